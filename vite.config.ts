@@ -1,0 +1,45 @@
+import { VantResolver } from '@vant/auto-import-resolver'
+import { getRequestListener } from '@hono/node-server'
+import tailwindcss from '@tailwindcss/vite'
+import vue from '@vitejs/plugin-vue'
+import compression from 'compression'
+import icons from 'unplugin-icons/vite'
+import iconTags from 'unplugin-icons/resolver'
+import components from 'unplugin-vue-components/vite'
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
+import { defineConfig } from 'vitest/config'
+import { api } from './server/api.ts'
+
+/** Serves the sample API beside the app, on the same port. */
+function sampleApi (): Plugin {
+  const answer = getRequestListener(api.fetch)
+  const mount = ({ middlewares }: ViteDevServer | PreviewServer) => {
+    middlewares.use((request, response, next) => /^\/(api|web)\//.test(request.url ?? '') ? void answer(request, response) : next())
+  }
+  return {
+    name: 'sample-api',
+    configureServer: mount,
+    configurePreviewServer (server) {
+      server.middlewares.use(compression())
+      mount(server)
+    },
+  }
+}
+
+export default defineConfig({
+  plugins: [
+    vue(),
+    tailwindcss(),
+    components({ dirs: ['src/components'], resolvers: [VantResolver(), iconTags({ prefix: 'i' })], dts: 'src/components.d.ts' }),
+    icons({ compiler: 'vue3' }),
+    sampleApi(),
+  ],
+  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  build: { target: 'es2022', reportCompressedSize: false },
+  test: {
+    projects: [
+      { extends: true, test: { name: 'unit', include: ['{src,server}/**/*.test.ts'] } },
+      { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 30_000, hookTimeout: 60_000 } },
+    ],
+  },
+})
