@@ -6,7 +6,7 @@ import compression from 'compression'
 import icons from 'unplugin-icons/vite'
 import iconTags from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
-import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
+import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { api } from './server/api.ts'
 
@@ -20,7 +20,7 @@ function sampleApi (): Plugin {
     name: 'sample-api',
     configureServer: mount,
     configurePreviewServer (server) {
-      server.middlewares.use(compression())
+      server.middlewares.use(compression() as unknown as Connect.NextHandleFunction)
       mount(server)
     },
   }
