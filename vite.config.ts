@@ -14,7 +14,7 @@ import { api } from './server/api.ts'
 function sampleApi (): Plugin {
   const answer = getRequestListener(api.fetch)
   const mount = ({ middlewares }: ViteDevServer | PreviewServer) => {
-    middlewares.use((request, response, next) => /^\/(api|web)\//.test(request.url ?? '') ? void answer(request, response) : next())
+    middlewares.use((request, response, next) => /^\/(api|web|version)[/?]/.test(request.url ?? '') ? void answer(request, response) : next())
   }
   return {
     name: 'sample-api',

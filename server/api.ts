@@ -1,3 +1,46 @@
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
+import { whoIs } from './accounts.ts'
+import { Envelope, refused, type Answers } from './answers.ts'
+import { isSigned } from './signature.ts'
+import { user } from './user.ts'
+import { web } from './web.ts'
+
+const services: Answers[] = [user]
+const answers = new Map(services.flatMap(service => Object.entries(service)))
+
+/** Sign-in and the home page of a signed-out user. */
+const open = [
+  '/sso/sso/', '/sso/captcha/', '/sso/tarvikLogin/', '/sso/api/v1/third/',
+  '/operation/api/operaBanner/', '/operation/api/custExplain/',
+  '/user/api/v1/user/hotSearchRankingsHour', '/user/condition/provinceRegionsTree', '/vqr/policy/selectLatestPolicyList',
+]
+
+async function fieldsOf ({ req }: Context) {
+  const body = req.method === 'POST' ? await req.text() : ''
+  return { ...req.query(), ...body && JSON.parse(body) }
+}
+
+async function answer (c: Context) {
+  const path = c.req.path.slice('/api'.length)
+  if (!isSigned(c.req.url, c.req.header('X-YD-Req-Token'))) return refused('签名无效', '9999')
+  const token = c.req.header('token') ?? ''
+  const { user, refusal } = whoIs(token)
+  if (refusal && !open.some(start => path.startsWith(start))) return refused('登录失效，请重新登录', refusal)
+  const find = answers.get(`${c.req.method} ${path}`)
+  if (!find) return refused('示例接口暂无此数据', '9998')
+  return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '', origin: new URL(c.req.url).origin })
+}
 
 export const api = new Hono()
+
+api.all('/api/*', async c => {
+  const result = await answer(c)
+  return c.json(result instanceof Envelope ? result : new Envelope(result ?? null))
+})
+
+api.route('/', web)
+
+api.onError((error, c) => {
+  console.error(error)
+  return c.json(refused('示例接口出错', '9997'))
+})

@@ -1,0 +1,23 @@
+import type { Account } from './accounts.ts'
+
+/** An answer that is more than its data. */
+export class Envelope {
+  constructor (readonly data: unknown, readonly msg = '', readonly code = '0000', readonly success = code === '0000') {}
+}
+
+export const refused = (msg: string, code = '1001') => new Envelope(null, msg, code)
+
+export interface Caller {
+  /** Who asks: an account without a telephone number when nobody is signed in. */
+  user: Account
+  token: string
+  cid: string
+  /** Start of the address that was called, such as "http://localhost:3000". */
+  origin: string
+}
+
+/**
+ * The answers of one service by method and path. Each gets the fields of the query string
+ * and of the JSON body in one record, and gives the data, an `Envelope`, or a promise of either.
+ */
+export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { sampleSigningKeys } from '../src/config/sample.ts'
+import { api } from './api.ts'
+import { ask } from './testing.ts'
+
+const log = '/user/api/v1/invite/accessLog'
+
+test('accepts either signing key, also over an address with Chinese text', async () => {
+  for (const key of Object.values(sampleSigningKeys)) {
+    expect(await ask('GET', log, { word: '云 & 海' }, { key })).toEqual({ code: '0000', msg: '', success: true, data: null })
+  }
+})
+
+test('refuses a request without a signature, or with one for another address', async () => {
+  const unsigned = await api.request(`/api${log}`, { headers: { token: 'sample' } })
+  expect(await unsigned.json()).toMatchObject({ code: '9999', msg: '签名无效', success: false })
+  expect(await ask('GET', log, {}, { key: 'wrong' })).toMatchObject({ code: '9999' })
+})
+
+test('asks for a token, except where a signed-out user may go', async () => {
+  expect(await ask('GET', log, {}, { token: '' })).toMatchObject({ code: '4030' })
+  expect(await ask('GET', log, {}, { token: 'unknown' })).toMatchObject({ code: '4030' })
+  expect(await ask('POST', '/sso/api/v1/third/bdActivation', { deviceId: 'a' }, { token: '' })).toMatchObject({ code: '0000' })
+})
+
+test('says so when a path has no data yet', async () => {
+  expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口暂无此数据' })
+})
+
+test('has a picture for every name', async () => {
+  const answer = await api.request('/web/imgs/any.png')
+  expect(answer.headers.get('Content-Type')).toContain('image/svg+xml')
+})

@@ -1,0 +1,12 @@
+import { md5 } from 'js-md5'
+import { sampleSigningKeys } from '../src/config/sample.ts'
+
+const keys = Object.values(sampleSigningKeys)
+
+/** Whether the header was made for exactly this address, with one of the two keys. */
+export function isSigned (address: string, header = '') {
+  const [, seconds, nonce, digest] = /^(\d+)\|([A-Za-z0-9]{12})\|([0-9a-f]{32})$/.exec(header) ?? []
+  // behind a proxy the app may have called the address by https
+  const addresses = [address, address.replace(/^http:/, 'https:')]
+  return keys.some(key => addresses.some(url => md5(seconds + nonce + key + url) === digest))
+}
