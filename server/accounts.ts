@@ -27,8 +27,11 @@ function newAccount (phoneNumber: string, more: Partial<Account> = {}): Account 
 }
 
 const guest = newAccount('')
-const sample = newAccount('13800000001', { name: '林知远', email: 'lin@example.com', password: 'Veqora123', promotionSource: 1, dateLimitStatus: 1 })
-accounts.set(sample.phoneNumber, sample)
+const member = { promotionSource: 1, dateLimitStatus: 1 }
+const sample = newAccount('13800000001', { ...member, name: '林知远', email: 'lin@example.com', password: 'Veqora123' })
+for (const account of [sample, newAccount('13800000002', member), newAccount('13800000004', { ...member, name: '合作平台用户' })]) {
+  accounts.set(account.phoneNumber, account)
+}
 
 /** The account of a telephone number; an unknown number gets a new one. */
 export function accountOf (phoneNumber: string) {

@@ -2,10 +2,11 @@ import { Hono, type Context } from 'hono'
 import { whoIs } from './accounts.ts'
 import { Envelope, refused, type Answers } from './answers.ts'
 import { isSigned } from './signature.ts'
-import { user } from './user.ts'
+import { signInAnswers } from './signIn.ts'
+import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
-const services: Answers[] = [user]
+const services: Answers[] = [signInAnswers, userAnswers]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 
 /** Sign-in and the home page of a signed-out user. */
