@@ -1,0 +1,35 @@
+import lists from './regions.json'
+
+export interface RegionNode {
+  /** 2 digits for a province, 4 for a city, 6 for a district. */
+  readonly code: string
+  readonly name: string
+  readonly shortName: string
+  readonly remark: null
+  readonly children: readonly RegionNode[] | null
+  /** The code of the node above, "0" for a province. */
+  readonly pcode: string
+}
+
+const letters: Record<string, string> = {}
+
+function shortNameOf (code: string, name: string) {
+  if (code.length === 2) return name.replace(/(省|市|(壮族|回族|维吾尔)?自治区|特别行政区)$/, '')
+  return name.replaceAll('市', '').replace(/^省(?=直辖)/, '')
+}
+
+function childrenOf (pcode: string): readonly RegionNode[] | null {
+  const list = (lists as Record<string, string>)[pcode]
+  if (!list) return null
+  return Object.freeze(Array.from(list.matchAll(/(\d+)([^\dA-Z]+)([A-Z]?)/g), ([, code, name, letter]) => {
+    letters[code] = letter
+    return Object.freeze({ code, name, shortName: shortNameOf(code, name), remark: null, children: childrenOf(code), pcode })
+  }))
+}
+
+/** China's provinces with their cities and districts. It is frozen: a page marks its own `copyTree` of it. */
+const regionTree = childrenOf('0')!
+export default regionTree
+
+/** The first pinyin letter of a province or city, in upper case: 重庆 is C, 厦门 is X. Empty for any other code. */
+export const regionLetter = (code: string) => letters[code] ?? ''
