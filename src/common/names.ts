@@ -1,0 +1,45 @@
+import { letters } from '@/data/letters'
+import { omittedWords } from './omittedWords'
+
+/** The tile colour of each first letter. */
+export const colorList: Record<string, string> = {
+  A: '#90CFB7', B: '#C7AE8E', C: '#6BB5CE', D: '#E79178', E: '#E788BF', F: '#92C669', G: '#568DFB',
+  H: '#E6999A', I: '#5CB3D1', J: '#F17A57', K: '#8BCDB4', L: '#3FADF2', M: '#5381BC', N: '#85C94F',
+  O: '#1EB7E1', P: '#6EE2AF', Q: '#5FC59E', R: '#F0C833', S: '#289EE9', T: '#2ABBE1', U: '#ECC18A',
+  V: '#ADAEE6', W: '#92BAE6', X: '#B0D9C7', Y: '#D8B7B7', Z: '#C8B7D8',
+}
+
+type Name = string | null | undefined
+
+/** The tile colour of an upper-case letter, blue for anything else. */
+export const getColor = (letter: string) => colorList[letter] ?? '#397BFF'
+
+/** First character and tile colour of a person's name, an enterprise's name or an industry letter. */
+export function getName (text: Name) {
+  if (!text) return { name: '未', color: getColor('') }
+  const letter = /^[一-龥]+$/.test(text) ? letters[text.charCodeAt(0) - 0x4e00] : text.trim().charAt(0).toUpperCase()
+  return { name: Array.from(text)[0], color: getColor(letter) }
+}
+
+/** An enterprise's name in at most four characters, without its place and company form; "未" for an empty name. */
+export function filterName (name: Name) {
+  if (!name) return '未'
+  if (Array.from(name).length <= 4) return name
+  const rest = omittedWords.reduce((text, word) => text.replaceAll(word, ''), name)
+  return Array.from(rest).slice(0, 4).join('')
+}
+
+/** The text of a person's tile: the first character, "未" for an empty name. */
+export const getInitial = (name: Name) => getName(name).name
+
+/** The colour of a tile: of an enterprise by its industry letter, of a person by the name. */
+export const getBackgroundColor = (key: Name) => key ? getName(key).color : '#1778FF'
+
+/** The first line of an enterprise's tile of two lines. */
+export const getEntpInitial = (name: Name) => Array.from(filterName(name)).slice(0, 2).join('')
+
+/** The second line of an enterprise's tile of two lines, empty for a short name. */
+export const getEntpInitialAfter = (name: Name) => Array.from(filterName(name)).slice(2).join('')
+
+/** The text of an enterprise's tile in one piece. */
+export const getEntpName = (name: Name) => name ? filterName(name) : '未知企业'

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { areAllValuesEmpty, moneySplit, noneToNull, removeEm } from './texts'
+
+test.each([
+  ['<em>星河</em>贸易<em>有限</em>公司', '星河贸易有限公司'],
+  ['星河贸易', '星河贸易'],
+])('%s is shown as %s', (marked, plain) => expect(removeEm(marked)).toBe(plain))
+
+test.each([
+  [{}, true],
+  [{ a: null, b: undefined, c: '', d: [] }, true],
+  [{ a: '', b: 0 }, false],
+  [{ a: false }, false],
+  [{ a: ' ' }, false],
+  [{ a: [], b: ['11'] }, false],
+])('%j holds no value: %s', (record, empty) => expect(areAllValuesEmpty(record)).toBe(empty))
+
+test.each([
+  [1234567.891, '1,234,567.891'],
+  [1234567, '1,234,567'],
+  ['-1234', '-1,234'],
+  ['12345万', '12,345万'],
+  ['￥1234', '￥1,234'],
+  ['1.2.3', '1.2'],
+  ['1.2345', '1.2345'],
+  [123, '123'],
+  [0, '0'],
+  ['', ''],
+  [null, '-'],
+  [undefined, '-'],
+  [Number.NaN, '-'],
+])('the amount %s reads "%s"', (amount, text) => expect(moneySplit(amount)).toBe(text))
+
+test.each([['none', '-'], ['null', '-'], ['', '-'], [0, '-'], [null, '-'], [false, '-'], ['0', '0'], [12, 12]])('the value %j reads %j', (value, shown) => {
+  expect(noneToNull<unknown>(value)).toBe(shown)
+})
