@@ -27,7 +27,12 @@ test('says so when a path has no data yet', async () => {
   expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口暂无此数据' })
 })
 
-test('has a picture for every name', async () => {
-  const answer = await api.request('/web/imgs/any.png')
-  expect(answer.headers.get('Content-Type')).toContain('image/svg+xml')
+test.each([
+  ['imgs/sy/zwsj.png', 'image/png'],
+  ['imgs/default.png', 'image/png'],
+  ['imgs/any.png', 'image/svg+xml'],
+  ['imgs/..%2f..%2f..%2fpublic/static/xxx.png', 'image/svg+xml'],
+])('has a picture for every name: %s', async (name, type) => {
+  const answer = await api.request(`/web/${name}`)
+  expect(answer.headers.get('Content-Type')).toContain(type)
 })
