@@ -1,0 +1,69 @@
+/** One row of the counts that the server sends for a menu. */
+export interface StatisticBucket {
+  statisticName: string
+  statisticValue: string | number
+  statisticCount?: number | string | null
+  subList?: StatisticBucket[] | null
+}
+
+type Value = string | number | null | undefined
+
+/** One option of a menu. A page keeps only the `id` in force; ticks and titles are worked out from it. */
+export interface FilterOption {
+  label: string
+  /** What the panel reports: the option's position, or its code. */
+  value: string | number
+  /** What the page sends, empty for the any option. */
+  id: string | number
+  /** The number of records. */
+  numValue: string | number
+}
+
+interface FacetSettings {
+  /** What an option's `value` is. */
+  by?: 'position' | 'code'
+  /** The label of the first option, which filters nothing; null leaves it out. */
+  any?: string | null
+  /** The option in force. It stays in the menu when the new counts lack it, so that the user sees what filters. */
+  keep?: FilterOption
+}
+
+/** The options of a menu from the server's counts, in the server's order. */
+export function facetOptions (rows: readonly StatisticBucket[] | null | undefined, { by = 'position', any = '不限', keep }: FacetSettings = {}) {
+  const valueAt = (position: number, id: string | number) => by === 'code' ? id : position
+  const options = (rows ?? []).map<FilterOption>(({ statisticName, statisticValue, statisticCount }, i) => (
+    { label: statisticName, value: valueAt(i + 1, statisticValue), id: statisticValue, numValue: statisticCount ?? 0 }
+  ))
+  if (keep && !sameValue(keep.id, '') && !options.some(({ id }) => sameValue(id, keep.id))) {
+    options.push({ ...keep, value: valueAt(options.length + 1, keep.id), numValue: 0 })
+  }
+  if (any !== null) options.unshift({ label: any, value: by === 'code' ? '0' : 0, id: '', numValue: 0 })
+  return options
+}
+
+/** True when both read the same. Null, undefined and "" are one value; "" and 0 are two. */
+export const sameValue = (a: Value, b: Value) => String(a ?? '') === String(b ?? '')
+
+/** The first option when it stands for no filter. */
+function anyOption<Option extends { value?: Value }> ([first]: readonly Option[]) {
+  return first && ['', '0'].includes(String(first.value ?? '')) ? first : undefined
+}
+
+/** The option that a panel ticks for a value, if any. */
+export function choose<Option extends { value?: Value }> (options: readonly Option[], value: Value) {
+  return options.find(option => sameValue(option.value, value)) ?? (sameValue(value, '') ? anyOption(options) : undefined)
+}
+
+/** The `value` of the option that a page filters by; -1, which ticks nothing, when the list lacks it. */
+export function valueOf (options: readonly FilterOption[], id: Value) {
+  const option = sameValue(id, '') ? anyOption(options) : options.find(option => sameValue(option.id, id))
+  return option?.value ?? -1
+}
+
+/** The title of a menu: its own name while nothing filters, else the chosen label, cut to `max` characters. */
+export function menuTitle (own: string, options: readonly { label: string; value?: Value }[], value: Value, max = Infinity) {
+  const chosen = choose(options, value)
+  if (!chosen || chosen === anyOption(options)) return own
+  const characters = Array.from(chosen.label)
+  return characters.length > max ? `${characters.slice(0, max).join('')}...` : chosen.label
+}

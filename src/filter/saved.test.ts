@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { readJson, summary } from './saved'
+
+const rows = [['hy', '所属行业：'], ['dq', '所属地区：'], ['qygm', '企业规模：'], ['fzjg', '', '/']] as const
+
+test.each([
+  [{ hy: ['制造业'], dq: ['北京市', '上海市'], qygm: ['大型'], fzjg: [] }, '所属行业：制造业/所属地区：北京市、上海市/企业规模：大型'],
+  [{ hy: [], fzjg: ['有分支机构', '是分支机构'] }, '有分支机构/是分支机构'],
+  [{}, ''],
+])('the conditions %j read "%s"', (map, line) => expect(summary(map, rows)).toBe(line))
+
+test('a page may part the groups in its own way', () => {
+  expect(summary({ hy: ['制造业'], qygm: ['大型'] }, rows, ' / ')).toBe('所属行业：制造业 / 企业规模：大型')
+})
+
+test.each([
+  ['[1]', [], [1]],
+  ['{"a":1}', {}, { a: 1 }],
+  ['{"a":1}', [], []],
+  ['[1]', {}, {}],
+  ['null', [], []],
+  ['"text"', {}, {}],
+  ['{"a":', {}, {}],
+  ['', [], []],
+  [null, [], []],
+  [undefined, {}, {}],
+])('the stored text %j is read as %j at worst: %j', (text, fallback, value) => expect(readJson<object>(text, fallback)).toEqual(value))
