@@ -8,6 +8,7 @@ import iconTags from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { layeredWidgets, packageFiles } from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
 
 /** Serves the sample API beside the app, on the same port. */
@@ -32,13 +33,16 @@ export default defineConfig({
     tailwindcss(),
     components({ dirs: ['src/components'], resolvers: [VantResolver(), iconTags({ prefix: 'i' })], dts: 'src/components.d.ts' }),
     icons({ compiler: 'vue3' }),
+    layeredWidgets(),
+    packageFiles(),
     sampleApi(),
   ],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   build: { target: 'es2022', reportCompressedSize: false },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,server}/**/*.test.ts'] } },
+      { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'] } },
       { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 30_000, hookTimeout: 60_000 } },
     ],
   },

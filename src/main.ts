@@ -1,5 +1,22 @@
-import { createApp } from 'vue'
-import App from './App.vue'
 import './style.css'
+import { createApp, watch } from 'vue'
+import App from './App.vue'
+import { launch } from './common/launch'
+import { installMembers } from './common/members'
+import { reportMissingCode } from './common/networkPages'
+import { onBackKey } from './kit/device/app'
+import { front, phoneBack, startPages } from './kit/pages'
+import { errorPage, fetchAhead, loadPage } from './pages'
 
-createApp(App).mount('#app')
+await launch()
+const app = createApp(App)
+installMembers(app)
+app.mount('#app')
+
+void onBackKey(() => void phoneBack())
+await startPages({ load: loadPage, onMissingCode: retry => void reportMissingCode(retry), errorPage })
+
+const whenIdle = globalThis.requestIdleCallback ?? setTimeout
+watch(front, page => {
+  if (page) whenIdle(() => void fetchAhead(page.path).catch(console.warn))
+}, { immediate: true })

@@ -18,3 +18,5 @@ export const signingKeys: { debug: string; release: string } = {
   debug: env.VITE_SIGNING_KEY_DEBUG ?? sampleSigningKeys.debug,
   release: env.VITE_SIGNING_KEY ?? sampleSigningKeys.release,
 }
+
+export { version } from '../../package.json'

@@ -1,0 +1,129 @@
+import { $baseUrl } from './addresses'
+import { reportNoAnswer } from './networkPages'
+import { endSession, getToken } from './session'
+import { hideLoading, showModal, showToast } from '@/kit/dialogs'
+import { http } from '@/kit/http'
+import { isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
+import { readStorage, writeStorage } from '@/kit/storage'
+import { $hideLoading } from '@/store'
+
+/** The body of every answer; "0000" is success. */
+export interface ResponseEnvelope<Data = any> {
+  code: string
+  msg: string
+  data: Data
+  success: boolean
+  /** The caller's counter, copied into a successful body. */
+  requsetCount?: unknown
+}
+
+/** The paging fields of every list request. */
+export interface PageRequest { pageCurrent: number; pageSize: number }
+
+export interface PageResult<Row> {
+  list?: Row[] | null
+  totalCount?: number
+  totalPage?: number
+  pageCurrent?: number
+  groupItems?: Record<string, unknown[]>
+}
+
+/** "PolicyList" hands the answer 4035 to the caller. */
+export type RequestTag = 'PolicyList'
+
+/** A failure has been shown to the user already. The code is empty when no answer came. */
+export type Answer<Data> =
+  | { ok: true; data: Data; body: ResponseEnvelope<Data> }
+  | { ok: false; code: string; body?: ResponseEnvelope }
+
+const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
+const quotaChecks = ['/vqr/api/v1/business/checkApiNum', '/vqr/person/baseInfo/checkApiNum']
+const headerPath = '/vqr/api/v1/business/header'
+
+const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
+
+/** Sends a request with the token and the client id and nothing else; undefined when no answer comes. */
+export async function send (path: string, data?: object, method?: string, headers?: Record<string, string>): Promise<ResponseEnvelope | undefined> {
+  try {
+    return await http($baseUrl + path, data, method, headers ?? sessionHeaders()) as ResponseEnvelope
+  } catch (error) {
+    console.error(`requestError：${error}`)
+    return undefined
+  }
+}
+
+export const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
+
+/** Asks the API. Always settles: a failure has been shown, and the caller ends its own waiting. */
+export async function ask<Data = any> (path: string, data?: object, method?: string, tag?: RequestTag): Promise<Answer<Data>> {
+  hideLoading()
+  const headers = sessionHeaders()
+  const body = await send(path, data, method, headers)
+  hideLoading()
+  if (!body) {
+    $hideLoading()
+    void reportNoAnswer()
+    return { ok: false, code: '' }
+  }
+  if (isSuccess(body)) return { ok: true, data: body.data, body }
+  $hideLoading()
+  showFailure(body, path, headers.token, tag)
+  return { ok: false, code: String(body.code ?? ''), body }
+}
+
+/** The same road for a caller that goes on only on success: its promise stays pending after a failure. */
+export async function $request<Data = any> (path: string, data?: object, method?: string, requestCount?: unknown, tag?: RequestTag): Promise<ResponseEnvelope<Data>> {
+  const answer = await ask<Data>(path, data, method, tag)
+  if (answer.ok) return { ...answer.body, requsetCount: requestCount }
+  const handedBack = path === headerPath || quotaChecks.includes(path) || (tag === 'PolicyList' && answer.code === '4035')
+  return answer.body && handedBack ? answer.body : new Promise(() => {})
+}
+
+function showFailure (body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
+  // Someone else has signed in since: what the old token was told doesn't concern them.
+  const stale = getToken() !== '' && getToken() !== sentToken
+  if (['1', '2'].includes(String(readStorage('addressType')))) {
+    goToSignIn(redirectTo)
+    return
+  }
+  switch (Number(body.code)) {
+    case 4030:
+    case 443:
+      if (!stale) void askToSignIn('nums', '提示', '登录失效，请重新登录！！', false)
+      return
+    case 4036:
+      if (!stale) void askToSignIn('num', '账号异常', '您的账号已在其他设备登录，请重新登录', true)
+      return
+    case 4035:
+      if (stale) return
+      endSession()
+      if (tag !== 'PolicyList') showMessage(body)
+      return
+    default:
+      if (!quotaChecks.includes(path)) showMessage(body)
+  }
+}
+
+function showMessage ({ msg }: ResponseEnvelope) {
+  if (msg) showToast(msg, { duration: 2000 })
+}
+
+/** Ends the session and asks once, however many requests were refused; `guard` is 1 while the modal is open. */
+async function askToSignIn (guard: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
+  endSession()
+  if (Number(readStorage(guard)) === 1) return
+  writeStorage(guard, 1)
+  const confirmed = await showModal({ title, content, showCancel })
+  writeStorage(guard, 0)
+  if (confirmed || !showCancel) goToSignIn(navigateTo)
+}
+
+function goToSignIn (move: (url: string) => Promise<boolean>) {
+  if (!isOpenOrComing(signInPage)) void move(signInPage)
+}
+
+/** An app that was closed with a modal open starts without it. */
+export function resetGuards () {
+  writeStorage('nums', 0)
+  writeStorage('num', 0)
+}

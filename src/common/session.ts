@@ -1,0 +1,18 @@
+import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
+import { $uStore } from '@/store'
+
+export const getToken = () => readStorage<string>('token') || ''
+
+/** Nothing else writes the login token or the signed-in flag. */
+export function startSession (token: string) {
+  writeStorage('token', token)
+  $uStore('vuex_isLogin', true)
+}
+
+export function endSession () {
+  removeStorage('token')
+  $uStore('vuex_isLogin', false)
+}
+
+/** Brings the flag in line with the stored token: at the start, and where both may have changed apart. */
+export const checkSession = () => $uStore('vuex_isLogin', Boolean(getToken()))

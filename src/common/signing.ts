@@ -1,0 +1,28 @@
+import { md5 } from 'js-md5'
+import { debugBuild, ownDomain, signingKeys } from '@/config/settings'
+
+const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
+
+function nonce () {
+  let text = ''
+  while (text.length < 12) {
+    const [byte] = crypto.getRandomValues(new Uint8Array(1))
+    // Bytes beyond the last whole alphabet would make its first characters likelier.
+    if (byte < 248) text += alphabet[byte % 62]
+  }
+  return text
+}
+
+/** The signature of a request address: time, nonce and digest. */
+export function getYDToken (url: string) {
+  const seconds = Math.floor(Date.now() / 1000)
+  const random = nonce()
+  const key = debugBuild ? signingKeys.debug : signingKeys.release
+  return `${seconds}|${random}|${md5(`${seconds}${random}${key}${url}`)}`
+}
+
+/** Whether an address lies on the app's own domain or on a host under it. */
+export function isOwnAddress (url: string) {
+  const { hostname } = new URL(url)
+  return hostname === ownDomain || hostname.endsWith(`.${ownDomain}`)
+}

@@ -1,0 +1,37 @@
+import { isNative, shellService } from './platform'
+
+/** Sends the app to the background; a browser has none. */
+export async function toBackground () {
+  if (!isNative) return
+  const { App } = await import('@capacitor/app')
+  await App.minimizeApp()
+}
+
+export async function onBackKey (listener: () => void) {
+  if (!isNative) return
+  const { App } = await import('@capacitor/app')
+  await App.addListener('backButton', listener)
+}
+
+interface UpdateService {
+  getState (): Promise<{ hasUpdate: boolean; ready: boolean }>
+  apply (): Promise<void>
+}
+
+/** The downloaded update that waits for a restart, undefined when none is ready. */
+export async function getReadyUpdate (): Promise<{ apply: () => Promise<void> } | undefined> {
+  if (!isNative) return undefined
+  const { service } = await shellService<UpdateService>('AppUpdate')
+  const state = await service.getState()
+  console.info('update', state)
+  return state.ready ? { apply: () => service.apply() } : undefined
+}
+
+interface SettingsService { open (options: { page: 'general' | 'app' | 'notifications' }): Promise<void> }
+
+/** Opens the phone's settings; false where the app can't. */
+export async function openSettings (page: 'general' | 'app' | 'notifications' = 'general') {
+  if (!isNative) return false
+  const { service } = await shellService<SettingsService>('PhoneSettings')
+  return service.open({ page }).then(() => true, () => false)
+}

@@ -1,0 +1,47 @@
+/**
+ * The browser's history follows the page stack: one entry for each page. A lone page that is no tab page
+ * has one more beneath it, so that the browser's back leads to the home page instead of out of the app.
+ */
+let at = 0
+let arrived: (() => void) | undefined
+
+const place = () => (history.state as { at?: number } | null)?.at ?? 0
+
+function write (how: 'pushState' | 'replaceState', address: string) {
+  history[how]({ at }, '', address)
+}
+
+async function goTo (position: number) {
+  const done = new Promise<void>(resolve => { arrived = resolve })
+  history.go(position - at)
+  await done
+}
+
+/** Brings the entries in line with the pages of the stack, whatever happened to either. */
+export async function followStack (addresses: string[], home: string | undefined) {
+  const entries = home === undefined ? addresses : [home, ...addresses]
+  const last = entries.length - 1
+  if (at > last) await goTo(last)
+  if (at < last) write('replaceState', entries[at])
+  while (at < last) {
+    at++
+    write('pushState', entries[at])
+  }
+  write('replaceState', entries[last])
+}
+
+/** `onBack` is told how many pages the user went back with the browser, and then calls `followStack`. */
+export function watchHistory (onBack: (steps: number) => void) {
+  history.scrollRestoration = 'manual'
+  at = place()
+  addEventListener('popstate', () => {
+    const steps = at - place()
+    at = place()
+    if (arrived) {
+      arrived()
+      arrived = undefined
+    } else {
+      onBack(steps)
+    }
+  })
+}

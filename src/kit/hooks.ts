@@ -1,0 +1,54 @@
+import { inject, onScopeDispose, type InjectionKey } from 'vue'
+import type { Page } from './pages'
+
+/** Who asks a page to go back: the app's own code (title-bar arrows too) or the phone's key, gesture or browser. */
+export type BackSource = 'app' | 'phone'
+
+export interface PageHooks {
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  /** Gets the distance scrolled in px. */
+  scroll: (top: number) => void
+  bottom: () => void
+  /** The refresh sign goes when the promise settles. */
+  pull: () => unknown
+  /** True keeps the page. */
+  back: (from: BackSource) => boolean | void
+}
+
+export type HookTable = { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
+
+export const newHooks = (): HookTable => ({
+  show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(), scroll: new Set(), bottom: new Set(), pull: new Set(), back: new Set(),
+})
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** The page that the calling component stands in. */
+export function usePage () {
+  const page = inject(pageKey)
+  if (!page) throw new Error('This component stands in no page')
+  return page
+}
+
+/** The page's query, decoded. */
+export const useQuery = <Name extends string>() => usePage().query as Partial<Record<Name, string>>
+
+function hook<Name extends keyof PageHooks> (name: Name) {
+  return (handler: PageHooks[Name]) => {
+    const handlers = usePage().hooks[name]
+    handlers.add(handler)
+    onScopeDispose(() => { handlers.delete(handler) })
+  }
+}
+
+export const onShow = hook('show')
+export const onReady = hook('ready')
+export const onHide = hook('hide')
+export const onUnload = hook('unload')
+export const onPageScroll = hook('scroll')
+export const onReachBottom = hook('bottom')
+export const onPullDownRefresh = hook('pull')
+export const onBackPress = hook('back')

@@ -1,0 +1,39 @@
+import { AppConfiguration } from '@/config/app'
+import { queryText } from './address'
+
+export interface HttpRequest {
+  url: string
+  method: string
+  headers: Record<string, string>
+  body?: string
+}
+
+const interceptors: ((request: HttpRequest) => void)[] = []
+
+/** `run` sees every request just as it will be sent and may add headers. */
+export const beforeRequest = (run: (request: HttpRequest) => void) => { interceptors.push(run) }
+
+/** Sends a request and gives the answer's body, whatever its HTTP status. Rejects when no answer comes. */
+export async function http (url: string, data: object = {}, method = 'GET', headers: Record<string, string> = {}): Promise<unknown> {
+  const isPost = method.toUpperCase() === 'POST'
+  const pairs = isPost ? '' : queryText(data)
+  const request: HttpRequest = {
+    // In the form in which it travels, so that what is signed is what arrives.
+    url: new URL(pairs ? `${url}${url.includes('?') ? '&' : '?'}${pairs}` : url, location.href).href,
+    method: method.toUpperCase(),
+    headers: { ...headers },
+  }
+  if (isPost) {
+    request.headers['Content-Type'] = 'application/json'
+    request.body = JSON.stringify(data)
+  }
+  for (const run of interceptors) run(request)
+  const { url: address, ...init } = request
+  const answer = await fetch(address, { ...init, signal: AbortSignal.timeout(AppConfiguration.networkTimeout.request) })
+  const text = await answer.text()
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}

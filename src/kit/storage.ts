@@ -1,0 +1,22 @@
+/** The value kept under `key`, undefined when there is none. */
+export function readStorage<T = unknown> (key: string): T | undefined {
+  const text = localStorage.getItem(key)
+  if (text === null) return undefined
+  try {
+    return JSON.parse(text) as T
+  } catch {
+    return text as T
+  }
+}
+
+/** Keeps any JSON value. A full storage costs the value, never the caller's work. */
+export function writeStorage (key: string, value: unknown) {
+  try {
+    localStorage.setItem(key, JSON.stringify(value))
+  } catch (error) {
+    console.error(`"${key}" was not stored`, error)
+  }
+}
+
+export const removeStorage = (key: string) => localStorage.removeItem(key)
+export const clearStorage = () => localStorage.clear()

@@ -1,0 +1,78 @@
+import { reactive } from 'vue'
+import { readStorage, writeStorage } from '@/kit/storage'
+
+/** What a page hands to the pages about an enterprise that it opens. */
+export interface EnterpriseContext {
+  vuex_pid: string
+  vuex_entName: string
+  vuex_entLogo: string
+  vuex_entCode: string
+  vuex_industryFirstCode: string
+  vuex_selId: string
+  vuex_selName: string
+  vuex_projectId: string
+  /** "1" on the pages of an enterprise group, "0" on those of an enterprise. */
+  vuex_group: string
+  vuex_group_id: string
+}
+
+/** The same for a person. */
+export interface PersonContext {
+  vuex_personId: string
+  vuex_personName: string
+  vuex_imageUrl: string
+  vuex_perCode: string
+  vuex_personCode: string
+  vuex_pelId: string
+  vuex_pelName: string
+}
+
+export interface Store extends EnterpriseContext, PersonContext {
+  vuex_isLogin: boolean
+  /** One-click sign-in is available on this phone and network. */
+  vuex_univerify: boolean
+  requestLoading: boolean
+  g_pid?: string
+  g_pName?: string
+  releationData?: object
+}
+
+const contextKeys = [
+  'vuex_pid', 'vuex_entName', 'vuex_entCode', 'vuex_entLogo', 'vuex_selId', 'vuex_selName', 'vuex_projectId', 'vuex_group',
+  'vuex_industryFirstCode', 'vuex_group_id', 'vuex_personId', 'vuex_personName', 'vuex_imageUrl', 'vuex_perCode', 'vuex_pelId',
+  'vuex_pelName', 'vuex_personCode',
+] as const satisfies (keyof Store)[]
+
+/** The keys that outlive the app, kept in the stored record "lifeData". */
+const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
+
+function readLifeData () {
+  const kept = readStorage<Record<string, string>>('lifeData')
+  return kept && typeof kept === 'object' ? kept : {}
+}
+
+function restored () {
+  const lifeData = readLifeData()
+  return Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || ''])) as Record<typeof contextKeys[number], string>
+}
+
+/** The few values that cross pages. Written through the functions here only. */
+export const store: Store = reactive({ ...restored(), vuex_isLogin: false, vuex_univerify: false, requestLoading: false })
+
+/** Sets keys of the store; what outlives the app is stored at once, in one write. */
+export function setStore (values: Partial<Store>) {
+  Object.assign(store, values)
+  const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
+  if (lasting.length) writeStorage('lifeData', { ...readLifeData(), ...Object.fromEntries(lasting) })
+}
+
+/** The store setter for one key. */
+export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
+
+/** The switches of the global loading flag, which the overlay `Loading` follows. */
+export const $showLoading = () => { store.requestLoading = true }
+export const $hideLoading = () => { store.requestLoading = false }
+
+export const changeGraphPid = (pid: string) => { store.g_pid = pid }
+export const changeGraphName = (name: string) => { store.g_pName = name }
+export const getReleationName = (relation: object) => { store.releationData = relation }
