@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+const burst = { name: 'burst' }
+const signedIn = { token: 'sample' }
+
+test('requests are signed and answered, also with Chinese text', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await inFront(page).getByRole('button', burst).click()
+  await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
+})
+
+test('without a network one page opens, and its retry reloads the page beneath', async () => {
+  const page = await openApp('/dev/trial?name=1', signedIn)
+  await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await page.context().setOffline(true)
+  await inFront(page).getByText('网络错误').waitFor()
+  await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+  await page.getByText('无网络连接').waitFor()
+  await page.context().setOffline(false)
+  await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+  await page.getByText('网络已连接').waitFor()
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await inFront(page).getByText('second unload').waitFor()
+  expect(await page.locator('.page').count()).toBe(2)
+  await page.goBack()
+  await inFront(page).getByRole('heading', { name: '试验 1' }).waitFor()
+})
+
+test('a server without an answer opens one page however many requests fail; back keeps what was typed', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await page.route('**/api/**', route => route.abort())
+  await inFront(page).getByLabel('文字').fill('草稿')
+  await inFront(page).getByRole('button', burst).click()
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.goBack()
+  await inFront(page).getByText('no , no , no , no , no').waitFor()
+  expect(await inFront(page).getByLabel('文字').inputValue()).toBe('草稿')
+  expect(await page.locator('.page').count()).toBe(1)
+})
+
+test('a page whose code cannot be fetched is opened by the retry', async () => {
+  const page = await openApp('/')
+  await page.route('**/trial-*.js', route => route.abort())
+  await page.evaluate(() => { history.pushState(null, '', '/') })
+  await page.goto(new URL('/dev/trial', page.url()).href)
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.unroute('**/trial-*.js')
+  await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+  await inFront(page).getByRole('heading', { name: '试验 trial' }).waitFor()
+})
+
+test('an expired sign-in is told once and leads to the sign-in page', async () => {
+  const page = await openApp('/dev/trial', { token: 'expired', nums: 1 })
+  await inFront(page).getByRole('button', burst).click()
+  await page.getByText('登录失效，请重新登录！！').waitFor()
+  expect(await page.getByRole('alertdialog').count()).toBe(1)
+  await page.getByRole('button', { name: '确定' }).click()
+  await page.waitForURL('**/pagesLogin/phoneLogin/phoneLogin')
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})
