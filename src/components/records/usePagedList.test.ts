@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/common/request'
+import { usePagedList } from './usePagedList'
+
+vi.mock('@/common/request', () => ({ ask: vi.fn() }))
+const asked = vi.mocked(ask)
+type Reply = Awaited<ReturnType<typeof ask>>
+
+/** Each request waits until the test answers it. */
+let answers: ((reply: Reply) => void)[]
+beforeEach(() => {
+  answers = []
+  asked.mockReset().mockImplementation(() => new Promise(resolve => { answers.push(resolve) }))
+})
+
+const page = (list: unknown, totalCount = 0): Reply => ({ ok: true, data: { list, totalCount }, body: {} as never })
+const failure: Reply = { ok: false, code: '' }
+const settle = () => new Promise(resolve => setTimeout(resolve))
+const askedPages = () => asked.mock.calls.map(([, data]) => (data as { pageCurrent: number }).pageCurrent)
+
+test('pages follow each other, and a failed one is asked for again', async () => {
+  const list = usePagedList<number>(() => ({ path: '/list', data: {} }))
+  void list.restart()
+  void list.more()
+  answers[0](page([1, 2], 4))
+  await settle()
+  void list.more()
+  answers[1](failure)
+  await settle()
+  expect(list).toMatchObject({ rows: [1, 2], status: 'loadmore' })
+  void list.more()
+  answers[2](page([3, 4], 4))
+  await settle()
+  expect(list).toMatchObject({ rows: [1, 2, 3, 4], total: 4, status: 'nomore' })
+  expect(askedPages()).toEqual([1, 2, 2])
+})
+
+test('an answer from before a restart is dropped, whole', async () => {
+  const seen: unknown[] = []
+  let word = '甲'
+  const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), { onPage: data => seen.push(data.list) })
+  void list.restart()
+  word = '乙'
+  void list.restart()
+  answers[1](page(['乙'], 1))
+  answers[0](page(['甲'], 9))
+  await settle()
+  expect(list).toMatchObject({ rows: ['乙'], total: 1, status: 'nomore' })
+  expect(seen).toEqual([['乙']])
+})
+
+test('filters changed while the list is scrolled do not reach it; a refresh keeps the rows until the first page is there', async () => {
+  const filters = { word: '甲' }
+  const list = usePagedList<number>(() => ({ path: '/list', data: filters }))
+  void list.restart()
+  answers[0](page([1], 3))
+  await settle()
+  filters.word = '乙'
+  void list.more()
+  expect(asked.mock.calls[1][1]).toMatchObject({ word: '甲', pageCurrent: 2 })
+  answers[1](page([2], 3))
+  await settle()
+  void list.refresh()
+  expect(asked.mock.calls[2][1]).toMatchObject({ word: '乙', pageCurrent: 1 })
+  expect(list.rows).toEqual([1, 2])
+  answers[2](page([7], 1))
+  await settle()
+  expect(list.rows).toEqual([7])
+})
+
+test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async list => {
+  const paged = usePagedList(() => ({ path: '/list', data: {} }))
+  void paged.restart()
+  answers[0](page(list, 5))
+  await settle()
+  expect(paged).toMatchObject({ rows: [], status: 'nomore' })
+})

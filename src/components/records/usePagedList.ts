@@ -1,0 +1,73 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { ask } from '@/common/request'
+
+/** One question to the server; its pages are asked for with the same words. */
+export interface Question { path: string; data: object; method?: 'GET' | 'POST' }
+export interface Batch<Row> { list?: Row[] | null; totalCount?: number; totalPage?: number }
+
+interface Options<Row> {
+  /** How the last page shows: `totalCount` rows are held, the page wasn't full, or it is page `totalPage`. */
+  end?: 'total' | 'full' | 'pages'
+  size?: number
+  /** Finds the page where a service nests it. */
+  pick?: (data: any) => Batch<Row> | null
+  /** Takes what came along with the rows, such as the counts of a menu. */
+  onPage?: (data: any) => void
+}
+
+export interface PagedList<Row = unknown> {
+  readonly pages: Row[][]
+  readonly rows: Row[]
+  readonly total: number
+  readonly status: 'loadmore' | 'loading' | 'nomore'
+  /** Asks anew and empties the list at once: the filters have changed. */
+  restart (): Promise<void>
+  /** Asks anew and keeps the rows until the first page is there: pulled down. */
+  refresh (): Promise<void>
+  more (): Promise<void>
+}
+
+/** A list that the server hands out page by page. An answer that a newer question has overtaken is dropped. */
+export function usePagedList<Row> (source: () => Question, { end = 'total', size = 10, pick = data => data, onPage }: Options<Row> = {}): PagedList<Row> {
+  const pages = shallowRef<Row[][]>([])
+  const rows = computed(() => pages.value.flat())
+  const list = reactive({ pages, rows, total: 0, status: 'loadmore' as PagedList['status'], restart, refresh, more })
+  let question: Question
+  let next = 1
+
+  async function load () {
+    const asked = question
+    list.status = 'loading'
+    const answer = await ask<any>(asked.path, { ...asked.data, pageCurrent: next, pageSize: size }, asked.method ?? 'POST')
+    if (asked !== question) return
+    if (!answer.ok) {
+      list.status = 'loadmore'
+      return
+    }
+    const { list: arrived, totalCount = 0, totalPage = 0 } = pick(answer.data) ?? {}
+    const count = arrived?.length ?? 0
+    pages.value = [...(next === 1 ? [] : pages.value), arrived ?? []]
+    list.total = totalCount
+    const goesOn = { total: rows.value.length < totalCount, full: count === size, pages: next < totalPage }[end]
+    list.status = count && goesOn ? 'loadmore' : 'nomore'
+    next++
+    onPage?.(answer.data)
+  }
+
+  function restart () {
+    pages.value = []
+    return refresh()
+  }
+
+  function refresh () {
+    question = JSON.parse(JSON.stringify(source())) // a copy: filters may change while the list is scrolled
+    next = 1
+    return load()
+  }
+
+  async function more () {
+    if (list.status === 'loadmore') await load()
+  }
+
+  return list as PagedList<Row>
+}
