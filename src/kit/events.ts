@@ -13,7 +13,7 @@ export function createHub<Value = void> () {
       else listeners.delete(name)
     },
     $emit (name: string, value: Value) {
-      for (const listener of [...listeners.get(name) ?? []]) listener(value)
+      for (const listener of listeners.get(name) ?? []) listener(value)
     },
   }
 }

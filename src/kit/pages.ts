@@ -49,7 +49,7 @@ export const homeUrl = `/${AppConfiguration.entryPagePath}`
 /** Runs a page's handlers; one that fails doesn't stop the others. */
 export function runHooks<Name extends keyof PageHooks> (page: Page | undefined, name: Name, ...values: Parameters<PageHooks[Name]>) {
   const answers: unknown[] = []
-  for (const handler of [...page?.hooks[name] ?? []]) {
+  for (const handler of page?.hooks[name] ?? []) {
     try {
       answers.push((handler as (...values: unknown[]) => unknown)(...values))
     } catch (error) {
