@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { sampleSigningKeys } from '../src/config/sample.ts'
 import { api } from './api.ts'
+import { notable } from './data/enterprises.ts'
+import { postsOf, type Person } from './data/people.ts'
 import { ask } from './testing.ts'
 
 const log = '/user/api/v1/invite/accessLog'
@@ -35,4 +37,12 @@ test.each([
 ])('has a picture for every name: %s', async (name, type) => {
   const answer = await api.request(`/web/${name}`)
   expect(answer.headers.get('Content-Type')).toContain(type)
+})
+
+test('finds the id of a person named in the records of an enterprise', async () => {
+  const { full } = notable()
+  const { personId, name } = postsOf(full)[0].holder as Person
+  const find = async (personName: string) => (await ask('POST', '/vqr/api/v1/person/getPersonId', { personName, pid: full.pid })).data
+  expect(await find(`<em>${name[0]}</em>${name.slice(1)}`)).toBe(personId)
+  expect(await find('无此人')).toBeNull()
 })

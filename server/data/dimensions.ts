@@ -1,0 +1,59 @@
+import { branchesOf, type Enterprise } from './enterprises.ts'
+import { formerPostsOf, postsOf } from './people.ts'
+import { recordCount } from './records.ts'
+import { beneficiariesOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
+
+// numbers run on from the group's hundred; a cell with a number of its own goes on from there
+const table = `
+100 base 基本信息: 工商信息 法定代表人 实际控制人 最终受益人 创始团队 企业年报 股东信息 主要人员 对外投资 变更记录 工商自主公示 分支机构 招聘 协同股东 控制企业 间接持股企业 疑似关系
+200 susong 法律诉讼: 司法案件 失信被执行人 被执行人 风险关系 限制高消费 终本案件 裁判文书 立案信息 开庭公告 法院公告 送达公告 破产重整 股权冻结 司法拍卖
+300 fengxian 经营风险: 合同违约 竞争风险 合作风险 行政处罚 经营异常 严重违法 欠税公告 税收违法 股权出质 股权质押 动产抵押 简易注销 清算信息 劳动仲裁
+400 run 经营信息: 招投标 资质证书 招聘 竞争对手 进出口信用 信用评价 土地信息 店铺信息 债券信息 行政许可 抽查检查 经营商品 电信许可 供应商 客户 双随机抽查 纳税人资质 游戏审批
+500 report 企业发展: 融资信息 核心人员 企业业务 竞品信息 上榜榜单 荣誉资质 企业公告 企业年报 网络推广 514新闻舆情
+600 assets 知识产权: 商标信息 专利信息 国际专利 作品著作权 软件著作权 备案网站 标准信息 APP 小程序 微信公众号 微博 知识产权出质 网店信息 参展信息 rozo
+700 hangye 行业信息: 从业人员 建筑企业信用 建筑信息
+800 history 历史信息: 历史工商信息 历史股东 历史主要人员 历史对外投资 历史法定代表人 历史股权冻结 历史送达公告 历史法院公告 历史开庭公告 历史立案信息 历史终本案件 历史裁判文书 历史限制高消费 历史失信被执行人 历史被执行人 历史行政处罚 历史经营异常 历史严重违法 历史股权出质 历史欠税公告 历史行政许可 历史荣誉资质 历史知识产权出质 历史备案网站 历史专利信息 历史商标信息
+900 atlas Veqo图谱: 股权穿透图 企业关系图`
+
+const groups = table.trim().split('\n').map(line => {
+  const [, id, pos, name, cells] = /^(\d+) (\w+) (.+): (.+)$/.exec(line)!
+  let last = +id
+  const children = cells.split(' ').map(cell => {
+    const [, number, name] = /^(\d*)(.+)$/.exec(cell)!
+    return { id: last = +number || last + 1, name }
+  })
+  return { id: +id, pos, name, children }
+})
+
+/** The cell of a group by its name. */
+export const dimension = (pos: string, name: string) => groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
+
+const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name))
+
+/** Dimensions whose records are more than a rule. A list that gets its records elsewhere gets its line here. */
+const counts: Record<string, (enterprise: Enterprise) => number> = {
+  工商信息: () => 1,
+  法定代表人: () => 1,
+  股东信息: enterprise => sharesOf(enterprise).length,
+  主要人员: enterprise => postsOf(enterprise).length,
+  对外投资: enterprise => sharesHeldBy(enterprise).length,
+  分支机构: enterprise => branchesOf(enterprise).length,
+  最终受益人: enterprise => beneficiariesOf(enterprise).length,
+  历史股东: enterprise => formerSharesOf(enterprise).length,
+  历史主要人员: enterprise => formerPostsOf(enterprise).length,
+  历史法定代表人: enterprise => Math.min(1, formerPostsOf(enterprise).length),
+}
+
+/** How many records an enterprise has in a dimension. */
+export const countOf = (enterprise: Enterprise, name: string) => (counts[name] ?? (() => recordCount(enterprise, name)))(enterprise)
+
+/** The dimensions of an enterprise in their groups, each with the count of its records. */
+export const dimensionsOf = (enterprise: Enterprise) => groups.map(group => ({
+  ...group,
+  children: group.children.map(({ id, name }) => {
+    const count = countOf(enterprise, name)
+    const former = `历史${name === '股东信息' ? '股东' : name}`
+    const relCount = history.has(former) ? countOf(enterprise, former) : 0
+    return { id, name, count, disable: !count, relCount, tips: relCount ? former : '' }
+  }),
+}))

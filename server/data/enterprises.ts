@@ -1,0 +1,209 @@
+import { daysAgo } from './dates.ts'
+import { Dice, groupBy, once } from './dice.ts'
+import { industryOf, industryPaths, type IndustryPath } from './industries.ts'
+import { brand, road } from './names.ts'
+import { places, placeName, type Place } from './places.ts'
+
+/** Legal forms: what the register calls them, the ending of the name, and the codes that filters ask for. */
+export const forms = {
+  limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '01', economy: '11' },
+  shares: { name: '股份有限公司(非上市、自然人投资或控股)', ending: '股份有限公司', institution: '01', economy: '12' },
+  foreign: { name: '有限责任公司(外商投资、非独资)', ending: '有限公司', institution: '01', economy: '16' },
+  state: { name: '有限责任公司(国有控股)', ending: '有限公司', institution: '01', economy: '15' },
+  partnership: { name: '有限合伙企业', ending: '合伙企业（有限合伙）', institution: '01', economy: '13' },
+  household: { name: '个体工商户', ending: '商行', institution: '02', economy: '14' },
+  branch: { name: '有限责任公司分公司', ending: '分公司', institution: '01', economy: '11' },
+}
+
+export const institutions = [
+  { code: '01', name: '企业' }, { code: '02', name: '个体工商户' }, { code: '03', name: '农民专业合作社' }, { code: '04', name: '社会组织' },
+]
+export const economies = [
+  { code: '11', name: '有限责任公司' }, { code: '12', name: '股份有限公司' }, { code: '13', name: '合伙企业' },
+  { code: '14', name: '个体经营' }, { code: '15', name: '国有企业' }, { code: '16', name: '外商投资企业' },
+]
+
+export interface Enterprise {
+  /** Position in `enterprises()`. Shares are held only by enterprises with a lower one, so that no chain of owners runs in a circle. */
+  number: number
+  pid: string
+  name: string
+  latin: string
+  logo: string
+  place: Place
+  address: string
+  industry: IndustryPath
+  form: (typeof forms)[keyof typeof forms]
+  /** 1 in business, 2 revoked, 3 deregistered, 4 moved away, 8 suspended, 9 other. */
+  status: number
+  /** "L", "M", "S", "XS", or "" when unknown. */
+  size: string
+  /** Registered and paid-in capital in 10,000 yuan; 0 when unknown. */
+  capital: number
+  paidIn: number
+  staff: number
+  established: string
+  creditCode: string
+  scope: string
+  /** The enterprise of which this is a branch. */
+  parent?: Enterprise
+}
+
+const trades = industryPaths.filter(([,, { words }]) => words.length && !words.includes('股权投资'))
+
+const branchCount = 10_000
+const companyCount = 2_000
+
+const sizes = [
+  { size: 'XS', capital: [10, 50, 100], staff: 9 },
+  { size: 'S', capital: [100, 200, 500], staff: 80 },
+  { size: 'M', capital: [500, 1000, 3000], staff: 400 },
+  { size: 'L', capital: [5000, 10000, 50000], staff: 3000 },
+]
+
+/** An enterprise by rule; `more` says what is special about it. */
+function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'latin'>, dice = new Dice('enterprise', number)): Enterprise {
+  const place = more.place ?? dice.pick(places)
+  const { size, capital, staff } = sizes[Math.floor(dice.next() ** 2.5 * sizes.length)]
+  const regCap = dice.pick(capital)
+  const industry = more.industry ?? dice.pick(trades)
+  const areaCode = (place.districtCode || place.cityCode || place.provinceCode).padEnd(6, '0')
+  const enterprise: Enterprise = {
+    number,
+    name: more.name,
+    latin: more.latin,
+    // the last six characters are the number, so an enterprise is found without a table
+    pid: dice.hex(26) + number.toString(16).padStart(6, '0'),
+    logo: dice.chance(0.4) ? `/web/logo/${encodeURIComponent(more.name)}.svg` : '',
+    place,
+    address: `${placeName(place)}${road(dice.whole(0, 207))}${dice.whole(1, 900)}号`,
+    industry,
+    form: forms.limited,
+    status: dice.chance(0.85) ? 1 : dice.pick([2, 3, 3, 3, 4, 8, 9]),
+    size,
+    capital: regCap,
+    paidIn: dice.chance(0.3) ? 0 : Math.round(regCap * dice.whole(1, 10) / 10),
+    staff: dice.whole(0, staff),
+    established: daysAgo(dice.whole(10, 9000)),
+    creditCode: `91${areaCode}MA${dice.digits(8)}`,
+    scope: `一般项目：${industry[2].scope || industry[2].name}；技术服务、技术咨询、技术推广。（除依法须经批准的项目外，凭营业执照依法自主开展经营活动）`,
+    parent: undefined,
+  }
+  return Object.assign(enterprise, more)
+}
+
+const placeOf = (district: string) => places.find(({ label }) => label.endsWith(district))!
+
+/** Investors, which hold shares in many of the others. Each partnership is run by the company before it. */
+function fund (number: number) {
+  const dice = new Dice('fund', number >> 1)
+  const { name, latin } = brand(dice)
+  const common = { latin, place: dice.pick(places.slice(0, 20)), industry: industryOf('673'), status: 1, size: 'S', capital: dice.pick([1000, 3000, 10000]) }
+  return number % 2
+    ? make(number, { ...common, name: `${common.place.short}${name}股权投资合伙企业（有限合伙）`, form: forms.partnership })
+    : make(number, { ...common, name: `${common.place.short}${name}投资管理有限公司` })
+}
+
+/** Enterprises that show what the others don't. Each is found by its name. */
+const special = {
+  /** Has something of everything, and long lists. */
+  full: {
+    name: '杭州云屿科技集团股份有限公司', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
+    status: 1, size: 'L', capital: 36000, paidIn: 36000, staff: 2680, established: daysAgo(5300),
+  },
+  /** Has 10,000 branches, and 10,000 records in every list that is made by rule. */
+  bank: {
+    name: '安澜银行股份有限公司', latin: 'anlanbank', place: placeOf('浦东新区'), industry: industryOf('662'), form: forms.shares, logo: '/web/logo/安澜.svg',
+    status: 1, size: 'L', capital: 2000000, paidIn: 2000000, staff: 86000, established: daysAgo(9000),
+  },
+  /** Has a name and little else. */
+  bare: { name: '山屿杂货铺', latin: '', form: forms.household, logo: '', address: '', size: '', capital: 0, paidIn: 0, staff: 0, scope: '' },
+  /** Every sign that an address could choke on. */
+  signs: { name: 'A&B#1设计100%（上海）有限公司', latin: 'ab', place: placeOf('徐汇区'), logo: `/web/logo/${encodeURIComponent('A&B#1 100%')}.svg`, status: 1 },
+  /** Its business scope holds a script, which must stay plain text. */
+  script: { name: '武汉脚本印务有限公司', latin: 'jiaoben', place: placeOf('洪山区'), status: 1, scope: '包装印刷<script>window.scopeScript = true</script>；图文设计制作' },
+  /** Its row in the search has neither id nor logo. */
+  nameless: { name: '青岛佚名商行', latin: 'yiming', place: placeOf('崂山区'), form: forms.household, pid: '', logo: '' },
+  /** The day's number of profiles is always used up. */
+  quota: { name: '宁波限次贸易有限公司', latin: 'xianci', place: placeOf('海曙区') },
+  /** Found by the search, but without a profile. */
+  unknown: { name: '宁波无档贸易有限公司', latin: 'wudang', place: placeOf('海曙区') },
+  /** The head of its profile fails. */
+  headless: { name: '宁波断页贸易有限公司', latin: 'duanye', place: placeOf('海曙区') },
+  /** Refuses to be monitored. */
+  unwatched: { name: '南京谢绝监控技术有限公司', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
+}
+const specialNames = Object.keys(special) as (keyof typeof special)[]
+export const fundCount = 30
+
+const tradeForms = [...Array<keyof typeof forms>(12).fill('limited'), 'shares', 'foreign', 'state', 'household'] as const
+
+function ordinary (number: number, earlier: Enterprise[]) {
+  const dice = new Dice('company', number)
+  const place = dice.pick(places)
+  if (dice.chance(0.06)) {
+    const parent = dice.chance(0.3) ? earlier[fundCount] : earlier[dice.whole(fundCount + specialNames.length, number - 1)] ?? earlier[fundCount]
+    if (!parent.parent) return make(number, { ...branchOf(parent, place), name: `${parent.name}${place.label}分公司` })
+  }
+  const industry = dice.pick(trades)
+  const form = forms[dice.pick(tradeForms)]
+  const { name, latin } = brand(dice)
+  const word = dice.pick(industry[2].words)
+  return make(number, {
+    name: dice.chance(0.2) ? `${name}${word}（${place.short}）${form.ending}` : `${place.short}${name}${word}${form.ending}`,
+    latin, place, industry, form,
+  })
+}
+
+const branchOf = (parent: Enterprise, place: Place) =>
+  ({ parent, place, latin: parent.latin, industry: parent.industry, logo: parent.logo, form: forms.branch, capital: 0, paidIn: 0 })
+
+function bankBranch (number: number, n: number, bank: Enterprise) {
+  const place = places[n % places.length]
+  const street = road(Math.floor(n / places.length))
+  return make(number, {
+    name: `${bank.name}${place.label}${street}支行`,
+    latin: bank.latin,
+    parent: bank,
+    place,
+    address: `${placeName(place)}${street}${n % 300 + 1}号`,
+    industry: bank.industry,
+    form: forms.branch,
+    logo: bank.logo,
+    size: 'S',
+    capital: 0,
+    paidIn: 0,
+  })
+}
+
+/** Investors, the special enterprises and the ordinary ones. */
+export const companies = once(() => {
+  const all: Enterprise[] = []
+  const names = new Set<string>()
+  const add = (enterprise: Enterprise) => {
+    if (names.has(enterprise.name)) enterprise.name = enterprise.name.replace(/(?=（|股份|有限|商行|分公司|合伙)/, `${all.length}`)
+    names.add(enterprise.name)
+    all.push(enterprise)
+  }
+  while (all.length < fundCount) add(fund(all.length))
+  for (const name of specialNames) add(make(all.length, special[name]))
+  while (all.length < companyCount) add(ordinary(all.length, all))
+  return all
+})
+
+/** The special enterprises, such as `notable().full`. */
+export const notable = once(() => Object.fromEntries(specialNames.map((name, index) => [name, companies()[fundCount + index]])) as Record<keyof typeof special, Enterprise>)
+
+/** Every enterprise, the bank's branches included. */
+export const enterprises = once(() =>
+  [...companies(), ...Array.from({ length: branchCount }, (_, n) => bankBranch(companyCount + n, n, notable().bank))])
+
+/** The enterprise of a `pid`. */
+export function enterpriseOf (pid: string): Enterprise | undefined {
+  const number = parseInt(pid?.slice(-6), 16)
+  const enterprise = (number < companyCount ? companies() : enterprises())[number]
+  return enterprise?.pid === pid ? enterprise : undefined
+}
+
+const branches = once(() => groupBy(enterprises().filter(({ parent }) => parent), ({ parent }) => parent))
+export const branchesOf = (enterprise: Enterprise) => branches().get(enterprise) ?? []

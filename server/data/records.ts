@@ -1,0 +1,25 @@
+import { Dice } from './dice.ts'
+import { notable, type Enterprise } from './enterprises.ts'
+
+/** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
+export function recordCount (enterprise: Enterprise, theme: string) {
+  const { bank, bare, full } = notable()
+  if (enterprise === bank) return 10_000
+  if (enterprise === bare) return 0
+  const dice = new Dice(theme, enterprise.number)
+  if (enterprise === full) return dice.whole(5, 60)
+  return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
+}
+
+/**
+ * The records of a theme, made by rule each time they are asked for. Everything in a record
+ * comes from its number and its dice:
+ *
+ *   records(enterprise, '开庭公告', (dice, number) => ({ id: number, date: daysAgo(dice.whole(1, 900)) }))
+ */
+export const records = <T> (enterprise: Enterprise, theme: string, make: (dice: Dice, number: number) => T) =>
+  Array.from({ length: recordCount(enterprise, theme) }, (_, number) => make(new Dice(theme + enterprise.number, number), number))
+
+/** Whether a yes/no fact holds for an enterprise, by rule. */
+export const hasFact = (enterprise: Enterprise, fact: string) =>
+  enterprise !== notable().bare && new Dice(fact, enterprise.number).chance(0.4)

@@ -1,0 +1,103 @@
+import { daysAgo } from './dates.ts'
+import { Dice, groupBy, once } from './dice.ts'
+import { branchesOf, companies, fundCount, notable, type Enterprise } from './enterprises.ts'
+import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
+
+export interface Share {
+  holder: Person | Enterprise
+  enterprise: Enterprise
+  percent: number
+  /** Subscribed capital in 10,000 yuan. */
+  amount: number
+  date: string
+}
+
+/** Divides 100 % by weight into hundredths; the first takes what rounding leaves. */
+function divide (weights: number[], whole = 100) {
+  const sum = weights.reduce((a, b) => a + b, 0)
+  const parts = weights.map(weight => Math.floor(weight / sum * whole * 100))
+  parts[0] += Math.round(whole * 100) - parts.reduce((a, b) => a + b, 0)
+  return parts.map(part => part / 100)
+}
+
+function holdersOf (enterprise: Enterprise, dice: Dice) {
+  const { number, form } = enterprise
+  const founders = foundersOf(enterprise)
+  if (enterprise === notable().full) return [...companies().slice(0, 20), ...founders]
+  if (form.economy === '13') return [companies()[number - 1], ...founders]
+  if (number < fundCount) return founders
+  // most parents have a low number, so that groups arise
+  const parent = dice.chance(0.04) ? notable().full : dice.chance(0.25) ? companies()[Math.floor(dice.next() ** 3 * number)] : undefined
+  return parent && parent.number < number && !parent.parent && parent.form.institution !== '02' ? [parent, ...founders] : founders
+}
+
+/** Who holds an enterprise, largest share first. The parts make up 100 %. */
+export function sharesOf (enterprise: Enterprise): Share[] {
+  const { number, capital, parent, form } = enterprise
+  if (parent || form.institution === '02') return []
+  const dice = new Dice('shares', number)
+  const share = (holder: Share['holder'], percent: number): Share =>
+    ({ holder, enterprise, percent, amount: Math.round(capital * percent) / 100, date: daysAgo(dice.whole(1, 3000)) })
+  if (enterprise === notable().bank) {
+    // investors hold one half, the managers of its branches the other
+    const investors = companies().slice(0, fundCount)
+    const halves = divide(investors.map(() => dice.whole(1, 9)), 50)
+    return [
+      ...investors.map((investor, index) => share(investor, halves[index])).sort((a, b) => b.percent - a.percent),
+      ...branchesOf(enterprise).map(branch => share(managerOf(branch), 0.005)),
+    ]
+  }
+  const holders = holdersOf(enterprise, dice)
+  const percents = divide(holders.map(() => 1 + 60 * dice.next() ** 3)).sort((a, b) => b - a)
+  return holders.map((holder, index) => share(holder, percents[index]))
+}
+
+/** Those who held shares before, with the share that they gave up and when. */
+export function formerSharesOf (enterprise: Enterprise) {
+  const dice = new Dice('former shares', enterprise.number)
+  const former = formerPostsOf(enterprise).map(({ holder }) => holder)
+  return [...new Set([...former, ...former.length ? anyPersons(dice, 2) : []])].map(holder => {
+    const percent = dice.whole(1, 6000) / 100
+    const left = dice.whole(30, 2000)
+    return { holder, enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100, date: daysAgo(left + 900), left: daysAgo(left) }
+  })
+}
+
+const held = once(() => groupBy(companies().flatMap(sharesOf), ({ holder }) => holder))
+
+/** What a person or an enterprise holds. */
+export const sharesHeldBy = (holder: Person | Enterprise) => held().get(holder) ?? []
+
+/** The ways in which a holder owns an enterprise: each the shares from the holder down to it. */
+export function pathsTo (enterprise: Enterprise, holder: Person | Enterprise): Share[][] {
+  return sharesOf(enterprise).flatMap(share => {
+    if (share.holder === holder) return [[share]]
+    return isPerson(share.holder) ? [] : pathsTo(share.holder, holder).map(path => [...path, share])
+  })
+}
+
+/** What comes through a path, in percent. */
+export const percentOf = (path: Share[]) => path.reduce((product, { percent }) => product * percent / 100, 100)
+
+const rounded = (percent: number) => Math.round(percent * 10_000) / 10_000
+
+/** What a holder owns of an enterprise in the end, in percent: the sum of all paths. */
+export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =>
+  rounded(pathsTo(enterprise, holder).reduce((sum, path) => sum + percentOf(path), 0))
+
+/** The persons who own an enterprise in the end, largest part first. */
+export function beneficiariesOf (enterprise: Enterprise) {
+  const parts = new Map<Person, number>()
+  const add = (owned: Enterprise, factor: number) => {
+    for (const { holder, percent } of sharesOf(owned)) {
+      if (isPerson(holder)) parts.set(holder, (parts.get(holder) ?? 0) + factor * percent)
+      else add(holder, factor * percent / 100)
+    }
+  }
+  add(enterprise, 1)
+  return [...parts].map(([person, percent]) => ({ person, percent: rounded(percent) })).sort((a, b) => b.percent - a.percent)
+}
+
+/** The enterprises in which a person or an enterprise has a post or a share. */
+export const enterprisesOf = (holder: Person | Enterprise) =>
+  [...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise))]

@@ -1,0 +1,47 @@
+import { daysAgo } from './dates.ts'
+import { Dice } from './dice.ts'
+import { dimension } from './dimensions.ts'
+import { notable, type Enterprise } from './enterprises.ts'
+import { brand } from './names.ts'
+import { recordCount } from './records.ts'
+
+/** A chip beside an enterprise's name. Its type sets the colour; with a dimension it opens that. */
+export interface Tag {
+  type: number
+  name: string
+  id: number | ''
+  parentPosition: string
+  historyTagEntityList?: { historyName: string; startDate: string; endDate: string }[]
+}
+
+/** Former names, latest first. */
+export function formerNamesOf (enterprise: Enterprise) {
+  const { full, bare } = notable()
+  const dice = new Dice('former names', enterprise.number)
+  if (enterprise === bare || enterprise.parent) return []
+  const count = enterprise === full ? 3 : dice.chance(0.15) ? 1 : 0
+  return Array.from({ length: count }, (_, index) => ({
+    historyName: `${enterprise.place.short}${brand(dice).name}${enterprise.industry[2].words[0] ?? ''}有限公司`,
+    startDate: daysAgo(2000 + index * 900),
+    endDate: daysAgo(1100 + index * 900),
+  }))
+}
+
+const plain = (type: number, name: string): Tag => ({ type, name, id: '', parentPosition: '' })
+
+const honours = [plain(4, '高新技术企业'), plain(4, '科技型中小企业'), plain(4, '专精特新中小企业'), plain(5, 'A级纳税人'), plain(6, '省级技术创新中心'), plain(2, '小微企业'), plain(6, 'B轮')]
+const opening = [[2, 'run', '招投标'], [2, 'assets', '专利信息'], [2, 'assets', '软件著作权'], [3, 'susong', '被执行人'], [7, 'fengxian', '行政处罚'], [7, 'fengxian', '经营异常']] as const
+
+/** The chips of an enterprise. Those that name a dimension are there when it has records. */
+export function tagsOf (enterprise: Enterprise): Tag[] {
+  const { full, bare } = notable()
+  if (enterprise === bare) return []
+  const dice = new Dice('tags', enterprise.number)
+  const names = formerNamesOf(enterprise)
+  return [
+    ...names.length ? [{ ...plain(1, '曾用名'), historyTagEntityList: names }] : [],
+    ...enterprise === full ? honours : dice.some(honours, dice.pick([0, 0, 1, 1, 2, 3])),
+    ...opening.filter(([,, name]) => (enterprise === full || dice.chance(0.3)) && recordCount(enterprise, name))
+      .map(([type, parentPosition, name]) => ({ type, name, id: dimension(parentPosition, name).id, parentPosition })),
+  ]
+}

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { dimensionsOf } from './dimensions.ts'
+import { branchesOf, companies, enterpriseOf, enterprises, notable } from './enterprises.ts'
+import { enterprisesAt, telephonesOf } from './contacts.ts'
+import { isPerson, legalRepresentative, personOf, postsHeldBy, postsOf } from './people.ts'
+import { beneficiariesOf, benefitOf, sharesHeldBy, sharesOf } from './shares.ts'
+
+const sample = [...companies().filter((_, number) => number % 37 === 0), ...Object.values(notable()), branchesOf(notable().bank)[4321]]
+
+test('every enterprise and person that a page names has a profile that agrees', () => {
+  for (const enterprise of sample) {
+    if (enterprise.pid) expect(enterpriseOf(enterprise.pid)).toBe(enterprise)
+    for (const { holder } of postsOf(enterprise)) {
+      expect(isPerson(holder) ? personOf(holder.personId) : enterpriseOf(holder.pid)).toBe(holder)
+      expect(postsHeldBy(holder).map(post => post.enterprise)).toContain(enterprise)
+    }
+    for (const { holder, percent } of sharesOf(enterprise).slice(0, 200)) {
+      expect(sharesHeldBy(holder)).toContainEqual(expect.objectContaining({ enterprise, percent }))
+    }
+    for (const { number } of telephonesOf(enterprise)) expect(enterprisesAt(number)).toContain(enterprise)
+  }
+})
+
+test('shares make up the whole, and so does what their owners own in the end', () => {
+  for (const enterprise of sample.filter(enterprise => sharesOf(enterprise).length)) {
+    expect(sharesOf(enterprise).reduce((sum, { percent }) => sum + percent, 0)).toBeCloseTo(100, 6)
+    const owners = beneficiariesOf(enterprise)
+    expect(owners.reduce((sum, { percent }) => sum + percent, 0)).toBeCloseTo(100, 1)
+    for (const { person, percent } of owners.slice(0, 5)) expect(benefitOf(enterprise, person)).toBeCloseTo(percent, 3)
+  }
+})
+
+test('names and ids are unique', () => {
+  expect(new Set(enterprises().map(({ name }) => name)).size).toBe(12_000)
+  expect(new Set(enterprises().map(({ pid }) => pid)).size).toBe(12_000)
+})
+
+test('the special enterprises are what their names promise', () => {
+  const { full, bank, bare } = notable()
+  expect([sharesOf(full).length, postsOf(full).length, telephonesOf(full).length > 99]).toEqual([120, 10, true])
+  expect([branchesOf(bank).length, enterprisesAt(telephonesOf(bank)[0].number).length]).toEqual([10_000, 10_001])
+  expect(dimensionsOf(bank).find(({ pos }) => pos === 'susong')?.children[0]).toMatchObject({ id: 201, name: '司法案件', count: 10_000, disable: false })
+  expect([bare.address, bare.size, bare.capital, telephonesOf(bare).length]).toEqual(['', '', 0, 0])
+  expect(legalRepresentative(companies()[1])).toBe(companies()[0])
+})
