@@ -1,3 +1,17 @@
+import { once } from './data/dice.ts'
+import { companies, notable, type Enterprise } from './data/enterprises.ts'
+import { messagesFor, type Message } from './data/messages.ts'
+import { policies } from './data/policies.ts'
+
+export interface Collected {
+  refId: string
+  /** 1 a policy, 2 a policy project. */
+  collectType: number
+  projectName: string
+  departmentName: string
+  pubDate: string
+}
+
 /** What a user has and changes. It lives until the server stops. */
 export interface Account {
   phoneNumber: string
@@ -6,29 +20,41 @@ export interface Account {
   password: string
   promotionSource: number
   dateLimitStatus: number
-  /** Collected policies and projects: type and id, such as "1:260134". */
-  collected: Set<string>
+  /** Policies and projects by type and id, such as "1:260013", last collected last. */
+  collected: () => Map<string, Collected>
+  monitored: () => Set<Enterprise>
+  messages: () => Message[]
 }
 
 const accounts = new Map<string, Account>()
 const sessions = new Map<string, { account: Account; cid: string; replaced?: boolean }>()
 
 function newAccount (phoneNumber: string, more: Partial<Account> = {}): Account {
-  return {
+  const account: Account = {
     phoneNumber,
     name: phoneNumber && `用户${phoneNumber.slice(-4)}`,
     email: '',
     password: '',
     promotionSource: 0,
     dateLimitStatus: 0,
-    collected: new Set(),
+    collected: once(() => new Map()),
+    monitored: once(() => new Set()),
+    messages: once(() => messagesFor([...account.monitored()])),
     ...more,
   }
+  return account
+}
+
+/** What the sample account has collected and monitors from the start. */
+const belongings = {
+  collected: once(() => new Map(policies().slice(5, 8).map(({ applyId, name, departmentName, pubDate }) =>
+    [`1:${applyId}`, { refId: applyId, collectType: 1, projectName: name, departmentName, pubDate }]))),
+  monitored: once(() => new Set([notable().full, ...companies().slice(60, 66)])),
 }
 
 const guest = newAccount('')
 const member = { promotionSource: 1, dateLimitStatus: 1 }
-const sample = newAccount('13800000001', { ...member, name: '林知远', email: 'lin@example.com', password: 'Veqora123' })
+const sample = newAccount('13800000001', { ...member, ...belongings, name: '林知远', email: 'lin@example.com', password: 'Veqora123' })
 for (const account of [sample, newAccount('13800000002', member), newAccount('13800000004', { ...member, name: '合作平台用户' })]) {
   accounts.set(account.phoneNumber, account)
 }

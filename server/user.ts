@@ -10,6 +10,9 @@ export const userAnswers: Answers = {
     return { name, email, phoneNumber, promotionSource, dateLimitStatus, photoUrl: '' }
   },
 
+  'GET /user/api/v1/collect/searchPersonalCenter': (_, { user }) => ({ collectNum: user.collected().size, supervisoryNum: user.monitored().size }),
+  'GET /user/api/v1/setting/getUnreadMsgNum': (_, { user }) => user.messages().filter(({ read }) => !read).length,
+
   'GET /user/api/v1/invite/accessLog': noted,
   'POST /sso/api/userCenter/updateUserDevicesInfo': noted,
   'POST /sso/api/v1/third/bdActivation': noted,

@@ -1,22 +1,22 @@
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
 import { agreements } from './data/agreements.ts'
+import { banner, logo, neutral, pdf } from './drawings.ts'
 import { drawnPicture } from './pictures.ts'
 
 /** Static files of the web host. */
 export const web = new Hono()
 
-/** For every name without a picture of its own. */
-const neutral = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160">
-<rect width="160" height="160" fill="#eef2f8"/>
-<path d="M40 124V56l40-20 40 20v68M64 124V92h32v32M32 124h96M64 70h8m16 0h8" fill="none" stroke="#a9b8d0" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>
-</svg>`
+const svg = { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' }
 
-web.get('/web/missing.pdf', c => c.notFound())
+web.get('/web/missing/:name', c => c.notFound())
+web.get('/web/files/:name', c => c.body(pdf('Veqora sample document'), 200, { 'Content-Type': 'application/pdf' }))
+web.get('/web/logo/:name', c => c.body(logo(c.req.param('name')), 200, svg))
+web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 
 web.get('/web/*', c => {
   const drawn = drawnPicture(c.req.path.slice('/web/'.length))
-  return c.body(drawn ?? neutral, 200, { 'Content-Type': drawn ? 'image/png' : 'image/svg+xml', 'Cache-Control': 'max-age=3600' })
+  return drawn ? c.body(drawn, 200, { ...svg, 'Content-Type': 'image/png' }) : c.body(neutral, 200, svg)
 })
 
 /** The agreements for the carrier's sign-in sheet, which opens them in a browser. */

@@ -28,7 +28,7 @@ ${chapter('六、政策的更新',
   '本政策更新后，我们会在应用内显著提示。重大变更将再次征得您的同意。')}`
 
 /** What a document must never do in the app: the page that shows it keeps the text and drops the rest. */
-const unsafe = '<script>window.agreementScript = true</script><img src="/web/missing.pdf" onerror="window.agreementScript = true" alt="">'
+const unsafe = '<script>window.agreementScript = true</script><img src="/web/missing/picture.png" onerror="window.agreementScript = true" alt="">'
 
 const user = `
 <p>欢迎使用Veqora。请您在注册前仔细阅读本协议，特别是<b>加粗</b>的条款。</p>${unsafe}

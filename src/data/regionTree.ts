@@ -1,4 +1,4 @@
-import lists from './regions.json'
+import lists from './regions.json' with { type: 'json' }
 
 export interface RegionNode {
   /** 2 digits for a province, 4 for a city, 6 for a district. */
