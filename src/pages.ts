@@ -1,7 +1,6 @@
 import type { Component } from 'vue'
 import PlainPage from './components/PlainPage.vue'
 import { AppConfiguration } from './config/app'
-import { debugBuild } from './config/settings'
 import Home from './routes/pages/index/index.vue'
 import NetError from './routes/pagesUser/noNetwork/netError.vue'
 import NoNetwork from './routes/pagesUser/noNetwork/noNetwork.vue'
@@ -19,7 +18,8 @@ const files = import.meta.glob([
   './routes/**/*.vue', '!./routes/**/components/**', '!./routes/pages/index/index.vue', '!./routes/pagesUser/noNetwork/*',
 ]) as Record<string, Load>
 
-const devFiles = debugBuild ? import.meta.glob('./dev/*.vue') as Record<string, Load> : {}
+// Written out, so that the release build leaves these pages away.
+const devFiles = import.meta.env.MODE !== 'production' ? import.meta.glob('./dev/*.vue') as Record<string, Load> : {}
 
 /** The page of a path: the file of the same path, or a plain page while there is none. */
 export async function loadPage (path: string): Promise<Component> {
@@ -28,7 +28,7 @@ export async function loadPage (path: string): Promise<Component> {
   return load ? (await load()).default : PlainPage
 }
 
-export const errorPage = debugBuild ? async () => (await devFiles['./dev/errorPage.vue']()).default : undefined
+export const errorPage = import.meta.env.MODE !== 'production' ? async () => (await devFiles['./dev/errorPage.vue']()).default : undefined
 
 const fetched = new Set<string>()
 

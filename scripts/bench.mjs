@@ -1,0 +1,87 @@
+// npm run bench: what a user waits for on a slow phone, beside the same figures of an empty Vue page.
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import compression from 'compression'
+import { chromium } from 'playwright-core'
+import { build, preview } from 'vite'
+import { findChromium } from './chromium.mjs'
+
+const ROUNDS = 5
+const slow4G = { offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 0.75e6 / 8 }
+
+const median = values => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
+
+async function slowPhone (browser) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+  const page = await context.newPage()
+  const session = await context.newCDPSession(page)
+  await session.send('Network.enable')
+  await session.send('Network.emulateNetworkConditions', slow4G)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await session.send('Performance.enable')
+  let bytes = 0
+  session.on('Network.loadingFinished', event => { bytes += event.encodedDataLength })
+  return { context, page, session, received: () => bytes }
+}
+
+const time = async work => {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
+}
+
+/** A cold start to the first row, with what was loaded until then. */
+async function coldStart (browser, url, row) {
+  const { context, page, session, received } = await slowPhone(browser)
+  const start = await time(async () => {
+    await page.goto(url, { waitUntil: 'commit' })
+    await page.locator(row).first().waitFor()
+  })
+  const bytes = received()
+  await session.send('HeapProfiler.collectGarbage')
+  const { metrics } = await session.send('Performance.getMetrics')
+  const heap = metrics.find(({ name }) => name === 'JSHeapUsedSize').value
+  return { context, page, figures: { 'first row, ms': start, 'loaded until then, KB': bytes / 1024, 'memory, MB': heap / 1048576 } }
+}
+
+/** A page opened by a tap, once the app has fetched it ahead. */
+async function openPage (page) {
+  await page.waitForLoadState('networkidle')
+  return time(async () => {
+    await page.getByRole('button', { name: '我的' }).click()
+    await page.waitForURL('**/pages/mine/mine')
+    await page.locator('.page:not([inert]) button').first().waitFor()
+  })
+}
+
+async function measure (browser, app, empty) {
+  const home = await coldStart(browser, app, '.page article')
+  home.figures['open a page, ms'] = await openPage(home.page)
+  await home.context.close()
+  const bare = await coldStart(browser, empty, 'article')
+  await bare.context.close()
+  return [home.figures, bare.figures]
+}
+
+const folder = mkdtempSync(join(tmpdir(), 'bench-'))
+const root = fileURLToPath(new URL('bench/empty', import.meta.url))
+await build({ configFile: false, root, logLevel: 'warn', build: { outDir: folder, emptyOutDir: true } })
+const servers = await Promise.all([
+  preview({ preview: { port: 4980 }, logLevel: 'warn' }),
+  preview({
+    configFile: false, root, build: { outDir: folder }, preview: { port: 4981 }, logLevel: 'warn',
+    plugins: [{ name: 'compressed', configurePreviewServer: server => { server.middlewares.use(compression()) } }],
+  }),
+])
+const browser = await chromium.launch({ executablePath: findChromium() })
+const rounds = []
+for (let round = 0; round < ROUNDS; round++) {
+  rounds.push(await measure(browser, ...servers.map(server => server.resolvedUrls.local[0])))
+}
+const [app, empty] = [0, 1].map(which => name => median(rounds.map(round => round[which][name] ?? 0)))
+console.table(Object.fromEntries(Object.keys(rounds[0][0]).map(name => [name, { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 }])))
+await browser.close()
+await Promise.all(servers.map(server => server.close()))
+rmSync(folder, { recursive: true })
