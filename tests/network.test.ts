@@ -43,7 +43,6 @@ test('a server without an answer opens one page however many requests fail; back
 test('a page whose code cannot be fetched is opened by the retry', async () => {
   const page = await openApp('/')
   await page.route('**/trial-*.js', route => route.abort())
-  await page.evaluate(() => { history.pushState(null, '', '/') })
   await page.goto(new URL('/dev/trial', page.url()).href)
   await inFront(page).getByText('获取数据失败').waitFor()
   await page.unroute('**/trial-*.js')

@@ -26,7 +26,6 @@ test('a covered page keeps its place, its text and its events in order', async (
   await inFront(page).getByLabel('文字').fill('尚未发送')
   await inFront(page).locator('.page-scroller').evaluate(element => element.scrollTo(0, 1500))
   await inFront(page).getByText('1500 px').waitFor()
-  await page.evaluate(() => { (document.querySelector('.page:not([inert]) button:nth-of-type(1)') as HTMLElement).focus() })
   await inFront(page).getByText('navigateTo', { exact: true }).evaluate((button: HTMLElement) => button.click())
   await title(page, '试验 second')
   expect(await events(page)).toEqual(['a load', 'a show', 'a mounted', 'a ready', 'a hide', 'second load', 'second show', 'second mounted', 'second ready'])

@@ -14,7 +14,10 @@ function write (how: 'pushState' | 'replaceState', address: string) {
 async function goTo (position: number) {
   const done = new Promise<void>(resolve => { arrived = resolve })
   history.go(position - at)
-  await done
+  // A browser that has dropped the entry says nothing; the app must not wait for it.
+  await Promise.race([done, new Promise(resolve => setTimeout(resolve, 1000))])
+  arrived = undefined
+  at = position
 }
 
 /** Brings the entries in line with the pages of the stack, whatever happened to either. */
