@@ -21,7 +21,11 @@ const open = [
 
 async function fieldsOf ({ req }: Context) {
   const body = req.method === 'POST' ? await req.text() : ''
-  return { ...req.query(), ...body && JSON.parse(body) }
+  try {
+    return { ...req.query(), ...body && JSON.parse(body) }
+  } catch {
+    throw new Error('A body is no JSON') // the parser's own message would log a piece of it
+  }
 }
 
 async function answer (c: Context) {

@@ -96,8 +96,8 @@ const special: Record<number, (policy: Policy) => Partial<Policy>> = {
 /** The policy that can't be collected. */
 export const refusedPolicy = String(260_000 + 3)
 
-/** The policies, newest first. */
-export const policies = once(() => Array.from({ length: 45 }, (_, number) => {
+/** The policies, newest first. A trial of long lists sets their number. */
+export const policies = once(() => Array.from({ length: Number(process.env.SAMPLE_POLICIES) || 45 }, (_, number) => {
   const policy = make(number)
   return { ...policy, ...special[number]?.(policy) }
 }))
