@@ -1,0 +1,27 @@
+import type { Directive } from 'vue'
+
+/** A length in layout units for a style that is worked out; 750 of them make the width of the app. */
+export const rpx = (units: number | string) => `calc(var(--rpx) * ${units})`
+
+/** The layout units in so many px. Reads the layout: call it where the layout is at rest, as in `v-size`. */
+export const inUnits = (px: number) => px * 750 / document.getElementById('app')!.clientWidth
+
+type Tell = (size: DOMRectReadOnly, element: HTMLElement) => void
+
+const tellers = new WeakMap<Element, Tell>()
+
+/** One observer for all elements: a thousand rows are then measured first and drawn anew together. */
+const observer = new ResizeObserver(entries => {
+  for (const { target, contentRect } of entries) {
+    if (contentRect.width) tellers.get(target)?.(contentRect, target as HTMLElement)
+  }
+})
+
+/** Tells the element's size in px before it is first seen, and whenever it changes. A hidden element has none. */
+export const vSize: Directive<HTMLElement, Tell> = {
+  mounted (element, { value }) {
+    tellers.set(element, value)
+    observer.observe(element)
+  },
+  unmounted: element => observer.unobserve(element),
+}
