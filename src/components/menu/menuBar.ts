@@ -1,0 +1,101 @@
+import { inject, provide, shallowReactive, useTemplateRef, watchEffect, type ComponentPublicInstance, type InjectionKey } from 'vue'
+import { onBackPress, usePage } from '@/kit/pages'
+
+type Size = number | string
+
+/** What a page may set on any bar. */
+export interface BarProps {
+  /** Colour of a marked menu and of the chosen options. */
+  activeColor?: string
+  inactiveColor?: string
+  /** A line under the row. */
+  borderBottom?: boolean
+  /** Panels are as high as their content and open at once, whatever these say. */
+  height?: Size
+  duration?: Size
+}
+
+export interface BarSettings extends BarProps {
+  /** Size of the titles in rpx. */
+  titleSize?: Size
+  /** 1 cuts each title to one line. */
+  omitIndex?: Size
+  /** 1 or 2 draws a picture as the arrow, 2 with a title in the active colour. */
+  xlIndex?: Size
+  /** Number of records that the choice leaves. */
+  total?: Size
+  /** Draws every menu, and marks it by its title alone. */
+  plain?: boolean
+}
+
+/** "openclick" comes after "open" when a tap on the title opened the menu. */
+export type BarEmit = (event: 'open' | 'close' | 'openclick', index: number) => void
+
+interface MenuBar {
+  settings: Readonly<BarSettings>
+  /** The menus on show and marked by the page, as they stand in the row, and where the row ends. */
+  state: { opened?: Element; marked?: Element; bottom: number }
+  /** True for the first menu that is made. */
+  join (): boolean
+  tap (menu: Element): void
+  close (): void
+}
+
+const barKey: InjectionKey<MenuBar> = Symbol('menu bar')
+
+/** The bar around a menu, also for what a page places in the menu's panel. */
+export function useMenuBar () {
+  const bar = inject(barKey)
+  if (!bar) throw new Error('This menu stands in no bar')
+  return bar
+}
+
+/** Makes the calling component a bar; its `MenuRow` has the ref "row". Gives the operations that pages call. */
+export function provideMenuBar (settings: Readonly<BarSettings>, emit: BarEmit) {
+  const page = usePage()
+  const row = useTemplateRef<ComponentPublicInstance>('row')
+  const state = shallowReactive<MenuBar['state']>({ bottom: 0 })
+  let joined = 0
+
+  const menus = () => Array.from((row.value?.$el as Element | undefined)?.children ?? [])
+  const indexOf = (menu: Element) => menus().indexOf(menu)
+
+  function open (index: number) {
+    const menu = menus()[index]
+    if (!menu || menu === state.opened) return
+    state.bottom = menu.getBoundingClientRect().bottom
+    state.opened = menu
+    emit('open', index)
+  }
+
+  function close () {
+    if (!state.opened) return
+    const index = indexOf(state.opened)
+    state.opened = undefined
+    emit('close', index)
+  }
+
+  function tap (menu: Element) {
+    if (menu === state.opened) return close()
+    open(indexOf(menu))
+    emit('openclick', indexOf(menu))
+  }
+
+  const highlight = (index = -1) => { state.marked = menus()[index] }
+
+  watchEffect(onCleanup => {
+    const { scroller } = page
+    if (!state.opened || !scroller) return
+    scroller.style.overflow = 'hidden'
+    onCleanup(() => { scroller.style.overflow = '' })
+  })
+
+  onBackPress(from => {
+    if (from !== 'phone' || !state.opened) return false
+    close()
+    return true
+  })
+
+  provide(barKey, { settings, state, join: () => !joined++, tap, close })
+  return { open, close, highlight }
+}
