@@ -1,4 +1,4 @@
-import { sampleSigningKeys } from './sample'
+import { sampleAgreements, samplePasswordKey, sampleSigningKeys } from './sample'
 
 const env = import.meta.env
 const here = typeof location === 'undefined' ? new URL('http://localhost:3000') : new URL(location.origin)
@@ -18,5 +18,11 @@ export const signingKeys: { debug: string; release: string } = {
   debug: env.VITE_SIGNING_KEY_DEBUG ?? sampleSigningKeys.debug,
   release: env.VITE_SIGNING_KEY ?? sampleSigningKeys.release,
 }
+
+/** The half of the server's RSA key that passwords are encrypted with: 1024 bits, SubjectPublicKeyInfo, base64. */
+export const passwordPublicKey: string = env.VITE_PASSWORD_KEY ?? samplePasswordKey
+
+export const privacyPolicyDocumentId: string = env.VITE_PRIVACY_POLICY ?? sampleAgreements.privacy
+export const userAgreementDocumentId: string = env.VITE_USER_AGREEMENT ?? sampleAgreements.user
 
 export { version } from '../../package.json'

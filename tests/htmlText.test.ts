@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+const unsafe = `
+  <script>window.ran = true</script><img src="x" onerror="window.ran = true"><svg onload="window.ran = true"></svg>
+  <iframe src="https://example.com"></iframe><form action="https://example.com"><input name="password"></form>
+  <a href="javascript:window.ran = true">坏链接</a> <a href="https://www.example.com/help">帮助中心</a>
+  <p style="position: fixed; inset: 0; color: red" onclick="window.ran = true">红字</p>
+  <table><tr><td colspan="2">表格</td></tr></table>`
+
+test('a text from the server keeps its looks, runs nothing and opens its links outside', async () => {
+  const page = await openApp()
+  await page.route('**/getPrivacyAgreementById*', route => route.fulfill({ json: { code: '0000', data: { updateAt: '今天', content: unsafe } } }))
+  await page.context().route('https://www.example.com/**', route => route.fulfill({ body: 'outside' }))
+  await page.goto(new URL('/pagesLogin/userAgreement/userAgreement', page.url()).href)
+  const text = inFront(page).locator('.html-text')
+  const red = text.getByText('红字')
+  await red.click()
+  expect(await red.evaluate(element => getComputedStyle(element).color + getComputedStyle(element).position)).toBe('rgb(255, 0, 0)static')
+  expect(await text.locator('td[colspan="2"]').count()).toBe(1)
+  expect(await text.locator('script, svg, iframe, form, input, [onerror], [onclick]').count()).toBe(0)
+  await text.getByText('坏链接').click()
+  const [outside] = await Promise.all([page.waitForEvent('popup'), text.getByText('帮助中心').click()])
+  expect(outside.url()).toBe('https://www.example.com/help')
+  expect(new URL(page.url()).pathname).toBe('/pagesLogin/userAgreement/userAgreement')
+  expect(await page.evaluate(() => 'ran' in window)).toBe(false)
+})
