@@ -75,3 +75,12 @@ test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async 
   await settle()
   expect(paged).toMatchObject({ rows: [], status: 'nomore' })
 })
+
+test('rows kept from an earlier time show until the first page is there', async () => {
+  const list = usePagedList<number>(() => ({ path: '/list' }), { known: [7, 8] })
+  void list.refresh()
+  expect(list).toMatchObject({ rows: [7, 8], status: 'loading' })
+  answers[0](page([1], 1))
+  await settle()
+  expect(list.rows).toEqual([1])
+})

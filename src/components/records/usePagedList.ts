@@ -1,14 +1,16 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { ask } from '@/common/request'
+import { ask, type RequestTag } from '@/common/request'
 
 /** One question to the server; its pages are asked for with the same words. */
-export interface Question { path: string; data: object; method?: 'GET' | 'POST' }
+export interface Question { path: string; data?: object; method?: 'GET' | 'POST'; tag?: RequestTag }
 export interface Batch<Row> { list?: Row[] | null; totalCount?: number; totalPage?: number }
 
 interface Options<Row> {
   /** How the last page shows: `totalCount` rows are held, the page wasn't full, or it is page `totalPage`. */
   end?: 'total' | 'full' | 'pages'
   size?: number
+  /** Rows kept from an earlier time; they show until the first page is there. */
+  known?: Row[]
   /** Finds the page where a service nests it. */
   pick?: (data: any) => Batch<Row> | null
   /** Takes what came along with the rows, such as the counts of a menu. */
@@ -28,8 +30,8 @@ export interface PagedList<Row = unknown> {
 }
 
 /** A list that the server hands out page by page. An answer that a newer question has overtaken is dropped. */
-export function usePagedList<Row> (source: () => Question, { end = 'total', size = 10, pick = data => data, onPage }: Options<Row> = {}): PagedList<Row> {
-  const pages = shallowRef<Row[][]>([])
+export function usePagedList<Row> (source: () => Question, { end = 'total', size = 10, pick = data => data, known = [], onPage }: Options<Row> = {}): PagedList<Row> {
+  const pages = shallowRef<Row[][]>(known.length ? [known] : [])
   const rows = computed(() => pages.value.flat())
   const list = reactive({ pages, rows, total: 0, status: 'loadmore' as PagedList['status'], restart, refresh, more })
   let question: Question
@@ -38,7 +40,7 @@ export function usePagedList<Row> (source: () => Question, { end = 'total', size
   async function load () {
     const asked = question
     list.status = 'loading'
-    const answer = await ask<any>(asked.path, { ...asked.data, pageCurrent: next, pageSize: size }, asked.method ?? 'POST')
+    const answer = await ask<any>(asked.path, { ...asked.data, pageCurrent: next, pageSize: size }, asked.method ?? 'POST', asked.tag)
     if (asked !== question) return
     if (!answer.ok) {
       list.status = 'loadmore'

@@ -14,6 +14,7 @@ export async function onBackKey (listener: () => void) {
 }
 
 interface UpdateService {
+  check (): Promise<void>
   getState (): Promise<{ hasUpdate: boolean; ready: boolean }>
   apply (): Promise<void>
 }
@@ -25,6 +26,13 @@ export async function getReadyUpdate (): Promise<{ apply: () => Promise<void> } 
   const state = await service.getState()
   console.info('update', state)
   return state.ready ? { apply: () => service.apply() } : undefined
+}
+
+/** Lets the shell look for an update; it asks the user by itself. */
+export async function checkForUpdate () {
+  if (!isNative) return
+  const { service } = await shellService<UpdateService>('AppUpdate')
+  await service.check().catch(console.warn)
 }
 
 interface SettingsService { open (options: { page: 'general' | 'app' | 'notifications' }): Promise<void> }
