@@ -5,10 +5,12 @@ import { launch } from './common/launch'
 import { installMembers } from './common/members'
 import { reportMissingCode } from './common/networkPages'
 import { onBackKey } from './kit/device/app'
-import { front, phoneBack, startPages } from './kit/pages'
+import { front, homeUrl, phoneBack, startPages } from './kit/pages'
 import { errorPage, fetchAhead, loadPage } from './pages'
+import { askForHome } from './routes/pages/index/questions'
 
 await launch()
+if (['/', homeUrl].includes(location.pathname)) askForHome()
 const app = createApp(App)
 installMembers(app)
 app.mount('#app')

@@ -1,8 +1,8 @@
 import { $baseUrl } from './addresses'
+import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer } from './networkPages'
 import { endSession, getToken } from './session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
-import { http } from '@/kit/http'
 import { isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $hideLoading } from '@/store'
@@ -45,12 +45,15 @@ const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
 /** Sends a request with the token and the client id and nothing else; undefined when no answer comes. */
 export async function send (path: string, data?: object, method?: string, headers?: Record<string, string>): Promise<ResponseEnvelope | undefined> {
   try {
-    return await http($baseUrl + path, data, method, headers ?? sessionHeaders()) as ResponseEnvelope
+    return await answerTo($baseUrl + path, data, method, headers ?? sessionHeaders()) as ResponseEnvelope
   } catch (error) {
     console.error(`requestError：${error}`)
     return undefined
   }
 }
+
+/** Sends what a page will `ask` as soon as it is there. */
+export const sendAhead = (path: string, data?: object, method?: string) => askAhead($baseUrl + path, data, method, sessionHeaders())
 
 export const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
 

@@ -1,0 +1,23 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { answerTo, askAhead } from './ahead'
+import { http } from '@/kit/http'
+
+vi.mock('@/kit/http', () => ({ http: vi.fn() }))
+const sent = vi.mocked(http)
+beforeEach(() => { sent.mockReset().mockImplementation(async (_, data) => data) })
+
+test('a question asked ahead is answered once from there; another token asks anew', async () => {
+  askAhead('/list', { page: 1 }, 'POST', { token: 'a' })
+  expect(await answerTo('/list', { page: 1 }, 'POST', { token: 'a' })).toEqual({ page: 1 })
+  expect(sent).toHaveBeenCalledTimes(1)
+  await answerTo('/list', { page: 1 }, 'POST', { token: 'a' })
+  askAhead('/list', { page: 1 }, 'POST', { token: 'a' })
+  await answerTo('/list', { page: 1 }, 'POST', { token: 'b' })
+  expect(sent).toHaveBeenCalledTimes(4)
+})
+
+test('a failure ahead is told to the page that asks', async () => {
+  sent.mockRejectedValue(new Error('no network'))
+  askAhead('/list')
+  await expect(answerTo('/list')).rejects.toThrow('no network')
+})

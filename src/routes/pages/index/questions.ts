@@ -1,0 +1,13 @@
+import { sendAhead } from '@/common/request'
+
+export const hotSearchPath = '/user/api/v1/user/hotSearchRankingsHour'
+export const bannerPath = '/operation/api/operaBanner/getClientOperaBannerList'
+export const policyPath = '/vqr/policy/selectLatestPolicyList'
+export const policyPageSize = 10
+
+/** Sends what the home page shows first while the app is still being put together. */
+export function askForHome () {
+  sendAhead(hotSearchPath)
+  sendAhead(bannerPath)
+  sendAhead(policyPath, { pageCurrent: 1, pageSize: policyPageSize }, 'POST')
+}
