@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { citiesLike } from './cities'
+
+test('every city and municipality stands under its letter, after the hot ones', () => {
+  const [hot, ...groups] = citiesLike('')
+  expect(hot.data).toHaveLength(13)
+  expect(groups.flatMap(({ data }) => data)).toHaveLength(337)
+  expect(groups.map(({ letter }) => letter).join('')).toBe('ABCDEFGHJKLMNPQRSTWXYZ')
+  expect(groups.find(({ letter }) => letter === 'C')!.data).toContain('重庆市')
+})
+
+test('a part of a name narrows the list', () => {
+  expect(citiesLike('安庆')).toEqual([{ letter: 'A', data: ['安庆市'] }])
+  expect(citiesLike('没有')).toEqual([])
+})
