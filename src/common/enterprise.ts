@@ -1,0 +1,45 @@
+import { setStore, store, type EnterpriseContext } from '@/store'
+
+/** The store keys that tell a page which enterprise and dimension it is about, under short names. */
+const keys = {
+  pid: 'vuex_pid',
+  entName: 'vuex_entName',
+  logo: 'vuex_entLogo',
+  code: 'vuex_entCode',
+  industryFirstCode: 'vuex_industryFirstCode',
+  projectId: 'vuex_projectId',
+  group: 'vuex_group',
+  groupId: 'vuex_group_id',
+  selId: 'vuex_selId',
+  selName: 'vuex_selName',
+} as const satisfies Record<string, keyof EnterpriseContext>
+
+export type Enterprise = Record<keyof typeof keys, string>
+
+export const readEnterprise = () => Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, store[key]])) as Enterprise
+
+/** Makes this the enterprise of the next page, in one write. */
+export function writeEnterprise (values: Partial<Enterprise>) {
+  setStore(Object.fromEntries(Object.entries(values).map(([name, value]) => [keys[name as keyof Enterprise], value])))
+}
+
+/** An enterprise as the server sends it: a profile's header or a row of a list. */
+export interface EnterpriseRecord {
+  pid?: string | null
+  entName?: string | null
+  logo?: string | null
+  industryFirstCode?: string | null
+  projectId?: string | null
+}
+
+/** What a page writes before it goes on from such a record. */
+export const enterpriseFrom = ({ pid, entName, logo, industryFirstCode, projectId }: EnterpriseRecord): Omit<Enterprise, 'selId' | 'selName'> => ({
+  pid: pid ?? '',
+  entName: entName ?? '',
+  logo: logo ?? '',
+  code: industryFirstCode ?? '',
+  industryFirstCode: industryFirstCode ?? '',
+  projectId: projectId ?? '',
+  group: '0',
+  groupId: '',
+})

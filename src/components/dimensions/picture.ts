@@ -1,0 +1,27 @@
+import { dimensionGroups, dimensions, findDimension } from '@/config/dimensions'
+import type { OutlineName } from '@/data/outlines'
+
+export interface Picture {
+  outline: OutlineName
+  /** Without a colour it is grey. */
+  colour?: string
+  /** A small clock marks history records. */
+  clock: boolean
+  /** The outline is wider than high. */
+  wide?: boolean
+}
+
+/** The picture of a dimension, found by the group's code or name and the whole name; undefined when it has none. */
+export function findPicture (group: string, name: string, disabled = false): Picture | undefined {
+  const dimension = findDimension(group, name)
+  if (!dimension) return undefined
+  const other = dimension.like ?? (disabled ? dimension.grey : undefined)
+  if (other) return findPicture(...other.split(':') as [string, string], disabled)
+  const outline = dimension.icon ?? dimensions.find(current => `历史${current.name}` === name)?.icon
+  return outline && {
+    outline,
+    colour: disabled ? undefined : dimensionGroups[dimension.group].colour,
+    clock: dimension.group === 'history',
+    wide: dimension.wide,
+  }
+}
