@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+const [first, second] = ['杭州云屿科技集团股份有限公司', 'A&B#1设计100%（上海）有限公司']
+
+async function openFor (page: Page, enterprise: string) {
+  await inFront(page).getByRole('button', { name: enterprise, exact: true }).click()
+  await inFront(page).getByRole('heading', { name: '历史信息' }).waitFor()
+}
+
+const context = (page: Page) => page.evaluate(() => {
+  const { vuex_entName, vuex_selName } = JSON.parse(localStorage.lifeData)
+  return [vuex_entName, vuex_selName]
+})
+
+test('back from another enterprise, the switcher opens the dimensions of its own', async () => {
+  const page = await openApp('/dev/widgets', { token: 'sample' })
+  await openFor(page, first)
+  await openFor(page, second)
+  expect(await context(page)).toEqual([second, '股东信息'])
+  await page.goBack()
+  await inFront(page).getByRole('button', { name: `切换维度 ${first}` }).click()
+  await inFront(page).getByRole('button', { name: '法定代表人', exact: true }).first().click()
+  await page.waitForURL('**/pagesBasic/basicInfo/basicInfo?sel=15')
+  expect(await context(page)).toEqual([first, '法定代表人'])
+  await page.goBack()
+  await page.waitForURL('**/dev/widgets')
+})
+
+test('a tapped group comes up under the tabs and stays the current one', async () => {
+  const page = await openApp('/dev/widgets', { token: 'sample' })
+  await openFor(page, first)
+  await inFront(page).getByRole('heading', { name: '基本信息' }).evaluate(heading => heading.scrollIntoView())
+  const tab = inFront(page).getByRole('navigation', { name: '维度分组' }).getByRole('button', { name: '历史信息' })
+  await tab.click()
+  const gap = () => inFront(page).getByRole('heading', { name: '历史信息' }).evaluate(heading =>
+    heading.closest('section')!.getBoundingClientRect().top - heading.closest('.page')!.querySelector('nav[aria-label=维度分组]')!.getBoundingClientRect().bottom)
+  await expect.poll(gap).toBeCloseTo(0, 0)
+  expect(await tab.getAttribute('aria-current')).toBe('true')
+})
