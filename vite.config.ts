@@ -10,6 +10,7 @@ import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { layeredWidgets, packageFiles } from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
+import { prepareSearch } from './server/search.ts'
 
 /** Serves the sample API beside the app, on the same port. */
 function sampleApi (): Plugin {
@@ -23,6 +24,7 @@ function sampleApi (): Plugin {
     configurePreviewServer (server) {
       server.middlewares.use(compression() as unknown as Connect.NextHandleFunction)
       mount(server)
+      setTimeout(prepareSearch)
     },
   }
 }

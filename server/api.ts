@@ -4,12 +4,13 @@ import { Envelope, refused, type Answers } from './answers.ts'
 import { enterpriseAnswers } from './enterprise.ts'
 import { homeAnswers } from './home.ts'
 import { personAnswers } from './person.ts'
+import { searchAnswers } from './search.ts'
 import { isSigned } from './signature.ts'
 import { signInAnswers } from './signIn.ts'
 import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
-const services: Answers[] = [signInAnswers, userAnswers, homeAnswers, enterpriseAnswers, personAnswers]
+const services: Answers[] = [signInAnswers, userAnswers, homeAnswers, enterpriseAnswers, personAnswers, searchAnswers]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 
 /** Sign-in and the home page of a signed-out user. */

@@ -37,8 +37,8 @@ const mailboxes = ['hr', 'info', 'service', 'sales', 'office', 'finance', 'ir', 
   'market', 'support', 'purchase', 'quality', 'training', 'brand', 'export', 'design', 'data', 'project', 'party', 'union']
 
 /** The website of an enterprise, or the empty text. */
-export const websiteOf = ({ number, latin }: Enterprise) =>
-  latin && new Dice('website', number).chance(0.5) ? `https://www.${latin}.example.com` : ''
+export const websiteOf = (enterprise: Enterprise) =>
+  enterprise.latin && (enterprise === notable().full || new Dice('website', enterprise.number).chance(0.5)) ? `https://www.${enterprise.latin}.example.com` : ''
 
 /** The e-mail addresses of an enterprise. */
 export function emailsOf (enterprise: Enterprise) {

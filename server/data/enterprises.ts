@@ -4,30 +4,29 @@ import { industryOf, industryPaths, type IndustryPath } from './industries.ts'
 import { brand, road } from './names.ts'
 import { places, placeName, type Place } from './places.ts'
 
-/** Legal forms: what the register calls them, the ending of the name, and the codes that filters ask for. */
+/** What the register calls a legal form, how such names end, and the codes that filters ask for. */
 export const forms = {
-  limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '01', economy: '11' },
-  shares: { name: '股份有限公司(非上市、自然人投资或控股)', ending: '股份有限公司', institution: '01', economy: '12' },
-  foreign: { name: '有限责任公司(外商投资、非独资)', ending: '有限公司', institution: '01', economy: '16' },
-  state: { name: '有限责任公司(国有控股)', ending: '有限公司', institution: '01', economy: '15' },
-  partnership: { name: '有限合伙企业', ending: '合伙企业（有限合伙）', institution: '01', economy: '13' },
-  household: { name: '个体工商户', ending: '商行', institution: '02', economy: '14' },
-  branch: { name: '有限责任公司分公司', ending: '分公司', institution: '01', economy: '11' },
+  limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '12', economy: '22' },
+  shares: { name: '股份有限公司(非上市、自然人投资或控股)', ending: '股份有限公司', institution: '13', economy: '22' },
+  foreign: { name: '有限责任公司(外商投资、非独资)', ending: '有限公司', institution: '12', economy: '24' },
+  state: { name: '有限责任公司(国有控股)', ending: '有限公司', institution: '12', economy: '21' },
+  partnership: { name: '有限合伙企业', ending: '合伙企业（有限合伙）', institution: '16', economy: '22' },
+  household: { name: '个体工商户', ending: '商行', institution: '14', economy: '22' },
+  branch: { name: '有限责任公司分公司', ending: '分公司', institution: '12', economy: '22' },
 }
 
 export const institutions = [
-  { code: '01', name: '企业' }, { code: '02', name: '个体工商户' }, { code: '03', name: '农民专业合作社' }, { code: '04', name: '社会组织' },
+  { code: '12', name: '其他有限责任公司' }, { code: '13', name: '股份有限公司' }, { code: '14', name: '个体工商户' }, { code: '16', name: '有限合伙' },
 ]
-export const economies = [
-  { code: '11', name: '有限责任公司' }, { code: '12', name: '股份有限公司' }, { code: '13', name: '合伙企业' },
-  { code: '14', name: '个体经营' }, { code: '15', name: '国有企业' }, { code: '16', name: '外商投资企业' },
-]
+export const economies = [{ code: '21', name: '国有企业' }, { code: '22', name: '民营企业' }, { code: '24', name: '外商投资' }]
 
 export interface Enterprise {
   /** Position in `enterprises()`. Shares are held only by enterprises with a lower one, so that no chain of owners runs in a circle. */
   number: number
   pid: string
   name: string
+  /** What the name is remembered by, and its Latin spelling. */
+  brand: string
   latin: string
   logo: string
   place: Place
@@ -62,7 +61,7 @@ const sizes = [
 ]
 
 /** An enterprise by rule; `more` says what is special about it. */
-function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'latin'>, dice = new Dice('enterprise', number)): Enterprise {
+function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'brand' | 'latin'>, dice = new Dice('enterprise', number)): Enterprise {
   const place = more.place ?? dice.pick(places)
   const { size, capital, staff } = sizes[Math.floor(dice.next() ** 2.5 * sizes.length)]
   const regCap = dice.pick(capital)
@@ -71,6 +70,7 @@ function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'nam
   const enterprise: Enterprise = {
     number,
     name: more.name,
+    brand: more.brand,
     latin: more.latin,
     // the last six characters are the number, so an enterprise is found without a table
     pid: dice.hex(26) + number.toString(16).padStart(6, '0'),
@@ -98,7 +98,7 @@ const placeOf = (district: string) => places.find(({ label }) => label.endsWith(
 function fund (number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)
-  const common = { latin, place: dice.pick(places.slice(0, 20)), industry: industryOf('673'), status: 1, size: 'S', capital: dice.pick([1000, 3000, 10000]) }
+  const common = { brand: name, latin, place: dice.pick(places.slice(0, 20)), industry: industryOf('673'), status: 1, size: 'S', capital: dice.pick([1000, 3000, 10000]) }
   return number % 2
     ? make(number, { ...common, name: `${common.place.short}${name}股权投资合伙企业（有限合伙）`, form: forms.partnership })
     : make(number, { ...common, name: `${common.place.short}${name}投资管理有限公司` })
@@ -108,30 +108,32 @@ function fund (number: number) {
 const special = {
   /** Has something of everything, and long lists. */
   full: {
-    name: '杭州云屿科技集团股份有限公司', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
+    name: '杭州云屿科技集团股份有限公司', brand: '云屿', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
     status: 1, size: 'L', capital: 36000, paidIn: 36000, staff: 2680, established: daysAgo(5300),
   },
   /** Has 10,000 branches, and 10,000 records in every list that is made by rule. */
   bank: {
-    name: '安澜银行股份有限公司', latin: 'anlanbank', place: placeOf('浦东新区'), industry: industryOf('662'), form: forms.shares, logo: '/web/logo/安澜.svg',
+    name: '安澜银行股份有限公司', brand: '安澜', latin: 'anlanbank', place: placeOf('浦东新区'), industry: industryOf('662'), form: forms.shares, logo: '/web/logo/安澜.svg',
     status: 1, size: 'L', capital: 2000000, paidIn: 2000000, staff: 86000, established: daysAgo(9000),
   },
   /** Has a name and little else. */
-  bare: { name: '山屿杂货铺', latin: '', form: forms.household, logo: '', address: '', size: '', capital: 0, paidIn: 0, staff: 0, scope: '' },
+  bare: { name: '山屿杂货铺', brand: '山屿', latin: '', form: forms.household, logo: '', address: '', size: '', capital: 0, paidIn: 0, staff: 0, scope: '' },
   /** Every sign that an address could choke on. */
-  signs: { name: 'A&B#1设计100%（上海）有限公司', latin: 'ab', place: placeOf('徐汇区'), logo: `/web/logo/${encodeURIComponent('A&B#1 100%')}.svg`, status: 1 },
+  signs: { name: 'A&B#1设计100%（上海）有限公司', brand: 'A&B', latin: 'ab', place: placeOf('徐汇区'), logo: `/web/logo/${encodeURIComponent('A&B#1 100%')}.svg`, status: 1 },
   /** Its business scope holds a script, which must stay plain text. */
-  script: { name: '武汉脚本印务有限公司', latin: 'jiaoben', place: placeOf('洪山区'), status: 1, scope: '包装印刷<script>window.scopeScript = true</script>；图文设计制作' },
+  script: { name: '武汉脚本印务有限公司', brand: '脚本', latin: 'jiaoben', place: placeOf('洪山区'), status: 1, scope: '包装印刷<script>window.scopeScript = true</script>；图文设计制作' },
   /** Its row in the search has neither id nor logo. */
-  nameless: { name: '青岛佚名商行', latin: 'yiming', place: placeOf('崂山区'), form: forms.household, pid: '', logo: '' },
+  nameless: { name: '青岛佚名商行', brand: '佚名', latin: 'yiming', place: placeOf('崂山区'), form: forms.household, pid: '', logo: '' },
   /** The day's number of profiles is always used up. */
-  quota: { name: '宁波限次贸易有限公司', latin: 'xianci', place: placeOf('海曙区') },
+  quota: { name: '宁波限次贸易有限公司', brand: '限次', latin: 'xianci', place: placeOf('海曙区') },
   /** Found by the search, but without a profile. */
-  unknown: { name: '宁波无档贸易有限公司', latin: 'wudang', place: placeOf('海曙区') },
+  unknown: { name: '宁波无档贸易有限公司', brand: '无档', latin: 'wudang', place: placeOf('海曙区') },
   /** The head of its profile fails. */
-  headless: { name: '宁波断页贸易有限公司', latin: 'duanye', place: placeOf('海曙区') },
+  headless: { name: '宁波断页贸易有限公司', brand: '断页', latin: 'duanye', place: placeOf('海曙区') },
+  /** The search for its name takes three seconds. */
+  slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },
   /** Refuses to be monitored. */
-  unwatched: { name: '南京谢绝监控技术有限公司', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
+  unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
 }
 const specialNames = Object.keys(special) as (keyof typeof special)[]
 export const fundCount = 30
@@ -151,18 +153,19 @@ function ordinary (number: number, earlier: Enterprise[]) {
   const word = dice.pick(industry[2].words)
   return make(number, {
     name: dice.chance(0.2) ? `${name}${word}（${place.short}）${form.ending}` : `${place.short}${name}${word}${form.ending}`,
-    latin, place, industry, form,
+    brand: name, latin, place, industry, form,
   })
 }
 
 const branchOf = (parent: Enterprise, place: Place) =>
-  ({ parent, place, latin: parent.latin, industry: parent.industry, logo: parent.logo, form: forms.branch, capital: 0, paidIn: 0 })
+  ({ parent, place, brand: parent.brand, latin: parent.latin, industry: parent.industry, logo: parent.logo, form: forms.branch, capital: 0, paidIn: 0 })
 
 function bankBranch (number: number, n: number, bank: Enterprise) {
   const place = places[n % places.length]
   const street = road(Math.floor(n / places.length))
   return make(number, {
     name: `${bank.name}${place.label}${street}支行`,
+    brand: bank.brand,
     latin: bank.latin,
     parent: bank,
     place,

@@ -1,5 +1,5 @@
 import { Dice, groupBy, once } from './dice.ts'
-import { companies, enterprises, notable, type Enterprise } from './enterprises.ts'
+import { companies, enterprises, forms, notable, type Enterprise } from './enterprises.ts'
 import { personName } from './names.ts'
 
 export interface Person {
@@ -55,11 +55,11 @@ const office = [['执行董事', '总经理'], ['监事'], ['财务负责人'], 
 export function postsOf (enterprise: Enterprise): Post[] {
   const { number, parent, form } = enterprise
   if (parent === notable().bank) return [{ holder: managerOf(enterprise), positions: ['负责人'] }]
-  if (form.institution === '02') return [{ holder: foundersOf(enterprise)[0], positions: ['经营者'] }]
-  if (form.economy === '13') return [{ holder: companies()[number - 1], positions: ['执行事务合伙人'] }]
+  if (form === forms.household) return [{ holder: foundersOf(enterprise)[0], positions: ['经营者'] }]
+  if (form === forms.partnership) return [{ holder: companies()[number - 1], positions: ['执行事务合伙人'] }]
   const dice = new Dice('posts', number)
   if (parent) return [{ holder: anyPerson(dice), positions: ['负责人'] }]
-  const positions = form.economy === '12' ? board : office.slice(0, dice.whole(2, 4))
+  const positions = form === forms.shares ? board : office.slice(0, dice.whole(2, 4))
   const holders = new Set([...foundersOf(enterprise).slice(0, positions.length), ...anyPersons(dice, positions.length)])
   return [...holders].slice(0, positions.length).map((holder, index) => ({ holder, positions: positions[index] }))
 }

@@ -54,7 +54,7 @@ export const places: Place[] = table.trim().split('\n').flatMap(line => {
     return {
       provinceCode, provinceName, cityCode, cityName, districtCode, districtName, short, areaCode,
       label: short + (districtName || !city && cityName || ''),
-      lat: +lat + index * 0.03, lon: +lon + index * 0.04,
+      lat: +(+lat + index * 0.03).toFixed(3), lon: +(+lon + index * 0.04).toFixed(3),
     }
   })
 })

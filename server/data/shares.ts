@@ -1,6 +1,6 @@
 import { daysAgo } from './dates.ts'
 import { Dice, groupBy, once } from './dice.ts'
-import { branchesOf, companies, fundCount, notable, type Enterprise } from './enterprises.ts'
+import { branchesOf, companies, forms, fundCount, notable, type Enterprise } from './enterprises.ts'
 import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
 
 export interface Share {
@@ -24,17 +24,17 @@ function holdersOf (enterprise: Enterprise, dice: Dice) {
   const { number, form } = enterprise
   const founders = foundersOf(enterprise)
   if (enterprise === notable().full) return [...companies().slice(0, 20), ...founders]
-  if (form.economy === '13') return [companies()[number - 1], ...founders]
+  if (form === forms.partnership) return [companies()[number - 1], ...founders]
   if (number < fundCount) return founders
   // most parents have a low number, so that groups arise
   const parent = dice.chance(0.04) ? notable().full : dice.chance(0.25) ? companies()[Math.floor(dice.next() ** 3 * number)] : undefined
-  return parent && parent.number < number && !parent.parent && parent.form.institution !== '02' ? [parent, ...founders] : founders
+  return parent && parent.number < number && !parent.parent && parent.form !== forms.household ? [parent, ...founders] : founders
 }
 
 /** Who holds an enterprise, largest share first. The parts make up 100 %. */
 export function sharesOf (enterprise: Enterprise): Share[] {
   const { number, capital, parent, form } = enterprise
-  if (parent || form.institution === '02') return []
+  if (parent || form === forms.household) return []
   const dice = new Dice('shares', number)
   const share = (holder: Share['holder'], percent: number): Share =>
     ({ holder, enterprise, percent, amount: Math.round(capital * percent) / 100, date: daysAgo(dice.whole(1, 3000)) })
