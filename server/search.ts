@@ -13,7 +13,7 @@ export const refusedWord = '违禁词'
 type Found = ReturnType<typeof searchable>[number]
 
 const termsOf = (keyword = '') => String(keyword).toLowerCase().split(/\s+/).filter(Boolean)
-const holds = (text: string | string[], term: string) => String(text).toLowerCase().includes(term)
+const holds = (text: string | string[] | undefined, term: string) => String(text ?? '').toLowerCase().includes(term)
 
 /** The first search would have to wait for all texts. */
 export const prepareSearch = () => void searchable()
@@ -46,11 +46,11 @@ function marker (terms: string[]) {
 }
 
 /** The first of a list's texts, those with the keyword before the others. */
-const foremost = (texts: string[]) => [...texts].sort((a, b) => +b.includes('</em>') - +a.includes('</em>')).slice(0, 5)
+const foremost = (texts: string[] = []) => [...texts].sort((a, b) => +b.includes('</em>') - +a.includes('</em>')).slice(0, 5)
 
 function rowOf ({ enterprise, texts }: Found, mark: (text: string) => string, fields: (keyof Texts)[], user: Account, origin: string) {
   const marked = Object.fromEntries(Object.entries(texts).map(([field, text]) => {
-    if (fields.length && !fields.includes(field as keyof Texts)) return [field, text]
+    if (!text || fields.length && !fields.includes(field as keyof Texts)) return [field, text]
     return [field, Array.isArray(text) ? text.map(mark) : mark(text)]
   })) as Texts
   const { pid, name, logo, industry, status, capital, established, place, address } = enterprise

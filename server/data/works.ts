@@ -29,6 +29,6 @@ export function listingOf (enterprise: Enterprise) {
 export const englishNameOf = ({ latin }: Enterprise) => latin && `${latin[0].toUpperCase()}${latin.slice(1)} Co., Ltd.`
 
 export function introductionOf (enterprise: Enterprise) {
-  const { name, established, place, parent, scope } = enterprise
-  return parent || !scope ? '' : `${name}成立于${established.slice(0, 4)}年，总部位于${place.cityName || place.provinceName}，主要从事${tradesOf(enterprise).join('、')}。`
+  const { name, established, place, scope } = enterprise
+  return scope && `${name}成立于${established.slice(0, 4)}年，总部位于${place.cityName || place.provinceName}，主要从事${tradesOf(enterprise).join('、')}。`
 }
