@@ -3,9 +3,12 @@ import { navigateTo, switchTab } from '@/kit/pages'
 import { readAddress } from '@/kit/address'
 import { findRoute } from '@/config/routes'
 
-/** Opens an address of the web in the phone's browser; false for anything that is not http or https. */
+/** Whether an address leads to the web: nothing but http and https is ever opened outside the app. */
+export const isOutside = (address: string) => /^https?:\/\//i.test(address)
+
+/** Opens an address of the web in the phone's browser; false for any other. */
 export function openOutside (address: string) {
-  if (!/^https?:\/\//i.test(address)) return false
+  if (!isOutside(address)) return false
   openBrowser(address)
   return true
 }

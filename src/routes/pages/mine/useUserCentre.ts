@@ -1,0 +1,58 @@
+import { reactive, watch } from 'vue'
+import { ask } from '@/common/request'
+import { checkSession, getToken } from '@/common/session'
+import { onShow } from '@/kit/pages'
+import { writeStorage } from '@/kit/storage'
+import { store } from '@/store'
+
+export interface UserRecord {
+  name?: string
+  photoUrl?: string
+  /** 1 for a user whom a promotion brought. */
+  promotionSource?: number
+  dateLimitStatus?: number
+  email?: string
+  phoneNumber?: string
+}
+
+const nobody = () => ({ UserInfo: {} as UserRecord, personalCenter: {} as { collectNum?: number; supervisoryNum?: number }, unreadMsgNum: 0 })
+
+/** What the user's own page shows, asked anew at every show; empty while nobody is signed in. */
+export function useUserCentre () {
+  const centre = reactive(nobody())
+  let arrival: Promise<void> | undefined
+
+  async function getUserInfo () {
+    const answer = await ask<UserRecord | null>('/sso/api/userCenter/getVqrClientUserInfo', undefined, undefined, 'PolicyList')
+    if (!answer.ok) return
+    centre.UserInfo = answer.data ?? {}
+    writeStorage('email', centre.UserInfo.email ?? '')
+    writeStorage('phoneNumber', centre.UserInfo.phoneNumber ?? '')
+  }
+
+  async function searchPersonalCenter () {
+    const answer = await ask<typeof centre.personalCenter | null>('/user/api/v1/collect/searchPersonalCenter')
+    if (answer.ok) centre.personalCenter = answer.data ?? {}
+  }
+
+  async function getMsgNum () {
+    const answer = await ask<number | null>('/user/api/v1/setting/getUnreadMsgNum')
+    if (answer.ok) centre.unreadMsgNum = answer.data ?? 0
+  }
+
+  onShow(() => {
+    checkSession()
+    if (!getToken()) return
+    arrival = getUserInfo()
+    void searchPersonalCenter()
+    void getMsgNum()
+  })
+  watch(() => store.vuex_isLogin, isLogin => { if (!isLogin) Object.assign(centre, nobody()) })
+
+  /** The user's record, once it is there; undefined when it could not be had. */
+  async function userRecord () {
+    if (centre.UserInfo.promotionSource === undefined) await arrival
+    return centre.UserInfo.promotionSource === undefined ? undefined : centre.UserInfo
+  }
+  return { centre, userRecord }
+}

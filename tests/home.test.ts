@@ -1,0 +1,141 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+const signedIn = { token: 'sample' }
+const policies = (page: Page) => inFront(page).getByRole('article')
+const scroller = (page: Page) => inFront(page).locator('.page-scroller')
+const toEnd = (page: Page) => scroller(page).evaluate(element => element.scrollTo(0, element.scrollHeight))
+
+async function pullDown (page: Page) {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) => session.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map(y => ({ x: 200, y })) })
+  await touch('touchStart', 400)
+  for (let y = 420; y <= 600; y += 20) await touch('touchMove', y)
+  await inFront(page).getByText('释放刷新').waitFor()
+  await touch('touchEnd')
+}
+
+test('a visitor sees everything, and every way on leads to the sign-in', async () => {
+  const page = await openApp()
+  const home = inFront(page)
+  await policies(page).nth(9).waitFor()
+  await home.getByRole('button', { name: '附近企业' }).waitFor()
+  await home.getByRole('button', { name: '申报季：政策一键直达' }).waitFor()
+  await home.getByRole('button', { name: '扫一扫' }).click()
+  await page.getByText('请先登录').waitFor()
+  for (const name of ['高级搜索', '全部', /^请输入企业名称/, /有限公司$/, /申报工作的通知$/]) {
+    await home.getByRole('button', { name }).first().click()
+    await page.waitForURL('**/pagesLogin/phoneLogin/phoneLogin')
+    await page.goBack()
+    await home.getByRole('button', { name: '登录/注册' }).waitFor()
+  }
+  expect(await page.evaluate(() => localStorage.getItem('used'))).toBeNull()
+})
+
+test('the chosen kind of search is the one that opens', async () => {
+  const page = await openApp('/', signedIn)
+  const home = inFront(page)
+  for (const [name, placeholder, active] of [['查政策', '请输入政策关键词、组织部门、地域等', 1], ['查风险', '请输入企业名、人名、案号、案件名称等', 2], ['查企业', '请输入企业名、人名、品牌、地址等', 0]] as const) {
+    await home.getByRole('button', { name, exact: true }).click()
+    await home.getByRole('button', { name: placeholder }).click()
+    await page.waitForURL(`**/pagesQuery/queryList/queryList?active=${active}`)
+    await page.goBack()
+  }
+})
+
+test('a failed page of policies is asked for again, and none is missing or double', async () => {
+  const page = await openApp('/', signedIn)
+  await policies(page).nth(9).waitFor()
+  await page.route('**/selectLatestPolicyList', route => route.abort())
+  await toEnd(page)
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.unroute('**/selectLatestPolicyList')
+  await page.goBack()
+  await inFront(page).getByRole('button', { name: '加载更多' }).click()
+  for (let shown = 20; shown <= 40; shown += 10) {
+    await policies(page).nth(shown - 1).waitFor({ state: 'attached' })
+    await toEnd(page)
+  }
+  await inFront(page).getByText('没有更多了').waitFor()
+  const names = await policies(page).getByRole('heading').allTextContents()
+  expect(names.length).toBe(45)
+  const kept = await page.evaluate(() => JSON.parse(JSON.parse(localStorage.getItem('policyList')!)).length as number)
+  expect(kept).toBe(10)
+})
+
+test('without an answer the rows stay, also after a restart', async () => {
+  const page = await openApp('/', signedIn)
+  await policies(page).nth(9).waitFor()
+  await page.route('**/api/**', route => route.abort())
+  await pullDown(page)
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.goBack()
+  await inFront(page).getByText('正在刷新...').waitFor({ state: 'hidden' })
+  expect(await policies(page).count()).toBe(10)
+  await page.reload()
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.goBack()
+  await inFront(page).getByRole('button', { name: '申报季：政策一键直达' }).waitFor()
+  expect(await policies(page).count()).toBe(10)
+})
+
+test('broken caches do not stop the start', async () => {
+  const page = await openApp('/', { policyList: null, bannerList: '{"a', hotSearchList: '[', syicon: 'null' })
+  await policies(page).nth(9).waitFor()
+  await inFront(page).getByRole('button', { name: '附近企业' }).waitFor()
+})
+
+test('a collected policy is collected everywhere; a refused one gets its star back', async () => {
+  const page = await openApp('/', signedIn)
+  const star = (name: string, place: number) => policies(page).nth(place).getByRole('button', { name, exact: true })
+  const counter = async () => {
+    await inFront(page).getByRole('button', { name: '我的' }).click()
+    const text = await inFront(page).getByRole('button', { name: /[1-9]\d* 收藏$/ }).textContent()
+    await inFront(page).getByRole('button', { name: '首页' }).click()
+    return parseInt(text!)
+  }
+  await star('收藏', 0).waitFor()
+  const before = await counter()
+  await star('收藏', 0).click()
+  await page.getByText('收藏成功，可在个人中心查看').waitFor()
+  expect(await counter()).toBe(before + 1)
+  await star('收藏', 3).click()
+  await page.getByText('该政策暂不支持收藏').waitFor()
+  await star('收藏', 3).waitFor()
+
+  await policies(page).first().getByRole('heading').getByRole('button').click()
+  await inFront(page).getByRole('button', { name: '已收藏' }).click()
+  await page.getByText('已取消收藏').waitFor()
+  await page.goBack()
+  await star('收藏', 0).waitFor()
+})
+
+test('a policy runs no script, opens only what leads to the web and tells of a missing file', async () => {
+  const page = await openApp('/pagesIndex/detail/detail?id=260001', signedIn)
+  await inFront(page).getByRole('button', { name: '展开' }).click()
+  await inFront(page).getByText('附：相关说明').waitFor()
+  expect(await page.evaluate(() => 'policyScript' in window)).toBe(false)
+
+  await page.goto(new URL('/pagesIndex/detail/detail?id=260002', page.url()).href)
+  await inFront(page).getByText('javascript:window.policyScript').waitFor()
+  expect(await inFront(page).getByRole('button', { name: 'javascript' }).count()).toBe(0)
+  await inFront(page).getByRole('button', { name: '附件2' }).click()
+  await page.getByText('打开文档失败,请联系管理员处理').waitFor()
+  const [opened] = await Promise.all([page.context().waitForEvent('page'), inFront(page).getByRole('button', { name: '申报书模板.pdf' }).click()])
+  expect(opened.url()).toContain('/web/files/application.pdf')
+})
+
+test('the invitation code is entered with what the server says of the user, however slow', async () => {
+  const page = await openApp('/pages/find/find', signedIn)
+  let answer = () => {}
+  const asked = new Promise<void>(resolve => { answer = resolve })
+  await page.route('**/getVqrClientUserInfo', async route => {
+    await asked
+    await route.continue()
+  })
+  await page.goto(new URL('/pages/mine/mine', page.url()).href)
+  await inFront(page).getByRole('button', { name: '填写邀请码' }).click()
+  answer()
+  await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1')
+})
