@@ -41,7 +41,7 @@ export async function fetchAhead (path: string) {
   const list = await answer.json() as Record<string, string[]>
   for (const file of new Set(packages.flatMap(name => list[name] ?? []))) {
     const link = document.createElement('link')
-    if (file.endsWith('.css')) Object.assign(link, { rel: 'preload', as: 'style' })
+    if (file.endsWith('.css')) Object.assign(link, { rel: 'preload', as: 'style', crossOrigin: '' })
     else link.rel = 'modulepreload'
     link.href = `/${file}`
     document.head.append(link)

@@ -25,7 +25,8 @@ async function drag (page: Page, tile: Locator, target: Locator) {
 }
 
 test('the home services are rearranged, kept while a service is opened, and saved or dropped', async () => {
-  const page = await openApp(catalogue, { token: 'sample' })
+  const page = await openApp('/', { token: 'sample' })
+  await tap(page, '全部')
   await tap(page, '编辑首页服务')
   await tap(page, '添加黑名单')
   await page.getByText('最多九个').waitFor()
@@ -48,7 +49,8 @@ test('the home services are rearranged, kept while a service is opened, and save
   await tap(page, '移除黑名单')
   await tap(page, '取消')
   await expect.poll(() => glance(page)).toEqual(changed.slice(0, 5))
-  expect(JSON.parse(await page.evaluate(() => JSON.parse(localStorage.syicon))).map(({ subtitle }: { subtitle: string }) => subtitle)).toEqual(changed)
+  await tap(page, '返回')
+  await expect.poll(() => inFront(page).getByRole('list').filter({ hasText: '全部' }).getByRole('listitem').allInnerTexts()).toEqual([...changed, '全部'])
 })
 
 test('the last eight services stand newest first', async () => {
