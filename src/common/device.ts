@@ -1,6 +1,16 @@
 import { version } from '@/config/settings'
-import type { DeviceInfo } from '@/kit/device/info'
-import { readStorage } from '@/kit/storage'
+import { getDeviceInfo, type DeviceInfo } from '@/kit/device/info'
+import { readStorage, writeStorage } from '@/kit/storage'
+
+/** The client id that every request carries. */
+export function clientId ({ platform, deviceId }: DeviceInfo) {
+  return `vqr-app-${platform === 'ios' ? platform : platform.slice(0, 3)}-${deviceId}`
+}
+
+/** Stores the client id afresh: signing out removes it. */
+export async function renewClientId () {
+  writeStorage('Cid', clientId(await getDeviceInfo()))
+}
 
 const unknown = { deviceOnlyId: '', deviceModel: '', deviceBrand: '', system: '' }
 

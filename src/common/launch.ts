@@ -1,21 +1,19 @@
 import { watch } from 'vue'
+import { clientId } from './device'
 import { openNetworkPage, rememberPage } from './networkPages'
 import { explainWhyAsked } from './permissionTexts'
 import { resetGuards, send } from './request'
 import { checkSession, getToken } from './session'
 import { getYDToken, isOwnAddress } from './signing'
 import { getReadyUpdate } from '@/kit/device/app'
-import { getAdvertisingId, getDeviceInfo, type DeviceInfo } from '@/kit/device/info'
+import { getAdvertisingId, getDeviceInfo } from '@/kit/device/info'
 import { onNetworkChange } from '@/kit/device/network'
+import { platform } from '@/kit/device/platform'
 import { showModal } from '@/kit/dialogs'
 import { beforeRequest } from '@/kit/http'
 import { afterMove, front } from '@/kit/pages'
-import { writeStorage } from '@/kit/storage'
-
-/** The client id that every request carries. */
-export function clientId ({ platform, deviceId }: DeviceInfo) {
-  return `vqr-app-${platform === 'ios' ? platform : platform.slice(0, 3)}-${deviceId}`
-}
+import { readStorage, writeStorage } from '@/kit/storage'
+import { $uStore, store } from '@/store'
 
 async function identifyDevice () {
   const info = await getDeviceInfo()
@@ -36,6 +34,29 @@ function reportVisit () {
   setTimeout(() => { if (getToken()) void send('/user/api/v1/invite/accessLog') }, 300)
 }
 
+/** Whether one-click sign-in is to be had on this phone and network. */
+async function checkCarrier () {
+  const { hasCarrier } = await import('@/kit/device/carrier')
+  $uStore('vuex_univerify', await hasCarrier())
+}
+
+async function preLogin () {
+  await checkCarrier()
+  if (!store.vuex_univerify) return
+  const { login } = await import('./oneClick')
+  await login(0)
+}
+
+/** On Android the carrier learns of the phone only once the user has agreed; `askConsent` gives the user's answer. */
+export async function agreePrivacy (askConsent: () => Promise<boolean>) {
+  if (platform !== 'android' || getToken()) return
+  if (!readStorage('privacyConsent')) {
+    if (!await askConsent()) return
+    writeStorage('privacyConsent', true)
+  }
+  await preLogin()
+}
+
 /** What must be there before the first page asks anything; the rest is set up on the way. */
 export async function launch () {
   resetGuards()
@@ -45,7 +66,7 @@ export async function launch () {
   })
   afterMove(reportVisit)
   watch(front, rememberPage, { flush: 'sync' })
-  void onNetworkChange(connected => { if (!connected) void openNetworkPage(true) })
+  void onNetworkChange(connected => void (connected ? checkCarrier() : openNetworkPage(true)))
   document.addEventListener('visibilitychange', () => { if (!document.hidden) void offerUpdate() })
   void offerUpdate()
   void explainWhyAsked(await identifyDevice())

@@ -1,7 +1,7 @@
 import { $baseUrl } from './addresses'
 import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer } from './networkPages'
-import { endSession, getToken } from './session'
+import { endSession, getToken, signInPage } from './session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
@@ -36,11 +36,10 @@ export type Answer<Data> =
   | { ok: true; data: Data; body: ResponseEnvelope<Data> }
   | { ok: false; code: string; body?: ResponseEnvelope }
 
-const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 const quotaChecks = ['/vqr/api/v1/business/checkApiNum', '/vqr/person/baseInfo/checkApiNum']
 const headerPath = '/vqr/api/v1/business/header'
 
-const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
+export const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
 
 /** Sends a request with the token and the client id and nothing else; undefined when no answer comes. */
 export async function send (path: string, data?: object, method?: string, headers?: Record<string, string>): Promise<ResponseEnvelope | undefined> {
@@ -82,10 +81,14 @@ export async function $request<Data = any> (path: string, data?: object, method?
   return answer.body && handedBack ? answer.body : new Promise(() => {})
 }
 
-function showFailure (body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
+/** Users who came from the partner platform are sent to the sign-in page on any failure. */
+export const isPartnerUser = () => ['1', '2'].includes(String(readStorage('addressType')))
+
+/** Tells the user why a request failed, and ends the session where the code says so. */
+export function showFailure (body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
   // Someone else has signed in since: what the old token was told doesn't concern them.
   const stale = getToken() !== '' && getToken() !== sentToken
-  if (['1', '2'].includes(String(readStorage('addressType')))) {
+  if (isPartnerUser()) {
     goToSignIn(redirectTo)
     return
   }
@@ -121,7 +124,7 @@ async function askToSignIn (guard: 'nums' | 'num', title: string, content: strin
   if (confirmed || !showCancel) goToSignIn(navigateTo)
 }
 
-function goToSignIn (move: (url: string) => Promise<boolean>) {
+export function goToSignIn (move: (url: string) => Promise<boolean>) {
   if (!isOpenOrComing(signInPage)) void move(signInPage)
 }
 

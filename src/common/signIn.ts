@@ -1,10 +1,107 @@
-import { send } from './request'
-import { showToast } from '@/kit/dialogs'
-import { readStorage } from '@/kit/storage'
+import { deviceBlock, renewClientId } from './device'
+import { ask, isPartnerUser, isSuccess, send, showFailure, type ResponseEnvelope } from './request'
+import { endSession, getToken, signInPage, startSession } from './session'
+import { showModal, showToast } from '@/kit/dialogs'
+import { homeUrl, navigateTo, pageUrl, reLaunch } from '@/kit/pages'
+import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
-/** Asks without a login token. Undefined when no answer came, which the user has been told. */
-export async function askSignedOut (path: string, data: object, method: 'GET' | 'POST' = 'POST', headers: Record<string, string> = {}) {
-  const reply = await send(path, data, method, { cid: readStorage<string>('Cid') ?? '', ...headers })
-  if (!reply) showToast('请检查网络连接后重试')
+export const noAnswer = '请检查网络连接后重试'
+
+/** Sends without a login token; undefined when no answer comes. */
+export const sendSignedOut = (path: string, data: object, method: 'GET' | 'POST' = 'POST', headers: Record<string, string> = {}) =>
+  send(path, data, method, { cid: readStorage<string>('Cid') ?? '', ...headers })
+
+/** The same, and tells the user when no answer comes. */
+export async function askSignedOut (...request: Parameters<typeof sendSignedOut>) {
+  const reply = await sendSignedOut(...request)
+  if (!reply) showToast(noAnswer)
   return reply
+}
+
+/** How a page tells of a refusal. */
+interface Telling {
+  /** Code 4030 asks the user to start again. */
+  asksAgain?: boolean
+  /** Of the toast, in ms. */
+  duration?: number
+}
+
+const mobileNumber = /^1(3\d|4[579]|5[0-35-9]|66|7[235-8]|8\d|9[013589])\d{8}$/
+
+/** Only warns: the server decides, and may know prefixes that are newer than the app. */
+export function checkNumber (phoneNumber: string) {
+  if (!mobileNumber.test(phoneNumber)) showToast('手机号格式有误,请重新输入!')
+}
+
+export async function askToStartAgain () {
+  await showModal({ title: '提示', content: '登录失效，请重新登录！！', showCancel: false })
+  await navigateTo(signInPage)
+}
+
+export async function tellRefusal ({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
+  if (asksAgain && Number(code) === 4030) await askToStartAgain()
+  else if (msg) showToast(msg, { duration })
+}
+
+/** Has an SMS code sent; true once it is on its way. */
+export async function sendCode (phoneNumber: string, asksAgain = false) {
+  const reply = await askSignedOut('/sso/captcha/sendCodeForCaptcha', { phoneNumber }, 'GET')
+  if (!reply) return false
+  if (isSuccess(reply)) return true
+  await tellRefusal(reply, { asksAgain, duration: 2000 })
+  return false
+}
+
+/** Signs in and leaves the sign-in pages; true when the server has accepted. */
+export async function signIn (path: string, fields: object, { renewsClientId = false, ...telling }: Telling & { renewsClientId?: boolean } = {}) {
+  const reply = await askSignedOut(path, { ...fields, ...deviceBlock() })
+  if (!reply) return false
+  if (!isSuccess(reply)) {
+    await tellRefusal(reply, telling)
+    return false
+  }
+  if (renewsClientId) await renewClientId()
+  await completeSignIn(reply.data.token)
+  return true
+}
+
+interface UserRecord { promotionSource?: unknown; dateLimitStatus?: unknown; email?: string; phoneNumber?: string }
+
+/** The signed-in user's record, empty when it can't be read; undefined when that has ended the sign-in. */
+async function readUserRecord (): Promise<UserRecord | undefined> {
+  const path = '/sso/api/userCenter/getVqrClientUserInfo'
+  const token = getToken()
+  const reply = await send(path)
+  if (!reply) return {}
+  if (isSuccess(reply)) return reply.data ?? {}
+  const partner = isPartnerUser()
+  showFailure(reply, path, token, 'PolicyList')
+  return partner || !getToken() ? undefined : {}
+}
+
+const isZero = (value: unknown) => value != null && Number(value) === 0
+
+/** A new account is asked for an invitation code, every other one goes home. */
+export async function completeSignIn (token: string) {
+  startSession(token)
+  const user = await readUserRecord()
+  if (!user) return
+  showToast('登录成功~', { duration: 500 })
+  const { promotionSource, dateLimitStatus, email, phoneNumber } = user
+  const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
+  const move = isNew
+    ? navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
+    : reLaunch(homeUrl)
+  if (email !== undefined) writeStorage('email', email)
+  if (phoneNumber !== undefined) writeStorage('phoneNumber', phoneNumber)
+  await move
+}
+
+/** Signs out on the server first; a refusal leaves the user signed in. */
+export async function signOut () {
+  const answer = await ask('/sso/sso/logOut', {}, 'POST')
+  if (!answer.ok) return
+  endSession()
+  removeStorage('Cid')
+  await reLaunch(signInPage)
 }
