@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+async function openSection (name: string) {
+  const page = await openApp('/dev/widgets')
+  const section = inFront(page).getByRole('region', { name, exact: true })
+  await section.waitFor()
+  const tap = (button: string) => section.getByRole('button', { name: button, exact: true }).first().click()
+  return { page, section, tap }
+}
+
+test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
+  const { section, tap } = await openSection('tags')
+  const row = section.locator('.contain-inline-size').first()
+  const lines = () => row.evaluate(({ children }) => new Set([...children].map(chip => chip.getBoundingClientRect().top)).size)
+  const beyond = () => row.evaluate(({ children, clientWidth }) => [...children].some(chip => (chip as HTMLElement).offsetLeft + chip.clientWidth > clientWidth + 30))
+  expect([await lines(), await row.locator('span').count(), await beyond()]).toEqual([1, 4, false])
+  await tap('展开')
+  expect([await lines(), await row.locator('span').count()]).toEqual([2, 9])
+  await section.getByText('点击了0次').waitFor()
+  await tap('换企业')
+  await row.getByText('被执行人', { exact: true }).waitFor()
+  expect([await lines(), await row.getByRole('button').count()]).toEqual([1, 0])
+  await tap('换企业')
+  await row.getByRole('button', { name: '展开' }).waitFor()
+  expect(await lines()).toBe(1)
+})
+
+test('a text unfolds only when lines are cut off, and its link leaves the row alone', async () => {
+  const { section, tap } = await openSection('texts')
+  const links = section.getByRole('button', { name: '展开', exact: true })
+  expect(await links.count()).toBe(0)
+  await tap('文字长短')
+  await links.click()
+  await tap('收起')
+  await links.waitFor()
+  await section.getByText('点击了0次').waitFor()
+})
+
+test('a box offers to unfold once its content has grown too tall', async () => {
+  const { section, tap } = await openSection('fold')
+  const controls = section.getByRole('button', { name: '展开' })
+  expect(await controls.count()).toBe(1)
+  await tap('加一行')
+  await tap('加一行')
+  await controls.nth(1).waitFor()
+  await tap('长短互换')
+  await expect.poll(() => controls.count()).toBe(1)
+})
+
+test('a broken picture gives way to the default one until another address comes', async () => {
+  const { section, tap } = await openSection('avatars')
+  const picture = section.locator('img').last()
+  await expect.poll(() => picture.getAttribute('src')).toBe('/static/imgs/default.png')
+  await tap('换图片')
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth && image.getAttribute('src'))).toBe('/static/icon.svg?http')
+})
+
+test('the action sheet reports the tapped choice and is closed after coming back', async () => {
+  const { page, section, tap } = await openSection('actionSheet')
+  const sheet = section.getByRole('dialog')
+  for (const leave of [() => tap('关闭'), () => page.goBack()]) {
+    await tap('监控中')
+    await sheet.getByText('取消监控').waitFor()
+    await leave()
+    await sheet.waitFor({ state: 'hidden' })
+  }
+  await tap('监控中')
+  await sheet.getByText('查看监控动态').click()
+  await inFront(page).getByLabel('事件').waitFor()
+  await page.goBack()
+  await expect.poll(() => section.getByRole('status').innerText()).toBe('1')
+  await sheet.waitFor({ state: 'hidden' })
+})
