@@ -1,11 +1,11 @@
 import type { Plugin, Rolldown } from 'vite'
 
-/** Puts the widgets' own styles into a layer, so that utility classes win over them. */
+/** Puts the widgets' own styles into a layer, so that utility classes win over them. The order is told here too: a widget's file may load first. */
 export function layeredWidgets (): Plugin {
   return {
     name: 'layered-widgets',
     enforce: 'pre',
-    transform: (code, id) => /\/vant\/.*\.css$/.test(id) ? { code: `@layer components{${code}}`, map: null } : undefined,
+    transform: (code, id) => /\/vant\/.*\.css$/.test(id) ? { code: `@layer theme, base, components, utilities;@layer components{${code}}`, map: null } : undefined,
   }
 }
 

@@ -1,0 +1,119 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openApp } from './browser'
+
+const THEME = 'rgb(23, 120, 255)'
+
+async function openSection (name: string) {
+  const page = await openApp('/dev/widgets')
+  const section = page.getByRole('region', { name, exact: true })
+  const tap = (label: string) => section.getByRole('button', { name: label, exact: true }).click()
+  const colour = (label: string) => section.getByRole('button', { name: label, exact: true, expanded: false }).evaluate(button => getComputedStyle(button).color)
+  const events = async () => (await section.getByRole('status').innerText()).split(', ')
+  const ticked = () => section.getByRole('button', { pressed: true }).allInnerTexts()
+  return { page, section, tap, colour, events, ticked }
+}
+
+const scrolled = (page: Page) => page.locator('.page-scroller').evaluate(element => element.scrollTop)
+
+test('a chosen option marks its menu and keeps its tick when the counts change', async () => {
+  const { section, tap, colour, ticked } = await openSection('menus')
+  const title = section.getByRole('button', { name: '注销', exact: true, expanded: false })
+  await tap('状态')
+  await tap('注销(36)')
+  await title.waitFor()
+  expect(await colour('注销')).toBe(THEME)
+  expect(await colour('年份')).not.toBe(THEME)
+
+  await tap('次序颠倒')
+  await title.click()
+  expect(await ticked()).toEqual(['注销(36)'])
+  await tap('收起')
+  await tap('只剩存续')
+  await title.click()
+  expect(await ticked()).toEqual(['注销'])
+  await tap('不限')
+  expect(await colour('状态')).not.toBe(THEME)
+})
+
+test('a tap on another title only opens, and a choice closes before it is told, also the one in force', async () => {
+  const { page, tap, events } = await openSection('menus')
+  await tap('状态')
+  await tap('年份')
+  await tap('年份')
+  await tap('状态')
+  await tap('不限')
+  await tap('更多筛选')
+  await page.goBack()
+  await expect.poll(events).toEqual(['open 0', 'open 1', 'close 1', 'open 0', 'close 0', 'change 0', 'open 3', 'close 3'])
+})
+
+test('a date is picked from a panel while the panel stays and the page behind stands still', async () => {
+  const { page, section, tap } = await openSection('menus')
+  await tap('更多筛选')
+  await tap('开始日期')
+  await tap('确认')
+  await section.getByText('开始时间').waitFor({ state: 'hidden' })
+  await page.mouse.move(200, 700)
+  await page.mouse.wheel(0, 300)
+  await tap('确定')
+  await page.mouse.wheel(0, 20)
+  await expect.poll(() => scrolled(page)).toBe(20)
+})
+
+test('what a page places in a panel is new each time, but stays in the first menu', async () => {
+  const { section, tap } = await openSection('menus')
+  const [first, later] = ['一直留着', '打开时才有'].map(text => section.getByPlaceholder(text))
+  expect([await first.count(), await later.count()]).toEqual([1, 0])
+  for (const [menu, box] of [['常驻', first], ['后来', later]] as const) {
+    await tap(menu)
+    await box.fill('文字')
+    await tap(menu)
+    await tap(menu)
+  }
+  expect([await first.inputValue(), await later.inputValue()]).toEqual(['文字', ''])
+})
+
+test('a menu with several choices counts up to 999 and can be reset', async () => {
+  const { section, tap, events, ticked } = await openSection('filterBar')
+  await tap('省份')
+  await tap('广东省')
+  await section.getByText('已帮您过滤出999条数据').waitFor()
+  await tap('浙江省(400)')
+  await section.getByText('已帮您过滤出999+条数据').waitFor()
+  expect(await ticked()).toEqual(['广东省', '浙江省(400)'])
+  await tap('重置')
+  await tap('省份')
+  expect(await ticked()).toEqual([])
+  await tap('重置')
+  expect(await events()).toEqual(['change 1', 'change 2', 'change 0', 'change 0'])
+})
+
+test('a share ratio of 60 to 50 is refused, and the range goes when the page resets the menu', async () => {
+  const { page, section, tap, events } = await openSection('filterBar')
+  await tap('持股')
+  await section.getByLabel('最低比例').fill('60')
+  await section.getByLabel('最高比例').fill('50')
+  await tap('确定')
+  await page.getByText('最高比例输入错误').waitFor()
+  await section.getByLabel('最低比例').fill('5')
+  await tap('确定')
+  expect(await events()).toEqual(['{"startShareRatio":"5","endShareRatio":"50"}'])
+  await tap('清掉持股')
+  await tap('持股')
+  expect(await section.getByLabel('最高比例').inputValue()).toBe('')
+})
+
+test('a page that empties its keyword empties the box; only the user\'s own clearing is told', async () => {
+  const { section, tap, events } = await openSection('filterBar')
+  const box = section.getByPlaceholder('请输入企业名')
+  expect(await box.inputValue()).toBe('星河')
+  await tap('清掉关键字')
+  await expect.poll(() => box.inputValue()).toBe('')
+  await box.fill('上海')
+  await box.press('Enter')
+  await tap('清空')
+  await box.fill('北京')
+  await tap('搜索')
+  expect(await events()).toEqual(['input 上海', 'search 上海', 'input ', 'clear', 'input 北京', 'custom', 'search 北京'])
+})
