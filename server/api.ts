@@ -1,23 +1,30 @@
 import { Hono, type Context } from 'hono'
 import { whoIs } from './accounts.ts'
 import { Envelope, refused, type Answers } from './answers.ts'
+import { conditionAnswers } from './conditions.ts'
 import { enterpriseAnswers } from './enterprise.ts'
+import { historyAnswers } from './history.ts'
 import { homeAnswers } from './home.ts'
+import { monitoringAnswers } from './monitoring.ts'
 import { personAnswers } from './person.ts'
+import { personSearchAnswers } from './personSearch.ts'
 import { searchAnswers } from './search.ts'
 import { isSigned } from './signature.ts'
 import { signInAnswers } from './signIn.ts'
 import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
-const services: Answers[] = [signInAnswers, userAnswers, homeAnswers, enterpriseAnswers, personAnswers, searchAnswers]
+const services: Answers[] = [
+  signInAnswers, userAnswers, homeAnswers, conditionAnswers, enterpriseAnswers, historyAnswers, monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers,
+]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 
-/** Sign-in and the home page of a signed-out user. */
+/** Sign-in, and what a signed-out user sees of the home page and the search. */
 const open = [
   '/sso/sso/', '/sso/captcha/', '/sso/tarvikLogin/', '/sso/api/v1/third/',
   '/operation/api/operaBanner/', '/operation/api/custExplain/',
   '/user/api/v1/user/hotSearchRankingsHour', '/user/condition/provinceRegionsTree', '/vqr/policy/selectLatestPolicyList',
+  '/user/api/v1/user/placeholder', '/user/api/v1/user/personPlaceholder',
 ]
 
 async function fieldsOf ({ req }: Context) {

@@ -1,4 +1,3 @@
-import regionTree from '../src/data/regionTree.ts'
 import type { Account } from './accounts.ts'
 import { refused, type Answers } from './answers.ts'
 import { companies, notable } from './data/enterprises.ts'
@@ -69,6 +68,5 @@ export const homeAnswers: Answers = {
     user.collected().delete(`${collectType}:${refId}`)
   },
 
-  'GET /user/condition/provinceRegionsTree': () => regionTree,
   'GET /user/condition/getApplicationList': () => [],
 }

@@ -14,11 +14,13 @@ export type Filters<Row> = Record<string, Test<Row>>
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '' || Array.isArray(value) && !value.length
 
-/** The rows that pass the filter of every field asked for. */
-export function matching<Row> (rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) {
+/** Tells whether a row passes the filter of every field asked for. */
+export function filterBy<Row> (asked: Record<string, unknown>, filters: Filters<Row>) {
   const tests = Object.entries(filters).filter(([field]) => !isEmpty(asked[field]))
-  return rows.filter(row => tests.every(([field, test]) => test(row, asked[field])))
+  return (row: Row) => tests.every(([field, test]) => test(row, asked[field]))
 }
+
+export const matching = <Row> (rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) => rows.filter(filterBy(asked, filters))
 
 /** The field equals the value asked for, as a number or its text. */
 export const byField = <Row> (field: keyof Row): Test<Row> => (row, value) => String(row[field]) === String(value)

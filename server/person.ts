@@ -2,8 +2,7 @@ import type { Answers } from './answers.ts'
 import { enterpriseOf } from './data/enterprises.ts'
 import { formerPostsOf, isPerson, postsOf } from './data/people.ts'
 import { formerSharesOf, sharesOf } from './data/shares.ts'
-
-const unmarked = (text: string) => text.replace(/<\/?em>/g, '')
+import { unmarked } from './marks.ts'
 
 export const personAnswers: Answers = {
   'POST /vqr/api/v1/person/getPersonId' ({ personName = '', pid }) {

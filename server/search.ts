@@ -1,72 +1,76 @@
-import type { Account } from './accounts.ts'
-import { refused, type Answers } from './answers.ts'
+import { refused, type Answers, type Caller } from './answers.ts'
 import { telephonesOf, websiteOf } from './data/contacts.ts'
 import type { Enterprise } from './data/enterprises.ts'
+import { everybody } from './data/people.ts'
 import { searchable, type Texts } from './data/searchTexts.ts'
+import { enterprisesOf } from './data/shares.ts'
 import { tagsOf } from './data/tags.ts'
+import { enterpriseFilter } from './enterpriseFilter.ts'
+import { noteSearch } from './history.ts'
 import { pageOf } from './lists.ts'
+import { marker, termsOf } from './marks.ts'
+import { concernOf } from './monitoring.ts'
 
 /** A word whose answer takes three seconds, and one that is refused. */
 export const slowWord = '慢慢'
 export const refusedWord = '违禁词'
 
-type Found = ReturnType<typeof searchable>[number]
+/** The first search would have to wait for all texts. */
+export function prepareSearch () {
+  searchable()
+  enterprisesOf(everybody()[0])
+}
 
-const termsOf = (keyword = '') => String(keyword).toLowerCase().split(/\s+/).filter(Boolean)
+type Found = ReturnType<typeof searchable>[number]
+type Field = keyof Texts
+
 const holds = (text: string | string[] | undefined, term: string) => String(text ?? '').toLowerCase().includes(term)
 
-/** The first search would have to wait for all texts. */
-export const prepareSearch = () => void searchable()
-
-/** The enterprises in whose texts every part of the keyword stands; those that bear it in their names come first. */
-function find (terms: string[], fields: (keyof Texts)[]) {
-  const found = searchable().filter(({ all, texts }) =>
-    terms.every(term => all.includes(term) && (!fields.length || fields.some(field => holds(texts[field], term)))))
-  const rank = ({ enterprise }: Found) => (terms.every(term => holds(enterprise.name, term)) ? 0 : 4) + (enterprise.status === 1 ? 0 : 2) + (enterprise.parent ? 1 : 0)
-  const ranks = new Map(found.map(row => [row, rank(row)]))
-  return found.sort((a, b) => ranks.get(a)! - ranks.get(b)!)
+/** The enterprises in whose texts every part of the keyword stands, in one of the fields if there are any. */
+function find (terms: string[], fields: Field[], filter: string) {
+  const meets = enterpriseFilter(filter)
+  const isFound = ({ all, texts }: Found) => terms.every(term => all.includes(term) && (!fields.length || fields.some(field => holds(texts[field], term))))
+  return searchable().filter(row => isFound(row) && meets(row.enterprise))
 }
 
-const by = (value: (enterprise: Enterprise) => string | number, direction: number) => (a: Found, b: Found) => {
-  const [first, second] = [value(a.enterprise), value(b.enterprise)]
-  return first < second ? -direction : first > second ? direction : 0
-}
+const orders: Record<string, [field: 'established' | 'capital', direction: number]> =
+  { 1: ['established', -1], 2: ['established', 1], 3: ['capital', -1], 4: ['capital', 1] }
 
-const orders: Record<string, ReturnType<typeof by>> = {
-  1: by(({ established }) => established, -1),
-  2: by(({ established }) => established, 1),
-  3: by(({ capital }) => capital, -1),
-  4: by(({ capital }) => capital, 1),
-}
-
-/** A function that puts marks around the parts of the keyword. */
-function marker (terms: string[]) {
-  const pattern = new RegExp(terms.map(term => term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|') || '(?!)', 'gi')
-  return (text: string) => text.replace(pattern, '<em>$&</em>')
+/** Without an order asked for, those with the keyword in their names come first, and the closed ones after those in business. */
+function sorted (found: Found[], sortType: string, terms: string[]) {
+  const [field, direction] = orders[sortType] ?? []
+  const rank = ({ enterprise }: Found) => {
+    if (field) return Number(String(enterprise[field]).replaceAll('-', '')) * direction!
+    const { name, status, parent } = enterprise
+    return (terms.every(term => holds(name, term)) ? 0 : 4) + (status === 1 ? 0 : 2) + (parent ? 1 : 0)
+  }
+  return found.map(row => ({ row, rank: rank(row) })).sort((a, b) => a.rank - b.rank).map(({ row }) => row)
 }
 
 /** The first of a list's texts, those with the keyword before the others. */
 const foremost = (texts: string[] = []) => [...texts].sort((a, b) => +b.includes('</em>') - +a.includes('</em>')).slice(0, 5)
 
-function rowOf ({ enterprise, texts }: Found, mark: (text: string) => string, fields: (keyof Texts)[], user: Account, origin: string) {
-  const marked = Object.fromEntries(Object.entries(texts).map(([field, text]) => {
-    if (!text || fields.length && !fields.includes(field as keyof Texts)) return [field, text]
-    return [field, Array.isArray(text) ? text.map(mark) : mark(text)]
-  })) as Texts
+function markedTexts (texts: Texts, mark: (text: string) => string, fields: Field[]): Texts {
+  const marked = (text: string | string[] | undefined) => Array.isArray(text) ? text.map(mark) : text && mark(text)
+  const all = Object.entries(texts).map(([field, text]) => [field, !fields.length || fields.includes(field as Field) ? marked(text) : text])
+  return Object.fromEntries(all) as Texts
+}
+
+function rowOf (enterprise: Enterprise, texts: Texts, { user, origin }: Caller) {
   const { pid, name, logo, industry, status, capital, established, place, address } = enterprise
   return {
-    ...marked,
-    markNames: foremost(marked.markNames),
-    patentNames: foremost(marked.patentNames),
-    invName: foremost(marked.invName),
-    keyPersonnel: foremost(marked.keyPersonnel),
+    ...texts,
+    markNames: foremost(texts.markNames),
+    patentNames: foremost(texts.patentNames),
+    invName: foremost(texts.invName),
+    keyPersonnel: foremost(texts.keyPersonnel),
     pid,
     entNameNormal: name,
     logo: logo && origin + logo,
     industryFirstCode: industry[0].code,
     entStatus: status,
     tags: tagsOf(enterprise),
-    concern: pid ? +user.monitored().has(enterprise) : null,
+    concern: concernOf(enterprise, user),
     regCap: capital,
     regCapCur: '万人民币',
     createdAt: established,
@@ -77,14 +81,16 @@ function rowOf ({ enterprise, texts }: Found, mark: (text: string) => string, fi
 }
 
 export const searchAnswers: Answers = {
-  async 'POST /search/api/v1/middle/search' (asked, { user, origin }) {
-    const { keyword, searchKeys = [], sortType = '' } = asked
-    if (String(keyword).includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
-    if (String(keyword).includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
+  'GET /user/api/v1/user/placeholder': () => ['请输入企业名、人名、品牌、地址等', '云屿科技', '安澜银行'],
+
+  async 'POST /search/api/v1/middle/search' (asked, caller) {
+    const { keyword = '', searchKeys = [], sortType = '', filter = '', pageCurrent } = asked
+    if (keyword.includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
+    if (keyword.includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
+    if (Number(pageCurrent) === 1) noteSearch(caller.user, 1, keyword)
     const terms = termsOf(keyword)
-    const found = find(terms, searchKeys)
-    if (orders[sortType]) found.sort(orders[sortType])
-    const { list, ...counts } = pageOf(found, asked)
-    return { ...counts, list: list.map(row => rowOf(row, marker(terms), searchKeys, user, origin)) }
+    const mark = marker(terms)
+    const { list, ...counts } = pageOf(sorted(find(terms, searchKeys, filter), sortType, terms), asked)
+    return { ...counts, list: list.map(({ enterprise, texts }) => rowOf(enterprise, markedTexts(texts, mark, searchKeys), caller)) }
   },
 }

@@ -9,3 +9,8 @@ export function daysAgo (days: number) {
 
 /** The same with a time of that day, such as "2024-03-09 14:05:00". */
 export const timeAgo = (days: number, minuteOfDay: number) => `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
+
+export function timeNow () {
+  const now = new Date()
+  return `${daysAgo(0)} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`
+}

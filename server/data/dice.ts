@@ -57,6 +57,16 @@ export function once<T> (make: () => T) {
   return () => (made ??= { value: make() }).value
 }
 
+/** Works the value of each thing out once. */
+export function remembered<Thing extends object, T> (make: (thing: Thing) => T) {
+  const known = new WeakMap<Thing, { value: T }>()
+  return (thing: Thing) => {
+    let made = known.get(thing)
+    if (!made) known.set(thing, made = { value: make(thing) })
+    return made.value
+  }
+}
+
 export function groupBy<T, Key> (rows: T[], keyOf: (row: T) => Key) {
   const groups = new Map<Key, T[]>()
   for (const row of rows) {

@@ -24,6 +24,9 @@ function person (number: number) {
   return persons[number] = { number, name: personName(dice), personId: dice.hex(26) + number.toString(16).padStart(6, '0') }
 }
 
+/** Everybody, the managers of the bank's branches included. */
+export const everybody = once(() => Array.from({ length: founderCount + enterprises().length - companies().length }, (_, number) => person(number)))
+
 /** Some hold posts in many enterprises, most in one or two. */
 export const anyPerson = (dice: Dice) => person(Math.floor(dice.next() ** 1.6 * founderCount))
 
