@@ -1,0 +1,87 @@
+import type { EnterpriseRecord } from '@/common/enterprise'
+
+/** The head of an enterprise's profile. */
+export interface EnterpriseHeader extends EnterpriseRecord {
+  pid: string
+  entName: string
+  uncid?: string | null
+  entStatus?: number | string | null
+  headerTagList?: HeaderTag[] | null
+  introduction?: string | null
+  legalPerson?: string | null
+  relateEntStatInfo?: RelatedCount | null
+  regCap?: string | number | null
+  regCapCur?: string | null
+  esLocalDate?: string | null
+  /** The industry from broad to fine. */
+  industry?: string[] | null
+  /** "L", "M", "S", "XS"; empty or "-" when unknown. */
+  enterpriseSize?: string | null
+  staffNum?: string | number | null
+  turnover?: string | number | null
+  /** The year that staff and turnover are of. */
+  year?: string | number | null
+  phoneNumber?: string | null
+  phoneSize?: number | null
+  officialWebsite?: string | null
+  emailList?: unknown[] | null
+  entEmailSize?: number | null
+  address?: string | null
+  lat?: string | number | null
+  lon?: string | number | null
+  estateClueBaseInfoBo?: { estateClueCount?: number | null } | null
+  groupStatisticBO?: { groupName?: string | null; mainEntName?: string | null; memberCount?: number | null; riskCount?: number | null } | null
+  projectName?: string | null
+  currentStage?: string | null
+  investAmount?: string | null
+}
+
+export interface HeaderTag {
+  type: number
+  name?: string | null
+  id?: number | string
+  /** The group of the dimension that the tag opens; empty when it opens none. */
+  parentPosition?: string | null
+  historyTagEntityList?: { historyName: string; startDate?: string | null; endDate?: string | null }[] | null
+}
+
+/** How many enterprises a shareholder or person has to do with. */
+export interface RelatedCount { relateEntCount?: number | null; personId?: string | null; isCompany?: number | null }
+
+export interface Shareholder {
+  invName: string
+  /** Empty for a natural person. */
+  invPid?: string | null
+  imgUrl?: string | null
+  industryFirstCode?: string | null
+  /** Type 1 marks the largest shareholder. */
+  tagList?: { type: number }[] | null
+  /** Share in percent. */
+  invInsto?: string | number | null
+  relateEntStatInfo?: RelatedCount | null
+}
+
+export interface KeyPerson { name: string; positionCn?: string | null; relateEntStatInfo?: RelatedCount | null }
+
+export interface RiskCounts {
+  oneSelfRisk?: number | null
+  relevanceRisk?: number | null
+  historyRisk?: number | null
+  tipsRisk?: number | null
+  newsRisk?: number | null
+}
+
+export interface SubsidyStat {
+  canApplySubsidyCount?: number | string | null
+  canApplySubsidyAmount?: number | string | null
+  haveSubsidyCount?: number | string | null
+  haveTotalSubsidyMoney?: number | string | null
+}
+
+export interface NewsRow { newsTime: string; title: string }
+
+export interface Invoice { entName?: string | null; taxId?: string | null; address?: string | null; bank?: string | null; account?: string | null }
+
+export interface EnterpriseEmail { email: string; source?: string | null; relatedPiedCount?: number | null }
+
+export interface WechatAccount { wechatName: string; wechatAccount?: string | null; wechatQrcode?: string | null; ossId?: string | null }
