@@ -16,7 +16,13 @@ export interface WindowStyle {
 export interface RouteEntry {
   /** The page's address: "/" and the path of its file under src/routes. */
   path: string
-  meta: { isQuit?: true; isTabBar?: true; isNativePage?: true }
+  meta: {
+    isQuit?: true
+    isTabBar?: true
+    isNativePage?: true
+    /** The query holds a secret: the address bar and the history get the path alone. */
+    hidesQuery?: true
+  }
   window: WindowStyle
 }
 
@@ -475,6 +481,7 @@ function entry (path: string, title: string): RouteEntry {
     path: `/${path}`,
     meta: {
       ...(tabPages.includes(path) && { isQuit: true, isTabBar: true }),
+      ...(path === 'pages/fromTarvik/fromTarvik' && { hidesQuery: true }),
       ...(path === 'pagesScenario/vicinityEnterprise/vicinityEnterpriseApp' && { isNativePage: true }),
     },
     window: { ...window, ...special[path] },

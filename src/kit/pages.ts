@@ -46,6 +46,8 @@ export const front = computed(() => stack.value.at(-1))
 const isTab = (page?: Page) => Boolean(page?.route.meta.isTabBar)
 export const homeUrl = `/${AppConfiguration.entryPagePath}`
 
+const shownUrl = ({ route, path, url }: Page) => route.meta.hidesQuery ? path : url
+
 /** Runs a page's handlers; one that fails doesn't stop the others. */
 export function runHooks<Name extends keyof PageHooks> (page: Page | undefined, name: Name, ...values: Parameters<PageHooks[Name]>) {
   const answers: unknown[] = []
@@ -75,7 +77,7 @@ function queue (run: () => Promise<boolean>) {
     console.error(error)
     return false
   })
-  lastMove = result.then(() => followStack(stack.value.map(page => page.url), isTab(stack.value[0]) ? undefined : homeUrl))
+  lastMove = result.then(() => followStack(stack.value.map(shownUrl), isTab(stack.value[0]) ? undefined : homeUrl))
   return result
 }
 
@@ -255,6 +257,7 @@ export async function startPages (given: Setting) {
   watchHistory(steps => void phoneBack(steps))
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
   const asked = location.pathname + location.search
-  const opened = asked !== '/' && await reLaunch(asked)
+  if (findRoute(location.pathname)?.meta.hidesQuery) history.replaceState(history.state, '', location.pathname)
+  const opened = location.pathname !== '/' && await reLaunch(asked)
   if (!opened && !coming.length) await reLaunch(homeUrl)
 }

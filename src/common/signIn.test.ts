@@ -1,0 +1,67 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { checkNumber, completeSignIn, signOut } from './signIn'
+import { toast } from '@/kit/dialogs'
+import { http } from '@/kit/http'
+import { navigateTo, reLaunch } from '@/kit/pages'
+import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
+import { store } from '@/store'
+
+vi.mock('@/kit/http', () => ({ http: vi.fn() }))
+vi.mock('@/kit/pages', async original => ({ ...await original<object>(), navigateTo: vi.fn(), reLaunch: vi.fn() }))
+
+const home = '/pages/index/index'
+const invitation = (source: string) => `/pagesUser/publicize/invitationCode?promotionSource=${source}&dateLimitStatus=0&type=1`
+const opened = () => [vi.mocked(navigateTo), vi.mocked(reLaunch)].flatMap(({ mock }) => mock.calls.flat())
+
+beforeEach(() => {
+  clearStorage()
+  vi.clearAllMocks()
+  toast.value = null
+})
+
+test.each([
+  [{ promotionSource: 0, dateLimitStatus: 0 }, invitation('0')],
+  [{ promotionSource: '', dateLimitStatus: 0 }, invitation('')],
+  [{ promotionSource: 0, dateLimitStatus: 1 }, home],
+  [{ promotionSource: null, dateLimitStatus: 0 }, home],
+  [{}, home],
+])('a user with the record %o is sent to %s', async (data, address) => {
+  vi.mocked(http).mockResolvedValue({ code: '0000', data: { ...data, email: 'a@b.c' } })
+  await completeSignIn('new')
+  expect(opened()).toEqual([address])
+  expect(readStorage('email')).toBe('a@b.c')
+})
+
+test.each([
+  ['4035', [], '', false],
+  ['1001', [home], '登录成功~', true],
+])('a record refused with %s opens %o', async (code, addresses, text, signedIn) => {
+  vi.mocked(http).mockResolvedValue({ code, msg: '' })
+  await completeSignIn('new')
+  expect(opened()).toEqual(addresses)
+  expect(toast.value?.text ?? '').toBe(text)
+  expect([store.vuex_isLogin, Boolean(readStorage('token'))]).toEqual([signedIn, signedIn])
+})
+
+test.each([['0000', undefined], ['1001', 'old']])('a sign-out answered %s leaves the token %s', async (code, token) => {
+  writeStorage('token', 'old')
+  writeStorage('Cid', 'phone')
+  vi.mocked(http).mockResolvedValue({ code, msg: '' })
+  await signOut()
+  expect(readStorage('token')).toBe(token)
+  expect(readStorage('Cid')).toBe(token && 'phone')
+  expect(opened()).toEqual(token ? [] : ['/pagesLogin/phoneLogin/phoneLogin'])
+})
+
+test('only mainland mobile numbers pass without a warning', () => {
+  const warned = (number: string) => {
+    toast.value = null
+    checkNumber(number)
+    return Boolean(toast.value)
+  }
+  const prefixes = Array.from({ length: 100 }, (_, index) => String(100 + index))
+  expect(prefixes.filter(prefix => !warned(`${prefix}00000000`)).join(' ')).toBe(
+    '130 131 132 133 134 135 136 137 138 139 145 147 149 150 151 152 153 155 156 157 158 159 166 172 173 175 176 177 178 ' +
+    '180 181 182 183 184 185 186 187 188 189 190 191 193 195 198 199')
+  expect(['1380000000', '138000000000', '+8613800000000', '138 0000000'].every(warned)).toBe(true)
+})
