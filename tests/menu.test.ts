@@ -54,11 +54,12 @@ test('a date is picked from a panel while the panel stays and the page behind st
   await tap('开始日期')
   await tap('确认')
   await section.getByText('开始时间').waitFor({ state: 'hidden' })
-  await page.mouse.move(200, 700)
+  await section.getByText('停用').hover()
+  const place = await scrolled(page)
   await page.mouse.wheel(0, 300)
   await tap('确定')
   await page.mouse.wheel(0, 20)
-  await expect.poll(() => scrolled(page)).toBe(20)
+  await expect.poll(() => scrolled(page)).toBe(place + 20)
 })
 
 test('what a page places in a panel is new each time, but stays in the first menu', async () => {
