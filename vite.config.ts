@@ -9,8 +9,7 @@ import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { layeredWidgets, packageFiles } from './scripts/vitePlugins.ts'
-import { api } from './server/api.ts'
-import { prepareSearch } from './server/search.ts'
+import { api, warmUp } from './server/api.ts'
 
 /** Serves the sample API beside the app, on the same port. */
 function sampleApi (): Plugin {
@@ -24,7 +23,7 @@ function sampleApi (): Plugin {
     configurePreviewServer (server) {
       server.middlewares.use(compression() as unknown as Connect.NextHandleFunction)
       mount(server)
-      setTimeout(prepareSearch)
+      setTimeout(warmUp)
     },
   }
 }
@@ -44,7 +43,7 @@ export default defineConfig({
   test: {
     projects: [
       { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
-      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'] } },
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], testTimeout: 30_000 } },
       { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 30_000, hookTimeout: 60_000 } },
     ],
   },

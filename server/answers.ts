@@ -1,4 +1,5 @@
 import type { Account } from './accounts.ts'
+import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 
 /** An answer that is more than its data. */
 export class Envelope {
@@ -21,3 +22,9 @@ export interface Caller {
  * and of the JSON body in one record, and gives the data, an `Envelope`, or a promise of either.
  */
 export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>
+
+/** An answer about the enterprise whose `pid` is asked for. */
+export const about = (answer: (enterprise: Enterprise, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
+  const enterprise = enterpriseOf(asked.pid)
+  return enterprise ? answer(enterprise, asked, caller) : refused('企业不存在')
+}

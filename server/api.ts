@@ -2,20 +2,27 @@ import { Hono, type Context } from 'hono'
 import { whoIs } from './accounts.ts'
 import { Envelope, refused, type Answers } from './answers.ts'
 import { conditionAnswers } from './conditions.ts'
+import { contactAnswers } from './contacts.ts'
+import { notable } from './data/enterprises.ts'
+import { employmentProject, grantsFrom } from './data/policyProjects.ts'
 import { enterpriseAnswers } from './enterprise.ts'
+import { headerOf } from './header.ts'
 import { historyAnswers } from './history.ts'
+import { holderAnswers } from './holders.ts'
 import { homeAnswers } from './home.ts'
 import { monitoringAnswers } from './monitoring.ts'
 import { personAnswers } from './person.ts'
 import { personSearchAnswers } from './personSearch.ts'
-import { searchAnswers } from './search.ts'
+import { prepareSearch, searchAnswers } from './search.ts'
 import { isSigned } from './signature.ts'
 import { signInAnswers } from './signIn.ts'
+import { subsidyAnswers } from './subsidies.ts'
 import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
 const services: Answers[] = [
-  signInAnswers, userAnswers, homeAnswers, conditionAnswers, enterpriseAnswers, historyAnswers, monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers,
+  signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers,
+  monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers, subsidyAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 
@@ -45,6 +52,13 @@ async function answer (c: Context) {
   const find = answers.get(`${c.req.method} ${path}`)
   if (!find) return refused('示例接口暂无此数据', '9998')
   return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '', origin: new URL(c.req.url).origin })
+}
+
+/** Works out what many answers need, so that the first ones come as fast as the others. */
+export function warmUp () {
+  prepareSearch()
+  headerOf(notable().full, '')
+  grantsFrom(employmentProject())
 }
 
 export const api = new Hono()

@@ -1,9 +1,7 @@
-import { beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { notable } from './data/enterprises.ts'
-import { prepareSearch, refusedWord } from './search.ts'
+import { refusedWord } from './search.ts'
 import { ask } from './testing.ts'
-
-beforeAll(prepareSearch, 60_000)
 
 const search = async (keyword: string, more: object = {}) =>
   (await ask('POST', '/search/api/v1/middle/search', { pageCurrent: 1, pageSize: 10, keyword, searchKeys: [], sortType: '', filter: '', ...more })).data

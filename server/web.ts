@@ -1,5 +1,6 @@
 import { Hono } from 'hono'
 import { html, raw } from 'hono/html'
+import { renderSVG } from 'uqr'
 import { agreements } from './data/agreements.ts'
 import { banner, logo, neutral, pdf } from './drawings.ts'
 import { drawnPicture } from './pictures.ts'
@@ -13,6 +14,8 @@ web.get('/web/missing/:name', c => c.notFound())
 web.get('/web/files/:name', c => c.body(pdf('Veqora sample document'), 200, { 'Content-Type': 'application/pdf' }))
 web.get('/web/logo/:name', c => c.body(logo(c.req.param('name')), 200, svg))
 web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
+
+web.get('/web/qr/:name', c => c.body(renderSVG(`https://www.example.com/account/${c.req.param('name').replace(/\.svg$/, '')}`), 200, svg))
 
 web.get('/web/*', c => {
   const drawn = drawnPicture(c.req.path.slice('/web/'.length))

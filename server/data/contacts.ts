@@ -33,6 +33,9 @@ const byTelephone = once(() => groupBy(
 /** The enterprises that a number reaches. */
 export const enterprisesAt = (number: string) => [...new Set(byTelephone().get(number)?.map(({ enterprise }) => enterprise))]
 
+/** The other enterprises that a number of an enterprise reaches. */
+export const othersAt = (number: string, enterprise: Enterprise) => enterprisesAt(number).filter(other => other !== enterprise)
+
 const mailboxes = ['hr', 'info', 'service', 'sales', 'office', 'finance', 'ir', 'legal', 'media', 'tech', 'admin', 'business', 'contact',
   'market', 'support', 'purchase', 'quality', 'training', 'brand', 'export', 'design', 'data', 'project', 'party', 'union']
 
@@ -40,7 +43,7 @@ const mailboxes = ['hr', 'info', 'service', 'sales', 'office', 'finance', 'ir', 
 export const websiteOf = (enterprise: Enterprise) =>
   enterprise.latin && (enterprise === notable().full || new Dice('website', enterprise.number).chance(0.5)) ? `https://www.${enterprise.latin}.example.com` : ''
 
-/** The e-mail addresses of an enterprise. */
+/** The e-mail addresses of an enterprise. Enterprises of one brand share them. */
 export function emailsOf (enterprise: Enterprise) {
   const { full, bare } = notable()
   if (enterprise === bare || !enterprise.latin) return []
@@ -48,3 +51,13 @@ export function emailsOf (enterprise: Enterprise) {
   const count = enterprise === full ? mailboxes.length : dice.whole(0, 3)
   return mailboxes.slice(0, count).map(name => `${name}@${enterprise.latin}.example.com`)
 }
+
+const byEmail = once(() => groupBy(
+  enterprises().flatMap(enterprise => emailsOf(enterprise).map(email => ({ email, enterprise }))),
+  ({ email }) => email,
+))
+
+const enterprisesWith = (email: string) => byEmail().get(email)?.map(({ enterprise }) => enterprise) ?? []
+
+/** The other enterprises that an e-mail address of an enterprise reaches. */
+export const othersWith = (email: string, enterprise: Enterprise) => enterprisesWith(email).filter(other => other !== enterprise)

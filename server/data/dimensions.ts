@@ -1,4 +1,5 @@
 import { branchesOf, type Enterprise } from './enterprises.ts'
+import { accountCount } from './officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
 import { beneficiariesOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
@@ -38,6 +39,7 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   主要人员: enterprise => postsOf(enterprise).length,
   对外投资: enterprise => sharesHeldBy(enterprise).length,
   分支机构: enterprise => branchesOf(enterprise).length,
+  微信公众号: enterprise => accountCount(enterprise),
   最终受益人: enterprise => beneficiariesOf(enterprise).length,
   历史股东: enterprise => formerSharesOf(enterprise).length,
   历史主要人员: enterprise => formerPostsOf(enterprise).length,
@@ -57,3 +59,7 @@ export const dimensionsOf = (enterprise: Enterprise) => groups.map(group => ({
     return { id, name, count, disable: !count, relCount, tips: relCount ? former : '' }
   }),
 }))
+
+/** The sum of the records in some groups of dimensions. */
+export const sumOfGroups = (enterprise: Enterprise, ...positions: string[]) =>
+  groups.filter(({ pos }) => positions.includes(pos)).flatMap(({ children }) => children).reduce((sum, { name }) => sum + countOf(enterprise, name), 0)

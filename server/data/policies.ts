@@ -22,7 +22,7 @@ export interface Policy {
   url: string
 }
 
-const offices = [
+export const offices = [
   { name: '工业和信息化部', place: '', grade: 1 }, { name: '浙江省科学技术厅', place: '浙江省', grade: 2 },
   { name: '江苏省工业和信息化厅', place: '江苏省', grade: 2 }, { name: '杭州市经济和信息化局', place: '杭州市', grade: 3 },
   { name: '深圳市科技创新局', place: '深圳市', grade: 3 }, { name: '成都市商务局', place: '成都市', grade: 3 },
@@ -30,7 +30,7 @@ const offices = [
   { name: '杭州市滨江区发展改革和经济信息化局', place: '滨江区', grade: 4 },
 ]
 
-const topics = [
+export const topics = [
   { name: '高新技术企业培育', type: '科技创新' }, { name: '专精特新中小企业认定', type: '企业认定' },
   { name: '数字化改造示范项目', type: '技术改造' }, { name: '首台（套）装备推广应用', type: '技术改造' },
   { name: '企业研发投入补助', type: '科技创新' }, { name: '创业担保贷款贴息', type: '金融扶持' },

@@ -1,0 +1,42 @@
+import { about, type Answers } from './answers.ts'
+import type { Enterprise } from './data/enterprises.ts'
+import { isPerson, postsOf, type Person, type Post } from './data/people.ts'
+import { enterprisesOf, sharesHeldBy, sharesOf, type Share } from './data/shares.ts'
+import { pageOf } from './lists.ts'
+
+/** Who stands behind a name, and how many enterprises are related to them. */
+export const relatedInfo = (holder: Person | Enterprise) => isPerson(holder)
+  ? { isCompany: 2, personId: holder.personId, relateEntCount: enterprisesOf(holder).length }
+  : { isCompany: 1, personId: '', relateEntCount: sharesHeldBy(holder).length }
+
+const shareholderRow = ({ holder, percent, amount, date }: Share, isLargest: boolean, origin: string) => ({
+  invPid: isPerson(holder) ? '' : holder.pid,
+  invName: holder.name,
+  imgUrl: !isPerson(holder) && holder.logo ? origin + holder.logo : '',
+  industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
+  relateEntStatInfo: relatedInfo(holder),
+  tagList: isLargest ? [{ type: 1, name: '大股东', id: '', parentPosition: '' }] : [],
+  invInsto: percent,
+  invSubConAm: amount,
+  invSubConDateDesc: date,
+})
+
+const postRow = ({ holder, positions }: Post) => ({
+  name: holder.name,
+  positionCn: positions.join('、'),
+  isCompany: isPerson(holder) ? 2 : 1,
+  relateEntStatInfo: relatedInfo(holder),
+})
+
+export const holderAnswers: Answers = {
+  'POST /vqr/api/v1/business/shareholderList': about((enterprise, asked, { origin }) => {
+    const shares = sharesOf(enterprise)
+    const { list, ...counts } = pageOf(shares, asked)
+    return { ...counts, list: list.map(share => shareholderRow(share, share === shares[0], origin)) }
+  }),
+
+  'POST /vqr/api/v1/business/personList': about((enterprise, asked) => {
+    const { list, ...counts } = pageOf(postsOf(enterprise), asked)
+    return { ...counts, list: list.map(postRow) }
+  }),
+}
