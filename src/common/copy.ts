@@ -12,8 +12,14 @@ export async function copy (text: string) {
 export const vCopy: Directive<HTMLElement> = {
   mounted (element) {
     Object.assign(element.style, { userSelect: 'none', webkitUserSelect: 'none', webkitTouchCallout: 'none' })
+    let held = false
     onLongPress(element, () => {}, {
-      onMouseUp: (_duration, _distance, isLong) => { if (isLong) void copy(element.textContent!.trim()) },
+      onMouseUp (_duration, _distance, isLong) {
+        held = isLong
+        if (isLong) void copy(element.textContent!.trim())
+      },
     })
+    // The tap that ends a long press opens nothing.
+    element.addEventListener('click', tap => { if (held) tap.stopImmediatePropagation() }, true)
   },
 }
