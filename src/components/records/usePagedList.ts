@@ -13,8 +13,8 @@ interface Options<Row> {
   known?: Row[]
   /** Finds the page where a service nests it. */
   pick?: (data: any) => Batch<Row> | null
-  /** Takes what came along with the rows, such as the counts of a menu. */
-  onPage?: (data: any) => void
+  /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
+  onPage?: (data: any, askedAt: number) => void
 }
 
 export interface PagedList<Row = unknown> {
@@ -22,6 +22,8 @@ export interface PagedList<Row = unknown> {
   readonly rows: Row[]
   readonly total: number
   readonly status: 'loadmore' | 'loading' | 'nomore'
+  /** The last question had no answer: only the user asks again. */
+  readonly failed: boolean
   /** Asks anew and empties the list at once: the filters have changed. */
   restart (): Promise<void>
   /** Asks anew and keeps the rows until the first page is there: pulled down. */
@@ -33,15 +35,18 @@ export interface PagedList<Row = unknown> {
 export function usePagedList<Row> (source: () => Question, { end = 'total', size = 10, pick = data => data, known = [], onPage }: Options<Row> = {}): PagedList<Row> {
   const pages = shallowRef<Row[][]>(known.length ? [known] : [])
   const rows = computed(() => pages.value.flat())
-  const list = reactive({ pages, rows, total: 0, status: 'loadmore' as PagedList['status'], restart, refresh, more })
+  const list = reactive({ pages, rows, total: 0, status: 'loadmore' as PagedList['status'], failed: false, restart, refresh, more })
   let question: Question
   let next = 1
 
   async function load () {
     const asked = question
+    const askedAt = performance.now()
     list.status = 'loading'
+    list.failed = false
     const answer = await ask<any>(asked.path, { ...asked.data, pageCurrent: next, pageSize: size }, asked.method ?? 'POST', asked.tag)
     if (asked !== question) return
+    list.failed = !answer.ok
     if (!answer.ok) {
       list.status = 'loadmore'
       return
@@ -53,7 +58,7 @@ export function usePagedList<Row> (source: () => Question, { end = 'total', size
     const goesOn = { total: rows.value.length < totalCount, full: count === size, pages: next < totalPage }[end]
     list.status = count && goesOn ? 'loadmore' : 'nomore'
     next++
-    onPage?.(answer.data)
+    onPage?.(answer.data, askedAt)
   }
 
   function restart () {

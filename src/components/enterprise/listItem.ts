@@ -1,0 +1,62 @@
+import type { Place } from '@/kit/device/map'
+
+/** An enterprise as the search services list it. Texts that can match the keyword hold "<em>" marks. */
+export interface EnterpriseListItem {
+  /** Empty for an enterprise without a profile. */
+  pid?: string
+  entName?: string
+  /** The name without marks. */
+  entNameNormal?: string
+  logo?: string | null
+  industryFirstCode?: string
+  entStatus?: number | string
+  tags?: { type: number; name: string }[]
+  /** 1 when the user monitors it, 0 when not. */
+  concern?: number
+  legalPerson?: string
+  regCap?: number | string
+  regCapCur?: string
+  createdAt?: string
+  address?: string
+  geoPointEntity?: { lat: number | string; lon: number | string } | null
+  phoneSize?: number
+  officialWebsite?: string
+  websiteName?: string
+  markNames?: string[]
+  patentNames?: string[]
+  entNameEn?: string
+  historyName?: string[]
+  invName?: string[]
+  keyPersonnel?: string[]
+  appName?: string
+  opScope?: string
+  introduction?: string
+  stockName?: string
+}
+
+const matchedFields = [
+  'websiteName', 'markNames', 'patentNames', 'entNameEn', 'historyName', 'invName', 'keyPersonnel', 'appName', 'opScope', 'introduction', 'stockName',
+] as const
+
+/** Letters shown before a match that stands far back in a long text. */
+const LEAD = 8
+
+/** The text beside the name in which the keyword was found, from shortly before the match on. */
+export function matchedText (row: EnterpriseListItem) {
+  const name = matchedFields.find(field => /<\/em>/i.test(String(row[field] ?? '')))
+  if (!name) return ''
+  const field = row[name]!
+  const text = Array.isArray(field) ? (name === 'historyName' ? field[0] : field.join('，')) : field
+  const start = text.search(/<em>/i) - LEAD
+  return start > LEAD ? `…${text.slice(start)}` : text
+}
+
+/** The registered capital with its currency, "-" for none. */
+export const capital = ({ regCap, regCapCur = '' }: EnterpriseListItem) => !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur}`
+
+/** Where the map can show the enterprise. */
+export function placeOf ({ geoPointEntity, address, entNameNormal = '' }: EnterpriseListItem): Place | undefined {
+  const [latitude, longitude] = [geoPointEntity?.lat, geoPointEntity?.lon].map(value => Number.parseFloat(String(value)))
+  if (!address || Number.isNaN(latitude + longitude)) return undefined
+  return { name: entNameNormal, address: address.replaceAll(/<[^>]*>/g, ''), latitude, longitude }
+}

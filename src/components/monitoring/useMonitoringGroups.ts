@@ -1,0 +1,44 @@
+import { shallowRef } from 'vue'
+import { ask } from '@/common/request'
+import { showModal, showToast } from '@/kit/dialogs'
+
+export interface MonitoringGroup {
+  id: string
+  groupName: string
+  /** Groups of type 1 come first. */
+  groupType: number
+  allNum: number
+  entNum?: number
+  personNum?: number
+}
+
+const warning = '该分组下已有监控对象，删除后监控对象被归至默认分组，确认删除？'
+
+/** The user's monitoring groups, asked for afresh after each change. */
+export function useMonitoringGroups () {
+  const groups = shallowRef<MonitoringGroup[]>([])
+
+  async function load () {
+    const answer = await ask<MonitoringGroup[] | null>('/user/api/v1/supervisory/searchGroupList', { groupType: 1 })
+    if (answer.ok) groups.value = [...answer.data ?? []].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1))
+  }
+
+  /** Creates a group, or renames the one with `id`. */
+  async function save (groupName: string, id = '') {
+    const { ok } = await ask('/user/api/v1/supervisory/addGroupInfo', { groupName, id, isCompany: 2 })
+    if (!ok) return false
+    showToast(id ? '编辑成功' : '添加成功')
+    await load()
+    return true
+  }
+
+  async function remove ({ id, allNum }: MonitoringGroup) {
+    if (allNum > 0 && !await showModal({ title: '提示', content: warning, confirmText: '确认' })) return
+    const { ok } = await ask('/user/api/v1/supervisory/deleteGroupInfo', { groupId: id })
+    if (!ok) return
+    showToast('删除成功')
+    await load()
+  }
+
+  return { groups, load, save, remove }
+}

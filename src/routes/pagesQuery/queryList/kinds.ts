@@ -1,0 +1,43 @@
+import type { Component } from 'vue'
+import queryShop from './components/queryShop.vue'
+import resultShop from '../result/components/resultShop.vue'
+
+export interface SortOption { name: string; id: string }
+
+/**
+ * One kind of search. A panel stands under the box before a word is typed: it asks for its lists when it
+ * is created and at each show of the page, and hands a word back with `change`. Results get the searched
+ * `keyword`, empty until the user has finished typing, and the `sortType`; they ask when one of them changes.
+ */
+export interface SearchKind {
+  id: number
+  label: string
+  /** The number that addresses use for the kind. */
+  active: number
+  panel?: Component
+  results?: Component
+  sorts: SortOption[]
+}
+
+const sorts = (...options: [name: string, id: string][]): SortOption[] =>
+  [['默认排序', ''], ...options].map(([name, id]) => ({ name, id }))
+
+const byUpdate = sorts(['更新时间从早到晚', '2'], ['更新时间从晚到早', '1'])
+const byApplication = sorts(['按申请日期从晚到早', '1'], ['按申请日期从早到晚', '2'])
+const byPublication = sorts(['按公告日期从晚到早', '3'], ['按公告日期从早到晚', '4'], ['按预估日期从晚到早', '5'], ['按预估日期从早到晚', '6']).slice(1)
+const byFoundation = sorts(['成立日期从晚到早', '1'], ['成立日期从早到晚', '2'], ['注册资本从高到低', '3'], ['注册资本从低到高', '4'])
+
+/** In the order of the tabs. */
+export const kinds: SearchKind[] = [
+  { id: 0, label: '企业', active: 0, panel: queryShop, results: resultShop, sorts: byFoundation },
+  { id: 6, label: '人员', active: 6, sorts: [] },
+  { id: 1, label: '风险', active: 2, sorts: byUpdate },
+  { id: 2, label: '商标', active: 3, sorts: byApplication },
+  { id: 3, label: '专利', active: 4, sorts: [...byApplication, ...byPublication] },
+  { id: 5, label: '政策', active: 1, sorts: byUpdate },
+  { id: 4, label: '新闻', active: 5, sorts: byUpdate },
+]
+
+/** The kind with this number, enterprises for any other value. */
+export const findKind = (by: 'id' | 'active', value: string | number = 0) =>
+  kinds.find(kind => kind[by] === Number.parseInt(String(value))) ?? kinds[0]

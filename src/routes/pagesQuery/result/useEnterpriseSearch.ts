@@ -1,0 +1,45 @@
+import { ref, watch } from 'vue'
+import { areAllValuesEmpty } from '@/common/texts'
+import type { EnterpriseListItem } from '@/components/enterprise/listItem'
+import { usePagedList } from '@/components/records/usePagedList'
+import { usePage } from '@/kit/pages'
+import { useRelatedPersons } from './useRelatedPersons'
+
+/** One search; any change of it asks anew. */
+export interface EnterpriseSearch {
+  /** Empty while the user types. */
+  keyword: string
+  sortType: string
+  /** The chosen conditions by their field. */
+  filter: object
+  /** The fields that the keyword is looked for in, all when empty. */
+  searchKeys: string[]
+}
+
+/** The enterprises found, the persons of the same name, and the number of pages there are. */
+export function useEnterpriseSearch (search: () => EnterpriseSearch, onRows: (rows: EnterpriseListItem[], askedAt: number) => void) {
+  const page = usePage()
+  const pageTotal = ref(0)
+  const persons = useRelatedPersons()
+
+  const list = usePagedList<EnterpriseListItem>(() => {
+    const { filter, ...rest } = search()
+    const data = { ...rest, filter: areAllValuesEmpty(filter) ? '' : JSON.stringify(filter), searchState: 1, type: 2 }
+    return { path: '/search/api/v1/middle/search', data }
+  }, {
+    end: 'pages',
+    onPage (data, askedAt) {
+      pageTotal.value = data?.totalPage ?? 0
+      onRows(data?.list ?? [], askedAt)
+    },
+  })
+
+  watch(search, asked => {
+    if (!asked.keyword) return
+    page.scroller?.scrollTo(0, 0)
+    void list.restart()
+    void persons.restart(asked)
+  }, { immediate: true })
+
+  return { list, pageTotal, persons }
+}
