@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest'
+import { ask } from '@/common/request'
+import { useMonitoring } from './useMonitoring'
+
+vi.mock('@/common/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))
+
+test('a start counts in every list until an answer asked for later tells the state', async () => {
+  const [results, profile] = [useMonitoring(), useMonitoring()]
+  const before = performance.now()
+  expect(await profile.start('a')).toBe(true)
+  expect(results.isOn('a', 0)).toBe(true)
+  results.learn([{ pid: 'a', concern: 0 }], before)
+  expect(results.isOn('a', 0)).toBe(true)
+  results.learn([{ pid: 'a', concern: 0 }], performance.now() + 1)
+  expect(profile.isOn('a', 1)).toBe(false)
+})
+
+test('a refused start changes nothing, and a second tap sends nothing', async () => {
+  vi.mocked(ask).mockClear().mockResolvedValueOnce({ ok: false, code: '1001' })
+  const { start, isOn } = useMonitoring()
+  expect(await Promise.all([start('b'), start('b')])).toEqual([false, false])
+  expect(ask).toHaveBeenCalledTimes(1)
+  expect(isOn('b', 0)).toBe(false)
+})
