@@ -44,6 +44,7 @@ export function useEnterpriseProfile (pid: string) {
     void fill(record<string>('/vqr/api/v1/business/getUpdateTime'), time => { sections.updateTime = time })
     void emails.refresh()
     void accounts.refresh()
+    void import('./later')
 
     await details
     void fill(firstPage<NewsRow>('/vqr/api/v1/development/getSoNewsInfo'), ({ list }) => { if (list) sections.newList = list })

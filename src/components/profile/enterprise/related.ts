@@ -1,0 +1,4 @@
+import type { RelatedCount } from './records'
+
+/** In how many enterprises someone has a part. */
+export const relatedText = (info?: RelatedCount | null) => Number(info?.relateEntCount) > 0 ? `${info!.relateEntCount}家` : '-'
