@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { whoIs } from './accounts.ts'
 import { Envelope, refused, type Answers } from './answers.ts'
+import { basicAnswers } from './basic.ts'
 import { conditionAnswers } from './conditions.ts'
 import { contactAnswers } from './contacts.ts'
 import { notable } from './data/enterprises.ts'
@@ -21,7 +22,7 @@ import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
 const services: Answers[] = [
-  signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers,
+  basicAnswers, signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers,
   monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers, subsidyAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))

@@ -1,7 +1,7 @@
 import { about, type Answers } from './answers.ts'
 import type { Enterprise } from './data/enterprises.ts'
 import { isPerson, postsOf, type Person, type Post } from './data/people.ts'
-import { enterprisesOf, sharesHeldBy, sharesOf, type Share } from './data/shares.ts'
+import { beneficiariesOf, enterprisesOf, sharesHeldBy, sharesOf, type Share } from './data/shares.ts'
 import { pageOf } from './lists.ts'
 
 /** Who stands behind a name, and how many enterprises are related to them. */
@@ -21,12 +21,15 @@ const shareholderRow = ({ holder, percent, amount, date }: Share, isLargest: boo
   invSubConDateDesc: date,
 })
 
-const postRow = ({ holder, positions }: Post) => ({
+/** Somebody with a post, now or before. */
+export const postRow = ({ holder, positions }: Post) => ({
   name: holder.name,
   positionCn: positions.join('、'),
   isCompany: isPerson(holder) ? 2 : 1,
   relateEntStatInfo: relatedInfo(holder),
 })
+
+const tagged = (name: string, holds: boolean) => holds ? [{ type: 20, name }] : []
 
 export const holderAnswers: Answers = {
   'POST /vqr/api/v1/business/shareholderList': about((enterprise, asked, { origin }) => {
@@ -36,7 +39,18 @@ export const holderAnswers: Answers = {
   }),
 
   'POST /vqr/api/v1/business/personList': about((enterprise, asked) => {
-    const { list, ...counts } = pageOf(postsOf(enterprise), asked)
-    return { ...counts, list: list.map(postRow) }
+    const posts = postsOf(enterprise)
+    const owned = new Map<Post['holder'], number>(beneficiariesOf(enterprise).map(({ person, percent }) => [person, percent]))
+    const held = new Map(sharesOf(enterprise).map(({ holder, percent }) => [holder, percent]))
+    const { list, ...counts } = pageOf(posts, asked)
+    return {
+      ...counts,
+      list: list.map(post => ({
+        ...postRow(post),
+        tagList: [...tagged('法定代表人', post.holder === posts[0].holder), ...tagged('最终受益人', owned.has(post.holder))],
+        benefitShare: owned.get(post.holder) ?? null,
+        invInsto: held.get(post.holder) ?? null,
+      })),
+    }
   }),
 }

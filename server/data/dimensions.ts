@@ -2,7 +2,7 @@ import { branchesOf, type Enterprise } from './enterprises.ts'
 import { accountCount } from './officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
-import { beneficiariesOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
+import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
 // numbers run on from the group's hundred; a cell with a number of its own goes on from there
 const table = `
@@ -38,6 +38,8 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   股东信息: enterprise => sharesOf(enterprise).length,
   主要人员: enterprise => postsOf(enterprise).length,
   对外投资: enterprise => sharesHeldBy(enterprise).length,
+  工商自主公示: enterprise => sharesOf(enterprise).length,
+  实际控制人: enterprise => controllersOf(enterprise).length,
   分支机构: enterprise => branchesOf(enterprise).length,
   微信公众号: enterprise => accountCount(enterprise),
   最终受益人: enterprise => beneficiariesOf(enterprise).length,

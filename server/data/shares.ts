@@ -101,3 +101,9 @@ export function beneficiariesOf (enterprise: Enterprise) {
 /** The enterprises in which a person or an enterprise has a post or a share. */
 export const enterprisesOf = (holder: Person | Enterprise) =>
   [...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise))]
+
+/** The persons with the last word in an enterprise: whoever owns most of it in the end. */
+export function controllersOf (enterprise: Enterprise) {
+  const owners = beneficiariesOf(enterprise)
+  return owners.filter(({ percent }) => percent === owners[0].percent).slice(0, 2)
+}

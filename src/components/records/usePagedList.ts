@@ -8,6 +8,7 @@ export interface Batch<Row> { list?: Row[] | null; totalCount?: number; totalPag
 interface Options<Row> {
   /** How the last page shows: `totalCount` rows are held, the page wasn't full, or it is page `totalPage`. */
   end?: 'total' | 'full' | 'pages'
+  /** Rows on a page; 0 for an answer without pages. */
   size?: number
   /** Rows kept from an earlier time; they show until the first page is there. */
   known?: Row[]
@@ -20,7 +21,8 @@ interface Options<Row> {
 export interface PagedList<Row = unknown> {
   readonly pages: Row[][]
   readonly rows: Row[]
-  readonly total: number
+  /** The number of rows on all pages. A tab sets it to 0 before it asks for other records. */
+  total: number
   readonly status: 'loadmore' | 'loading' | 'nomore'
   /** The last question had no answer: only the user asks again. */
   readonly failed: boolean
@@ -44,7 +46,7 @@ export function usePagedList<Row> (source: () => Question, { end = 'total', size
     const askedAt = performance.now()
     list.status = 'loading'
     list.failed = false
-    const answer = await ask<any>(asked.path, { ...asked.data, pageCurrent: next, pageSize: size }, asked.method ?? 'POST', asked.tag)
+    const answer = await ask<any>(asked.path, { ...asked.data, ...size && { pageCurrent: next, pageSize: size } }, asked.method ?? 'POST', asked.tag)
     if (asked !== question) return
     list.failed = !answer.ok
     if (!answer.ok) {

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { companies, notable } from './data/enterprises.ts'
+import { ask } from './testing.ts'
+
+const page = async (name: string, pid: string, more = {}) => (await ask('POST', `/vqr/api/v1/business/${name}`, { pid, pageCurrent: 1, pageSize: 10, ...more })).data
+
+test('the counts on a pair of tabs are those of their lists', async () => {
+  for (const { pid } of [notable().full, notable().signs, companies()[300]]) {
+    const { data } = await ask('GET', '/user/statistic/getCategoryStatistic', { pid, pos: 'base' })
+    const totals = [await page('personList', pid), await page('historyPersonList', pid)].map(({ totalCount }) => totalCount)
+    expect(totals).toEqual([data.mainmembers.count, data.mainmembers.hisCount])
+  }
+})
+
+test('the legal representative is the first of the persons, with the same share', async () => {
+  for (const { pid } of [notable().full, notable().bare, companies()[1]]) {
+    const { data } = await ask('GET', '/vqr/api/v1/business/getLegalPerson', { pid })
+    const { list: [first] } = await page('personList', pid)
+    expect([data.name, data.positionCn, data.invInsto || null]).toEqual([first.name, first.positionCn, first.invInsto])
+  }
+})
+
+test('branches can be asked for by status, and the last page of 10,000 is there', async () => {
+  const { pid } = notable().bank
+  const closed = await page('branchList', pid, { entStatus: 3 })
+  expect(closed.list.every(({ entStatus }: any) => entStatus === 3)).toBe(true)
+  expect(await page('branchList', pid, { entStatus: 0, pageCurrent: 1000 })).toMatchObject({ totalCount: 10_000, list: { length: 10 } })
+})
