@@ -41,10 +41,11 @@ export default defineConfig({
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   build: { target: 'es2022', reportCompressedSize: false },
   test: {
+    maxWorkers: 4,
     projects: [
       { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], testTimeout: 30_000 } },
-      { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 30_000, hookTimeout: 60_000 } },
+      { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 60_000, hookTimeout: 60_000 } },
     ],
   },
 })

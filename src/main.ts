@@ -1,7 +1,7 @@
 import './style.css'
 import { createApp, watch } from 'vue'
 import App from './App.vue'
-import { agreePrivacy, launch } from './common/launch'
+import { agreePrivacy, launch, watchNetwork } from './common/launch'
 import { installMembers } from './common/members'
 import { reportMissingCode } from './common/networkPages'
 import { onBackKey } from './kit/device/app'
@@ -17,6 +17,7 @@ app.mount('#app')
 
 void onBackKey(() => void phoneBack())
 await startPages({ load: loadPage, onMissingCode: retry => void reportMissingCode(retry), errorPage })
+void watchNetwork()
 void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
 
 const whenIdle = globalThis.requestIdleCallback ?? setTimeout

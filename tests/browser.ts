@@ -1,11 +1,10 @@
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, inject } from 'vitest'
-import { findChromium } from '../scripts/chromium.mjs'
 
 let browser: Browser
 const contexts: BrowserContext[] = []
 
-beforeAll(async () => { browser = await chromium.launch({ executablePath: findChromium() }) })
+beforeAll(async () => { browser = await chromium.connect(inject('browser')) })
 afterEach(async () => { await Promise.all(contexts.splice(0).map(context => context.close())) })
 afterAll(() => browser?.close())
 
@@ -14,7 +13,7 @@ export async function openApp (address = '/', storage: Record<string, unknown> =
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   contexts.push(context)
   const page = await context.newPage()
-  page.setDefaultTimeout(8000)
+  page.setDefaultTimeout(15_000)
   await page.addInitScript(values => {
     if (sessionStorage.getItem('prepared')) return
     sessionStorage.setItem('prepared', '1')

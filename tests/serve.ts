@@ -1,13 +1,17 @@
-import type { TestProject } from 'vitest/node'
+import { chromium } from 'playwright-core'
 import { preview } from 'vite'
+import type { TestProject } from 'vitest/node'
+import { findChromium } from '../scripts/chromium.mjs'
 
 declare module 'vitest' {
-  interface ProvidedContext { app: string }
+  interface ProvidedContext { app: string; browser: string }
 }
 
-/** Serves the debug build with the sample API for the browser tests. */
+/** Serves the debug build with the sample API, and one browser, for all browser tests. */
 export default async function serve (project: TestProject) {
   const server = await preview({ preview: { port: 4999 }, logLevel: 'warn' })
+  const browser = await chromium.launchServer({ executablePath: findChromium(), args: ['--disable-gpu'] })
   project.provide('app', server.resolvedUrls!.local[0].replace(/\/$/, ''))
-  return () => server.close()
+  project.provide('browser', browser.wsEndpoint())
+  return () => Promise.all([server.close(), browser.close()])
 }

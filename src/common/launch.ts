@@ -7,7 +7,7 @@ import { checkSession, getToken } from './session'
 import { getYDToken, isOwnAddress } from './signing'
 import { getReadyUpdate } from '@/kit/device/app'
 import { getAdvertisingId, getDeviceInfo } from '@/kit/device/info'
-import { onNetworkChange } from '@/kit/device/network'
+import { getNetworkType, onNetworkChange } from '@/kit/device/network'
 import { platform } from '@/kit/device/platform'
 import { showModal } from '@/kit/dialogs'
 import { beforeRequest } from '@/kit/http'
@@ -66,8 +66,13 @@ export async function launch () {
   })
   afterMove(reportVisit)
   watch(front, rememberPage, { flush: 'sync' })
-  void onNetworkChange(connected => void (connected ? checkCarrier() : openNetworkPage(true)))
   document.addEventListener('visibilitychange', () => { if (!document.hidden) void offerUpdate() })
   void offerUpdate()
   void explainWhyAsked(await identifyDevice())
+}
+
+/** Begins when the first page is open: an app that starts without a connection says so too. */
+export async function watchNetwork () {
+  void onNetworkChange(connected => void (connected ? checkCarrier() : openNetworkPage(true)))
+  if (await getNetworkType() === 'none') await openNetworkPage(true)
 }
