@@ -11,6 +11,7 @@ import { headerOf } from './header.ts'
 import { historyAnswers } from './history.ts'
 import { holderAnswers } from './holders.ts'
 import { homeAnswers } from './home.ts'
+import { investmentAnswers } from './investments.ts'
 import { monitoringAnswers } from './monitoring.ts'
 import { personAnswers } from './person.ts'
 import { personSearchAnswers } from './personSearch.ts'
@@ -22,7 +23,7 @@ import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
 const services: Answers[] = [
-  basicAnswers, signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers,
+  basicAnswers, signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
   monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers, subsidyAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))

@@ -26,3 +26,17 @@ test('branches can be asked for by status, and the last page of 10,000 is there'
   expect(closed.list.every(({ entStatus }: any) => entStatus === 3)).toBe(true)
   expect(await page('branchList', pid, { entStatus: 0, pageCurrent: 1000 })).toMatchObject({ totalCount: 10_000, list: { length: 10 } })
 })
+
+test('the menus above the investments count them, and what they send finds as many', async () => {
+  const { pid } = notable().full
+  const fields = ['entStatus', 'provinceCode', 'industryFirstCode']
+  for (const isHistory of [false, true]) {
+    for (const [place, field] of fields.entries()) {
+      const { data: menu } = await ask('POST', '/vqr/api/v1/business/investListStat', { pid, isHistory, selectType: place + 1 })
+      const { statisticValue, statisticCount } = menu[0]
+      expect((await page('investList', pid, { isHistory, [field]: statisticValue })).totalCount).toBe(statisticCount)
+    }
+  }
+  const most = await page('investList', pid, { isHistory: false, invInstoFrom: '50', invInstoTo: '100.000001' })
+  expect(most.list.every(({ invInsto }: any) => invInsto >= 50)).toBe(true)
+})

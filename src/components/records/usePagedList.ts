@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
 import { ask, type RequestTag } from '@/common/request'
 
 /** One question to the server; its pages are asked for with the same words. */
@@ -7,7 +7,7 @@ export interface Batch<Row> { list?: Row[] | null; totalCount?: number; totalPag
 
 interface Options<Row> {
   /** How the last page shows: `totalCount` rows are held, the page wasn't full, or it is page `totalPage`. */
-  end?: 'total' | 'full' | 'pages'
+  end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** Rows on a page; 0 for an answer without pages. */
   size?: number
   /** Rows kept from an earlier time; they show until the first page is there. */
@@ -57,7 +57,7 @@ export function usePagedList<Row> (source: () => Question, { end = 'total', size
     const count = arrived?.length ?? 0
     pages.value = [...(next === 1 ? [] : pages.value), arrived ?? []]
     list.total = totalCount
-    const goesOn = { total: rows.value.length < totalCount, full: count === size, pages: next < totalPage }[end]
+    const goesOn = { total: rows.value.length < totalCount, full: count === size, pages: next < totalPage }[toValue(end)]
     list.status = count && goesOn ? 'loadmore' : 'nomore'
     next++
     onPage?.(answer.data, askedAt)

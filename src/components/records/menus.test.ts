@@ -1,0 +1,105 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/common/request'
+import type { StatisticBucket } from '@/filter/options'
+import { toast } from '@/kit/dialogs'
+import { useFacetMenu } from './useFacetMenu'
+import { useRatioMenu } from './useRatioMenu'
+import { useRegionMenu } from './useRegionMenu'
+
+vi.mock('@/common/request', () => ({ ask: vi.fn() }))
+const asked = vi.mocked(ask)
+const source = () => ({ path: '/counts', data: {} })
+const bucket = (statisticName: string, subList?: StatisticBucket[]): StatisticBucket => ({ statisticName, statisticValue: statisticName, statisticCount: 1, subList })
+const answerWith = (data: unknown) => asked.mockResolvedValueOnce({ ok: true, data, body: {} as never })
+
+beforeEach(() => {
+  asked.mockReset()
+  toast.value = null
+})
+
+test.each([
+  ['50', '50', '50.00001'],
+  ['0', '100', '100.00001'],
+  ['5', '10', '10.00001'],
+  ['1', '50.5', '50.50001'],
+  ['1', '50.5555', '50.55551'],
+  ['1', '5.12345', '5.12345'],
+  ['1', '50.', '50.00001'],
+])('a typed range of %s to %s includes its end', (low, high, to) => {
+  const menu = useRatioMenu()
+  menu.choose(3)
+  Object.assign(menu, { low, high })
+  expect(menu.apply()).toBe(true)
+  expect(menu).toMatchObject({ from: low, to, preset: 0, title: `${low}% 至 ${high}%` })
+  menu.choose(0)
+  expect(menu).toMatchObject({ from: '', to: '', low: '', high: '', title: '持股比例' })
+})
+
+test.each([
+  ['5', '', '请输入范围'],
+  ['', '5', '请输入范围'],
+  ['10', '5', '请输入正确的持股比例'],
+  ['-1', '5', '请输入正确的持股比例'],
+  ['1', '101', '请输入正确的持股比例'],
+  ['1', '1.2.3', '请输入正确的持股比例'],
+])('a typed range of "%s" to "%s" is refused and changes nothing', (low, high, text) => {
+  const menu = useRatioMenu()
+  menu.choose(7)
+  Object.assign(menu, { low, high })
+  expect(menu.apply()).toBe(false)
+  expect(toast.value?.text).toBe(text)
+  expect(menu).toMatchObject({ from: '0', to: '5', preset: 7, title: '不到5%' })
+})
+
+test('a choice keeps its code and title when the options move or lose it', async () => {
+  const menu = useFacetMenu('状态', source)
+  answerWith([bucket('存续'), bucket('注销')])
+  await menu.load()
+  menu.choose(2)
+  answerWith([bucket('注销'), bucket('存续')])
+  await menu.load()
+  expect(menu).toMatchObject({ title: '注销', code: '注销', value: 1 })
+  answerWith([bucket('存续')])
+  await menu.load()
+  expect(menu).toMatchObject({ title: '注销', code: '注销', value: -1 })
+  menu.choose(0)
+  expect(menu).toMatchObject({ title: '状态', code: '', value: 0 })
+})
+
+test('of two answers for one menu the later question counts; those of a list only fill an empty one', async () => {
+  const menu = useFacetMenu('状态', source)
+  let answerFirst!: (answer: never) => void
+  asked.mockReturnValueOnce(new Promise(resolve => { answerFirst = resolve }))
+  const first = menu.load()
+  menu.fill([bucket('列表')])
+  answerWith([bucket('新')])
+  await menu.load()
+  answerFirst({ ok: true, data: [bucket('旧')] } as never)
+  await first
+  menu.fill([bucket('列表')])
+  expect(menu.options.map(({ label }) => label)).toEqual(['不限', '新'])
+})
+
+test('a region applies with its last level or with "不限", and stays marked after a reload', async () => {
+  const tree = [bucket('浙江', [bucket('杭州', [bucket('西湖')]), bucket('舟山', [])]), bucket('香港')]
+  const menu = useRegionMenu(source)
+  answerWith(tree)
+  await menu.load()
+  const [zhejiang, hongKong] = menu.columns[0].rows
+  const [hangzhou, zhoushan] = zhejiang.children
+  const [xihu] = hangzhou.children
+  const steps = [
+    [0, zhejiang, false, '所属地区'], [1, hangzhou, false, '所属地区'], [2, xihu, true, '西湖'], [2, null, true, '杭州'],
+    [1, zhoushan, true, '舟山'], [1, null, true, '浙江'], [0, hongKong, false, '浙江'], [1, null, true, '香港'], [0, null, true, '所属地区'], [1, null, true, '所属地区'],
+  ] as const
+  for (const [level, row, applies, title] of steps) expect([menu.pick(level, row), menu.title]).toEqual([applies, title])
+
+  menu.pick(0, zhejiang)
+  menu.pick(1, zhoushan)
+  menu.pick(0, hongKong)
+  menu.startOver()
+  answerWith(tree)
+  await menu.load()
+  expect(menu.codes).toEqual({ provinceCode: '浙江', cityCode: '舟山', districtCode: '' })
+  expect(menu.columns.map(({ chosen }) => chosen?.label)).toEqual(['浙江', '舟山'])
+})

@@ -1,0 +1,52 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { ask } from '@/common/request'
+import { choose as find, facetOptions, sameValue, valueOf, type FilterOption, type StatisticBucket } from '@/filter/options'
+import type { Question } from './usePagedList'
+
+export interface FacetMenu {
+  /** The chosen label, or the menu's own name. */
+  readonly title: string
+  readonly options: FilterOption[]
+  /** What the menu ticks among its present options. */
+  readonly value: FilterOption['value']
+  /** What the list's request sends, empty for "不限". */
+  readonly code: FilterOption['id']
+  choose (value: FilterOption['value']): void
+  /** Asks for the options; the answer to the latest question counts. */
+  load (): Promise<void>
+  /** Takes options that came with a list, while there are none. */
+  fill (buckets?: StatisticBucket[] | null): void
+  reset (): void
+}
+
+/** A menu of the server's counts with one choice, which stays in force when the options change. Drawn by `FacetMenu`. */
+export function useFacetMenu (name: string, source?: () => Question): FacetMenu {
+  const buckets = shallowRef<StatisticBucket[]>([])
+  const chosen = shallowRef<FilterOption>()
+  const options = computed(() => facetOptions(buckets.value))
+  const code = computed(() => chosen.value?.id ?? '')
+  let latest = 0
+
+  async function load () {
+    if (!source) return
+    const question = ++latest
+    buckets.value = []
+    const { path, data, method = 'POST' } = source()
+    const answer = await ask<StatisticBucket[] | null>(path, data, method)
+    if (question === latest && answer.ok && answer.data) buckets.value = answer.data
+  }
+
+  return reactive({
+    options,
+    code,
+    title: computed(() => chosen.value?.label ?? name),
+    value: computed(() => valueOf(options.value, code.value)),
+    choose (value: FilterOption['value']) {
+      const option = find(options.value, value)
+      chosen.value = option && !sameValue(option.id, '') ? option : undefined
+    },
+    load,
+    fill (arrived?: StatisticBucket[] | null) { if (arrived && !buckets.value.length) buckets.value = arrived },
+    reset () { chosen.value = undefined },
+  })
+}

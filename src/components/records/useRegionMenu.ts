@@ -1,0 +1,71 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { ask } from '@/common/request'
+import type { StatisticBucket } from '@/filter/options'
+import type { Question } from './usePagedList'
+
+export interface RegionRow {
+  code: string
+  /** With the number of records, as the columns show it. */
+  name: string
+  label: string
+  children: RegionRow[]
+}
+
+const rowOf = ({ statisticName: label, statisticValue, statisticCount, subList }: StatisticBucket): RegionRow =>
+  ({ code: String(statisticValue), name: `${label} (${statisticCount ?? 0})`, label, children: subList?.map(rowOf) ?? [] })
+
+/**
+ * A menu in which a province, a city and a district are chosen column by column, or two levels of anything else.
+ * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
+ */
+export function useRegionMenu (source: () => Question, name = '所属地区') {
+  const top = shallowRef<RegionRow[]>([])
+  const applied = shallowRef<RegionRow[]>([])
+  const open = shallowRef(applied.value)
+  let latest = 0
+
+  const columns = computed(() => {
+    const [province, city] = open.value
+    return [top.value, province?.children ?? [], ...city?.children.length ? [city.children] : []].map((rows, level) => ({
+      first: '不限',
+      rows,
+      // a level that was only opened has no mark yet
+      chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
+    }))
+  })
+
+  async function load () {
+    const question = ++latest
+    top.value = []
+    const { path, data, method = 'POST' } = source()
+    const answer = await ask<StatisticBucket[] | null>(path, data, method)
+    if (question === latest && answer.ok) top.value = answer.data?.map(rowOf) ?? []
+  }
+
+  /** Takes a row, or null for all of a column. True when that applies; else the next column opens. */
+  function pick (level: number, row: RegionRow | null) {
+    open.value = [...open.value.slice(0, level), ...row ? [row] : []]
+    const applies = !row || level > 0 && !row.children.length
+    if (applies) applied.value = open.value
+    return applies
+  }
+
+  return reactive({
+    columns,
+    /** The rows in force from the top down. */
+    path: applied,
+    title: computed(() => applied.value.at(-1)?.label ?? name),
+    /** The fields of the list's request, empty where nothing is chosen. */
+    codes: computed(() => {
+      const [provinceCode = '', cityCode = '', districtCode = ''] = applied.value.map(({ code }) => code)
+      return { provinceCode, cityCode, districtCode }
+    }),
+    pick,
+    load,
+    /** The columns show what is in force again. */
+    startOver () { open.value = applied.value },
+    reset () { open.value = applied.value = [] },
+  })
+}
+
+export type RegionMenu = ReturnType<typeof useRegionMenu>
