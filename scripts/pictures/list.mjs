@@ -1,3 +1,4 @@
+import { dimensionIcons } from './dimensionIcons.mjs'
 import { drawing, icon, tile } from './markup.mjs'
 
 /** Part of the app, under public/static/imgs. */
@@ -80,6 +81,7 @@ export const packaged = {
 
 /** Served by the sample API under the static-file address, from server/pictures/imgs. */
 export const served = {
+  ...dimensionIcons,
   'basic/nullrepresentate': drawing('emptyBox'),
   'sy/zwsj': drawing('nothingFound'),
   'detail/icon/xqgth': icon(64, 'pale', 'info-circle', '2 2 20 20'),
