@@ -39,7 +39,13 @@ export default defineConfig({
     sampleApi(),
   ],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
-  build: { target: 'es2022', reportCompressedSize: false },
+  build: {
+    target: 'es2022',
+    reportCompressedSize: false,
+    // What the start needs comes in one file: two dozen small ones would wait for each other.
+    // The entry stays apart, because pages import that file while the entry still awaits the first of them.
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'], test: id => !/(index\.html|main\.ts)$/.test(id) }] } } },
+  },
   test: {
     maxWorkers: 4,
     projects: [
