@@ -1,5 +1,5 @@
-import { createApp } from 'vue'
 import { showToast } from '../dialogs'
+import { drawIn } from '../overlay'
 import { front } from '../pages'
 import CameraScanner from './CameraScanner.vue'
 
@@ -12,26 +12,20 @@ export async function scanInBrowser () {
     showToast('无法使用相机')
     return undefined
   }
-  let close: () => void
-  const text = await new Promise<string | undefined>(resolve => { close = showScanner(camera, resolve) })
-  close!()
-  for (const track of camera.getTracks()) track.stop()
-  return text
-}
+  const backHandlers = front.value!.hooks.back
+  return new Promise<string | undefined>(resolve => {
+    const remove = drawIn(document.querySelector('#app')!, CameraScanner, { camera, onClose })
+    backHandlers.add(back)
 
-function showScanner (camera: MediaStream, onClose: (text?: string) => void) {
-  const handlers = front.value?.hooks.back
-  const back = () => {
-    onClose()
-    return true
-  }
-  const place = document.querySelector('#app')!.appendChild(document.createElement('div'))
-  const scanner = createApp(CameraScanner, { camera, onClose })
-  scanner.mount(place)
-  handlers?.add(back)
-  return () => {
-    handlers?.delete(back)
-    scanner.unmount()
-    place.remove()
-  }
+    function onClose (text?: string) {
+      remove()
+      backHandlers.delete(back)
+      for (const track of camera!.getTracks()) track.stop()
+      resolve(text)
+    }
+    function back () {
+      onClose()
+      return true
+    }
+  })
 }
