@@ -50,16 +50,20 @@ const shownUrl = ({ route, path, url }: Page) => route.meta.hidesQuery ? path : 
 
 /** Runs a page's handlers; one that fails doesn't stop the others. */
 export function runHooks<Name extends keyof PageHooks> (page: Page | undefined, name: Name, ...values: Parameters<PageHooks[Name]>) {
-  const answers: unknown[] = []
-  for (const handler of page?.hooks[name] ?? []) {
-    try {
-      answers.push((handler as (...values: unknown[]) => unknown)(...values))
-    } catch (error) {
-      console.error(error)
-    }
-  }
-  return answers
+  return Array.from(page?.hooks[name] ?? [], handler => run(handler as (...values: unknown[]) => unknown, ...values))
 }
+
+function run (handler: (...values: unknown[]) => unknown, ...values: unknown[]) {
+  try {
+    return handler(...values)
+  } catch (error) {
+    console.error(error)
+  }
+}
+
+/** What opened last is asked first: one step back closes a popup and leaves the menu beneath it open. */
+const keepsPage = (page: Page | undefined, from: BackSource) =>
+  Array.from(page?.hooks.back ?? []).reverse().some(handler => run(handler as (from: unknown) => unknown, from) === true)
 
 // Moves run one by one, and never within the call that asks for them.
 
@@ -215,7 +219,7 @@ async function uncover (pages: Page[]) {
 }
 
 async function goBack (steps: number, from: BackSource) {
-  if (runHooks(front.value, 'back', from).includes(true)) return false
+  if (keepsPage(front.value, from)) return false
   if (stack.value.length > 1) {
     await uncover(stack.value.slice(0, Math.max(1, stack.value.length - steps)))
     return true
