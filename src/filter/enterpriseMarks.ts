@@ -31,10 +31,13 @@ export function tap (kind: Group['kind'], options: Options, chosen: Options, ...
   return [...options.filter(option => tapped.includes(option) ? on : isMarked(chosen, option)), ...own ? [own] : []]
 }
 
+/** Why a bound that the user types can't be taken, empty when it can. */
+export const refuseBound = ({ tooMuch = '' }: Group, bound: string | number) => refuseWhole(bound, MOST, tooMuch)
+
 /** Why a range of the user's own can't be taken, empty when it can. One with an open bound is none. */
-export function refuseRange ({ kind, tooMuch = '', crossed: text = '' }: Group, { start, end }: Range) {
-  if (kind === 'days' || start === '' || end === '') return ''
-  return refuseWhole(start, MOST, tooMuch) || refuseWhole(end, MOST, tooMuch) || (crossed(start, end) ? text : '')
+export function refuseRange (group: Group, { start, end }: Range) {
+  if (group.kind === 'days' || start === '' || end === '') return ''
+  return refuseBound(group, start) || refuseBound(group, end) || (crossed(start, end) ? group.crossed! : '')
 }
 
 /** What is chosen in a group once the user has filled in a range; as before when it can't be taken. */

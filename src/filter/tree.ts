@@ -96,3 +96,13 @@ export function withWhole<Source extends TreeSource> (
   const [top, child] = any.map(name => ({ code: '', name, shortName: name, pcode: '', children: null }))
   return [{ ...top, children: [child] } as unknown as Source, ...copy(nodes, 0)]
 }
+
+/** The nodes from the top to the one with this code, none when the tree lacks it. */
+export function pathTo<Source extends TreeSource> (nodes: readonly Source[], code: string): Source[] {
+  for (const node of nodes) {
+    if (node.code === code) return [node]
+    const below = pathTo((node.children ?? []) as readonly Source[], code)
+    if (below.length) return [node, ...below]
+  }
+  return []
+}

@@ -1,0 +1,27 @@
+import { shallowRef } from 'vue'
+import type { TreeSource } from '@/filter/tree'
+import { ask } from './request'
+
+interface Kind { code: string; name: string }
+interface Organisations { institutionType?: Kind[] | null; economicType?: Kind[] | null }
+
+/** A list of the server's that stays for as long as the app runs. One that failed can be asked for again. */
+function keptList<T> (path: string, fields: object, empty: T) {
+  const list = shallowRef(empty)
+  let asked = false
+
+  async function load () {
+    if (asked) return
+    asked = true
+    const answer = await ask<T | null>(path, fields)
+    asked = answer.ok
+    if (answer.ok) list.value = answer.data ?? empty
+  }
+
+  return { list, load }
+}
+
+/** What users choose conditions from. */
+export const industryTree = keptList<TreeSource[]>('/user/condition/industryTree', {}, [])
+export const organisationKinds = keptList<Organisations>('/user/condition/mechanismTypeList', {}, {})
+export const scienceKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'science_technology' }, [])
