@@ -52,7 +52,8 @@ export function matchedText (row: EnterpriseListItem) {
 }
 
 /** The registered capital with its currency, "-" for none. */
-export const capital = ({ regCap, regCapCur = '' }: EnterpriseListItem) => !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur}`
+export const capital = ({ regCap, regCapCur }: { regCap?: number | string | null; regCapCur?: string | null }) =>
+  !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur ?? ''}`
 
 /** Where the map can show the enterprise. */
 export function placeOf ({ geoPointEntity, address, entNameNormal = '' }: EnterpriseListItem): Place | undefined {

@@ -1,8 +1,6 @@
-import { copy } from '@/common/copy'
+import { placeOf } from '@/components/enterprise/listItem'
 import type { PagedList } from '@/components/records/usePagedList'
 import { openMap } from '@/kit/device/map'
-import { platform } from '@/kit/device/platform'
-import { navigateTo, pageUrl } from '@/kit/pages'
 import type { EnterpriseEmail, EnterpriseHeader, WechatAccount } from '../records'
 
 /** What the contacts of a profile are read from. */
@@ -37,12 +35,6 @@ export const emailSource = (source: string) => source === '招标信息' ? sourc
 
 /** Shows the enterprise on the map. Without a position nothing happens. */
 export function openAddress ({ entName, address, lat, lon }: EnterpriseHeader) {
-  const [latitude, longitude] = [lat, lon].map(value => Number.parseFloat(String(value)))
-  if (!Number.isNaN(latitude + longitude)) void openMap({ name: entName, address: address ?? '', latitude, longitude })
-}
-
-/** Opens a website in the app; a browser copies its address. */
-export function openWebsite (address: string) {
-  if (platform === 'web') void copy(address)
-  else void navigateTo(pageUrl('pagesIntelle/appput/details', { object: address }))
+  const place = placeOf({ entNameNormal: entName, address: address ?? '', geoPointEntity: { lat: lat ?? '', lon: lon ?? '' } })
+  if (place) void openMap(place)
 }

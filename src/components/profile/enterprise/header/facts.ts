@@ -20,9 +20,6 @@ export function factsOf ({ industry, enterpriseSize, staffNum, turnover, year }:
   }
 }
 
-/** The registered capital with its currency, "-" for none. */
-export const capitalOf = ({ regCap, regCapCur }: Partial<EnterpriseHeader>) => !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur ?? ''}`
-
 /** A credit code in groups of four. */
 export const groupedCode = (code: string) => code.replace(/^(.{4})(.{4})(.{4})(.{4})(.*)/, '$1 $2 $3 $4 $5').trim()
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { capitalOf, factsOf, groupedCode, viewsOf } from './facts'
+import { factsOf, groupedCode, viewsOf } from './facts'
 import { groupedAccount, invoiceText } from './invoice'
 
 const drawn = (header: Parameters<typeof factsOf>[0]) => factsOf(header).facts.map(({ label, value }) => `${label} ${value}`).join(', ')
@@ -14,8 +14,6 @@ test.each([
 })
 
 test('figures are written as people read them', () => {
-  expect([undefined, null, '', 0, '0'].map(regCap => capitalOf({ regCap, regCapCur: '万元' }))).toEqual(['-', '-', '-', '-', '-'])
-  expect([capitalOf({ regCap: '500', regCapCur: '万元' }), capitalOf({ regCap: '500' }), capitalOf({ regCap: '1,000', regCapCur: '万元' })]).toEqual(['500万元', '500', '1,000万元'])
   expect(['91330100MA2ABCDE3F', '330100000012345'].map(groupedCode)).toEqual(['9133 0100 MA2A BCDE 3F', '330100000012345'])
   expect([null, '', 10000, 10001, '12000'].map(viewsOf)).toEqual(['0', '0', '10000', '10000+', '10000+'])
 })

@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
+
+async function openProfile (pid: string, storage = {}) {
+  const page = await openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample', ...storage })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  return { page, card: inFront(page).getByRole('region', { name: '企业名片' }) }
+}
+
+const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText())
+
+test('tags fold to two rows; unfolded they stay so after a look at a dimension', async () => {
+  const { page, card } = await openProfile(full)
+  const more = card.getByRole('button', { name: /^更多\d+$/ })
+  const less = card.getByRole('button', { name: '收起', exact: true })
+  const chips = more.or(less).locator('xpath=../*')
+  const hidden = Number((await more.innerText()).slice(2))
+  const shown = await chips.count()
+  expect(await chips.evaluateAll(all => new Set(all.map(chip => (chip as HTMLElement).offsetTop)).size)).toBe(2)
+  await more.click()
+  await less.waitFor()
+  expect(await chips.count()).toBe(shown + hidden)
+
+  await card.getByRole('button', { name: '招投标' }).click()
+  await page.waitForURL('**/pagesBussiness/**')
+  const reloaded = page.waitForResponse(/business\/header/)
+  await page.goBack()
+  await reloaded
+  await less.waitFor()
+  expect(await more.count()).toBe(0)
+})
+
+test('e-mail addresses come ten at a time, and those that are there are copied', async () => {
+  const { page, card } = await openProfile(full)
+  await card.getByRole('button', { name: '邮箱25' }).click()
+  const sheet = inFront(page).getByRole('dialog', { name: '联系方式' })
+  const rows = sheet.getByRole('article')
+  await expect.poll(() => rows.count()).toBe(10)
+  await sheet.getByRole('button', { name: '全部复制' }).click()
+  await page.getByText('复制成功').waitFor()
+  expect((await copied(page)).split('\n').length).toBe(10)
+
+  await card.getByRole('button', { name: '邮箱25' }).click()
+  await expect.poll(async () => {
+    await rows.last().scrollIntoViewIfNeeded()
+    return rows.count()
+  }).toBe(25)
+  await sheet.getByText('没有更多了').waitFor()
+})
+
+test('an enterprise without contacts says so, and what its invoice title lacks is copied as nothing', async () => {
+  const { page, card } = await openProfile(bare)
+  await card.getByText('暂无电话').waitFor()
+  await card.getByText('暂无地址').waitFor()
+  await card.getByRole('button', { name: '发票抬头' }).click()
+  await inFront(page).getByRole('button', { name: '全部复制' }).click()
+  await page.getByText('成功复制全部开票信息').waitFor()
+  const text = await copied(page)
+  expect(text).toMatch(/^企业名称：山屿杂货铺\n企业税号：\w+\n企业地址：\n电话号码：\n开户银行：\n银行账户：$/)
+  expect(await card.innerText()).not.toMatch(/undefined|null|NaN/)
+})
+
+test('after a call the app offers to keep the number, unless that is switched off', async () => {
+  const { page, card } = await openProfile(full)
+  const offer = page.getByRole('alertdialog', { name: '提示' })
+  await card.getByRole('button', { name: /^\d{8,}$/ }).click()
+  await offer.getByText('是否加入通讯录？').waitFor()
+  expect(await page.evaluate(() => localStorage.ADDRESS_BOOK_SHOW)).toBe('true')
+  await offer.getByRole('button', { name: '取消' }).click()
+
+  await page.evaluate(() => { localStorage.ADDRESS_BOOK_SHOW = 'false' })
+  await card.getByRole('button', { name: /^\d{8,}$/ }).click()
+  await card.getByRole('button', { name: '发票抬头' }).click()
+  await inFront(page).getByRole('dialog', { name: '发票抬头' }).waitFor()
+  expect(await offer.count()).toBe(0)
+})
