@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
+import { inFront, openApp } from './browser'
+
+const signedIn = { token: 'sample' }
+const { full, signs, quota, unknown, headless } = notable()
+const profileOf = ({ pid }: { pid: string }) => `/pagesFilter/detail/detail?pid=${pid}`
+
+test('a profile asks each question once, nothing before the quota check, and stays on screen while it loads again', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  const asked: string[] = []
+  let letThrough = () => {}
+  const check = new Promise<void>(resolve => { letThrough = resolve })
+  await page.route('**/api/**', async route => {
+    const name = new URL(route.request().url()).pathname.split('/').at(-1)!
+    if (name !== 'accessLog') asked.push(name)
+    if (name === 'checkApiNum') await check
+    await route.continue()
+  })
+
+  await inFront(page).getByLabel('地址').fill(profileOf(full))
+  await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
+  await inFront(page).getByLabel('正在加载').waitFor()
+  await expect.poll(() => asked).toEqual(['searchEntSupervisory', 'checkApiNum'])
+  letThrough()
+  await inFront(page).getByRole('heading', { name: full.name }).waitFor()
+  await expect.poll(() => asked.length).toBe(17)
+  expect(new Set(asked).size).toBe(17)
+
+  await inFront(page).getByRole('button', { name: '查看更多股东' }).click()
+  await page.waitForURL('**/pagesBasic/basicInfo/basicInfo?sel=1')
+  expect(await page.evaluate(() => JSON.parse(localStorage.lifeData).vuex_selName)).toBe('股东信息')
+  await page.goBack()
+  await expect.poll(() => asked.length).toBeGreaterThan(17)
+  expect(await inFront(page).getByRole('heading', { name: full.name }).isVisible()).toBe(true)
+})
+
+test('with the day\'s number used up, the notice lies over the skeleton, or over a profile that was there before', async () => {
+  const page = await openApp(profileOf(quota), signedIn)
+  const notice = inFront(page).getByRole('dialog', { name: '查询次数已达上限' })
+  await notice.waitFor()
+  expect(await inFront(page).getByLabel('正在加载').isVisible()).toBe(true)
+  await notice.getByRole('button', { name: '回首页' }).click()
+  await page.waitForURL('**/pages/index/index')
+
+  await page.goto(new URL(profileOf(full), page.url()).href)
+  await inFront(page).getByRole('button', { name: '企业图谱' }).click()
+  await page.waitForURL('**/pagesFilter/charts/index?**')
+  await page.route('**/checkApiNum?*', route => route.fulfill({ json: { code: '1300', msg: '', data: null } }))
+  await page.goBack()
+  await notice.waitFor()
+  expect(await inFront(page).getByRole('heading', { name: full.name }).isVisible()).toBe(true)
+})
+
+test('a profile that can\'t be shown says so and leads to the feedback', async () => {
+  const page = await openApp(profileOf(headless), signedIn)
+  await page.getByText('企业信息读取失败').waitFor()
+  await inFront(page).getByText('企业信息加载失败').waitFor()
+  await page.goto(new URL(profileOf(unknown), page.url()).href)
+  await inFront(page).getByText('企业信息加载失败').waitFor()
+  await inFront(page).getByRole('button', { name: '提交反馈' }).click()
+  await page.waitForURL('**/pagesUser/feedback/submitFree?types=1')
+})
+
+test('monitoring started on a profile shows in the search results, and its news get the whole name', async () => {
+  const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
+  await inFront(page).getByLabel('关键字').fill(signs.name)
+  await inFront(page).getByRole('button', { name: signs.name, exact: true }).click()
+  await inFront(page).getByRole('button', { name: '监控企业' }).click()
+  await inFront(page).getByRole('button', { name: '监控中' }).click()
+  await inFront(page).getByRole('button', { name: '查看监控动态' }).click()
+  await page.waitForURL('**/monitoreDetail?**')
+  expect(new URL(page.url()).searchParams.get('entName')).toBe(signs.name)
+  await page.goBack()
+  await page.goBack()
+  const monitored = inFront(page).getByRole('button', { name: '已监控' })
+  await monitored.click()
+  await monitored.waitFor({ state: 'detached' })
+})
