@@ -77,3 +77,20 @@ test('monitoring started on a profile shows in the search results, and its news 
   await monitored.click()
   await monitored.waitFor({ state: 'detached' })
 })
+
+test('after quick returns the e-mail addresses still load to the end, each once', async () => {
+  const page = await openApp(profileOf(full), signedIn)
+  for (let round = 0; round < 3; round++) {
+    await inFront(page).getByRole('button', { name: '企业图谱' }).click()
+    await page.waitForURL('**/charts/**')
+    await page.goBack()
+    await page.waitForURL('**/pagesFilter/detail/**')
+  }
+  await inFront(page).getByRole('button', { name: '邮箱25' }).click()
+  const addresses = inFront(page).getByRole('dialog').getByText('@')
+  await expect.poll(async () => {
+    await addresses.last().scrollIntoViewIfNeeded()
+    return addresses.count()
+  }, { timeout: 8000 }).toBe(25)
+  expect(new Set(await addresses.allTextContents()).size).toBe(25)
+})

@@ -52,7 +52,7 @@ test.each([
 })
 
 test('answers of an earlier load change nothing once a newer one has begun', async () => {
-  let answerLate = (_: Reply) => {}
+  let answerLate!: (reply: Reply) => void
   replies.list = [new Promise(resolve => { answerLate = resolve }), { code: '0000', data: 'new rows' }]
   const { profile, shown } = open()
   await profile.getcheckApiNum()
