@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url'
 import compression from 'compression'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { searchFigures } from './bench/search.mjs'
 import { findChromium } from './chromium.mjs'
 
 const ROUNDS = 5
@@ -82,6 +83,8 @@ for (let round = 0; round < ROUNDS; round++) {
 }
 const [app, empty] = [0, 1].map(which => name => median(rounds.map(round => round[which][name] ?? 0)))
 console.table(Object.fromEntries(Object.keys(rounds[0][0]).map(name => [name, { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 }])))
+const phone = await slowPhone(browser)
+console.table(await searchFigures(phone.page, servers[0].resolvedUrls.local[0]))
 await browser.close()
 await Promise.all(servers.map(server => server.close()))
 rmSync(folder, { recursive: true })
