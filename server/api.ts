@@ -12,9 +12,11 @@ import { historyAnswers } from './history.ts'
 import { holderAnswers } from './holders.ts'
 import { homeAnswers } from './home.ts'
 import { investmentAnswers } from './investments.ts'
+import { jobAnswers } from './jobs.ts'
 import { monitoringAnswers } from './monitoring.ts'
 import { personAnswers } from './person.ts'
 import { personSearchAnswers } from './personSearch.ts'
+import { relationAnswers } from './relations.ts'
 import { prepareSearch, searchAnswers } from './search.ts'
 import { isSigned } from './signature.ts'
 import { signInAnswers } from './signIn.ts'
@@ -24,7 +26,7 @@ import { web } from './web.ts'
 
 const services: Answers[] = [
   basicAnswers, signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
-  monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers, subsidyAnswers,
+  monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers, subsidyAnswers, jobAnswers, relationAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 

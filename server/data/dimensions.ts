@@ -2,6 +2,7 @@ import { branchesOf, type Enterprise } from './enterprises.ts'
 import { accountCount } from './officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
+import { heldTogether, reachedTogether } from './relations.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
 // numbers run on from the group's hundred; a cell with a number of its own goes on from there
@@ -41,6 +42,8 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商自主公示: enterprise => sharesOf(enterprise).length,
   实际控制人: enterprise => controllersOf(enterprise).length,
   分支机构: enterprise => branchesOf(enterprise).length,
+  协同股东: enterprise => heldTogether(enterprise).length,
+  疑似关系: enterprise => reachedTogether(enterprise).length,
   微信公众号: enterprise => accountCount(enterprise),
   最终受益人: enterprise => beneficiariesOf(enterprise).length,
   历史股东: enterprise => formerSharesOf(enterprise).length,

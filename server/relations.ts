@@ -1,0 +1,82 @@
+import { about, type Answers } from './answers.ts'
+import type { Enterprise } from './data/enterprises.ts'
+import { isPerson, legalRepresentative, postsOf, type Person } from './data/people.ts'
+import { heldTogether, reachedTogether } from './data/relations.ts'
+import { beneficiariesOf, controllersOf, sharesOf, type Share } from './data/shares.ts'
+import { relatedInfo } from './holders.ts'
+import { pageOf } from './lists.ts'
+
+interface Owner { person: Person; percent: number }
+
+const picture = (holder: Person | Enterprise, origin: string) => !isPerson(holder) && holder.logo ? origin + holder.logo : ' '
+
+function ownerRow (enterprise: Enterprise, { person, percent }: Owner) {
+  const direct = sharesOf(enterprise).find(({ holder }) => holder === person)?.percent ?? 0
+  return {
+    pid: enterprise.pid,
+    invPid: '',
+    invName: person.name,
+    benefitShare: percent,
+    benefitTypeDesc: [direct && '直接持股', percent > direct && '间接持股'].filter(Boolean).join('、'),
+    positionCn: postsOf(enterprise).find(({ holder }) => holder === person)?.positions.join('、') ?? '',
+    relateEntStatInfo: relatedInfo(person),
+  }
+}
+
+/** Whoever owns a quarter, or else the twelve who own most, with the reason. */
+function ultimateOwners (enterprise: Enterprise) {
+  const owners = beneficiariesOf(enterprise)
+  const large = owners.filter(({ percent }) => percent >= 25)
+  const reason = large.length ? '直接或者间接拥有超过25%公司股权或者表决权的自然人' : '无自然人拥有超过25%的公司股权或者表决权，认定对公司进行实际控制的自然人'
+  return (large.length ? large : owners.slice(0, 12)).map(owner => ({ ...owner, reason }))
+}
+
+/** A page of rows, drawn only for that page. */
+function pageWith<Row> (rows: Row[], asked: object, draw: (row: Row) => object) {
+  const { list, ...counts } = pageOf(rows, asked)
+  return { ...counts, list: list.map(draw) }
+}
+
+const sharedEnterprise = ([own, other]: [Share, Share], origin: string) => ({
+  entName: own.enterprise.name,
+  pid: own.enterprise.pid,
+  imgUrl: picture(own.enterprise, origin),
+  industryFirstCode: own.enterprise.industry[0].code,
+  selfInvInsto: own.percent,
+  shareholderInvInsto: other.percent,
+  commonInvInsto: Math.round((own.percent + other.percent) * 100) / 100,
+})
+
+export const relationAnswers: Answers = {
+  'POST /vqr/api/v1/business/ultimateBenefitPersonList': about((enterprise, asked) =>
+    pageWith(ultimateOwners(enterprise), asked, owner => ({ ...ownerRow(enterprise, owner), reason: owner.reason }))),
+
+  'POST /vqr/api/v1/business/benefitPersonList': about((enterprise, asked) => pageWith(beneficiariesOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
+
+  'POST /vqr/api/v1/business/actualControllerList': about((enterprise, asked) => pageWith(controllersOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
+
+  'POST /vqr/api/v1/business/suspectRelList': about((enterprise, asked, { origin }) => {
+    const related = reachedTogether(enterprise).filter(({ enterprise: { name } }) => name.includes(asked.keyword?.trim() ?? ''))
+    return pageWith(related, asked, ({ enterprise: other, numbers }) => ({
+      pid: other.pid,
+      entName: other.name,
+      imgUrl: picture(other, origin),
+      industryFirstCode: other.industry[0].code,
+      legalPerson: legalRepresentative(other).name,
+      regCap: other.capital ? String(other.capital) : '',
+      regCapCur: other.capital ? '万人民币' : '',
+      esDateDesc: other.established,
+      relType: '相同联系电话',
+      contactList: numbers,
+    }))
+  }),
+
+  'POST /vqr/api/v1/business/associateShareholderList': about((enterprise, asked, { origin }) => pageWith(heldTogether(enterprise), asked, ({ holder, pairs }) => ({
+    invName: holder.name,
+    invPid: isPerson(holder) ? '' : holder.pid,
+    imgUrl: picture(holder, origin),
+    industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
+    commomCount: pairs.length,
+    commonEpList: pairs.map(pair => sharedEnterprise(pair, origin)),
+  }))),
+}

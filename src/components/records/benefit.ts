@@ -1,0 +1,18 @@
+import { navigateTo, pageUrl } from '@/kit/pages'
+import { figure, orZero, type Figure } from './figure'
+
+/** Who owns a part of an enterprise in the end. */
+export interface Holder {
+  invName: string
+  /** Empty for a natural person. */
+  invPid?: string | null
+  /** In percent. */
+  benefitShare?: number | null
+}
+
+/** What a holder owns in the end; a tap shows the ways in which it does. `query` is what the page takes besides the holder. */
+export const benefitFigure = (item: Holder, query: { pid?: string; type?: 1 } = {}): Figure => ({
+  ...figure('最终受益股份', item.benefitShare, '%', orZero),
+  chip: '股权链',
+  tap: () => { void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query })) },
+})

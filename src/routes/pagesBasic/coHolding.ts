@@ -1,0 +1,21 @@
+/** An enterprise in which two shareholders hold shares, in percent. */
+interface CoHeldEnterprise {
+  entName: string
+  pid?: string | null
+  imgUrl?: string | null
+  industryFirstCode?: string | null
+  selfInvInsto?: number | null
+  shareholderInvInsto?: number | null
+  commonInvInsto?: number | null
+}
+
+/** Who holds shares in the same enterprises as the current one. */
+export interface CoHoldingShareholder {
+  invName: string
+  /** Empty for a natural person. */
+  invPid?: string | null
+  imgUrl?: string | null
+  industryFirstCode?: string | null
+  commomCount: number
+  commonEpList?: CoHeldEnterprise[] | null
+}
