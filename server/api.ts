@@ -16,6 +16,7 @@ import { jobAnswers } from './jobs.ts'
 import { monitoringAnswers } from './monitoring.ts'
 import { personAnswers } from './person.ts'
 import { personSearchAnswers } from './personSearch.ts'
+import { registrationAnswers } from './registration.ts'
 import { relationAnswers } from './relations.ts'
 import { prepareSearch, searchAnswers } from './search.ts'
 import { isSigned } from './signature.ts'
@@ -26,7 +27,7 @@ import { web } from './web.ts'
 
 const services: Answers[] = [
   basicAnswers, signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
-  monitoringAnswers, personAnswers, personSearchAnswers, searchAnswers, subsidyAnswers, jobAnswers, relationAnswers,
+  monitoringAnswers, personAnswers, personSearchAnswers, registrationAnswers, searchAnswers, subsidyAnswers, jobAnswers, relationAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 

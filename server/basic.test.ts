@@ -40,3 +40,15 @@ test('the menus above the investments count them, and what they send finds as ma
   const most = await page('investList', pid, { isHistory: false, invInstoFrom: '50', invInstoTo: '100.000001' })
   expect(most.list.every(({ invInsto }: any) => invInsto >= 50)).toBe(true)
 })
+
+test('the menu of changes counts the whole list, and a former value is what a change replaced', async () => {
+  const { pid } = notable().full
+  const { groupItems, totalCount } = await page('alterList', pid)
+  const counts = groupItems.altTypes.map(({ statisticCount }: any) => statisticCount)
+  expect(counts.reduce((sum: number, count: number) => sum + count)).toBe(totalCount)
+  const { statisticValue, statisticCount } = groupItems.altTypes[0]
+  expect((await page('alterList', pid, { altType: statisticValue })).totalCount).toBe(statisticCount)
+  const { data: groups } = await ask('GET', '/vqr/api/v1/business/historyComInfo', { pid })
+  const { list } = await page('alterList', pid, { altType: 4 })
+  expect(groups.find(({ altTypeDesc }: any) => altTypeDesc === '历史地址').children[0].altContent).toBe(list[0].altBefore)
+})

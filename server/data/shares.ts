@@ -1,5 +1,5 @@
 import { daysAgo } from './dates.ts'
-import { Dice, groupBy, once } from './dice.ts'
+import { Dice, groupBy, once, remembered } from './dice.ts'
 import { branchesOf, companies, forms, fundCount, notable, type Enterprise } from './enterprises.ts'
 import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
 
@@ -86,7 +86,7 @@ export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =
   rounded(pathsTo(enterprise, holder).reduce((sum, path) => sum + percentOf(path), 0))
 
 /** The persons who own an enterprise in the end, largest part first. */
-export function beneficiariesOf (enterprise: Enterprise) {
+export const beneficiariesOf = remembered((enterprise: Enterprise) => {
   const parts = new Map<Person, number>()
   const add = (owned: Enterprise, factor: number) => {
     for (const { holder, percent } of sharesOf(owned)) {
@@ -96,7 +96,7 @@ export function beneficiariesOf (enterprise: Enterprise) {
   }
   add(enterprise, 1)
   return [...parts].map(([person, percent]) => ({ person, percent: rounded(percent) })).sort((a, b) => b.percent - a.percent)
-}
+})
 
 /** The enterprises in which a person or an enterprise has a post or a share. */
 export const enterprisesOf = (holder: Person | Enterprise) =>

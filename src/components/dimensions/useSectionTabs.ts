@@ -3,7 +3,7 @@ import { ref, watch, type Ref } from 'vue'
 import { glide } from '@/kit/glide'
 import { onPageScroll, usePage } from '@/kit/pages'
 
-/** A section is the current one from this distance to the top of the screen on. */
+/** A section is the current one from this distance to the top of the screen on, or from just below the tabs. */
 const LINE = 120
 /** Scrolling doesn't move the mark for so long after a tapped tab has been reached. */
 const REST = 1000
@@ -19,7 +19,7 @@ export function useSectionTabs (sections: Readonly<Ref<HTMLElement[] | null>>, s
 
   function scrollTabChange () {
     if (isClickScroll || !sections.value) return
-    const line = Math.max(LINE, bottom() + 1)
+    const line = Math.max(LINE, bottom() + 10)
     const place = sections.value.findLastIndex(section => section.getBoundingClientRect().top < line)
     mark.value = place < 0 ? null : place
   }

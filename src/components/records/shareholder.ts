@@ -1,0 +1,48 @@
+import type { Enterprise } from '@/common/enterprise'
+import { $routes } from '@/common/routes'
+import { openDimension } from '@/components/dimensions/open'
+import { findDimensionPage } from '@/config/dimensions'
+import { navigateTo, redirectTo } from '@/kit/pages'
+
+export interface ShareholderTag {
+  type: number
+  name: string
+  id?: number | string | null
+  /** The group of the dimension that the tag names. */
+  parentPosition?: string | null
+  /** 0 opens nothing, 1 the dimension, 2 an enterprise. */
+  jumpType?: number | null
+}
+
+/** A row of an enterprise's shareholders. */
+export interface ShareholderListItem {
+  /** Empty for a natural person. */
+  invPid?: string | null
+  invName: string
+  imgUrl?: string | null
+  industryFirstCode?: string | null
+  relateEntStatInfo?: { personId?: string | null; relateEntCount?: number | null } | null
+  tagList?: ShareholderTag[] | null
+  /** Share in percent. */
+  invInsto?: number | null
+  /** The number of shares. */
+  invAmount?: number | null
+  /** In 10,000 yuan. */
+  invSubConAm?: number | null
+  invSubConDateDesc?: string | null
+  /** What the holder owns in the end, in percent. */
+  benefitShare?: number | null
+  relOrgList?: { name: string }[] | null
+  relProductList?: { id?: string | null; name: string }[] | null
+  pid?: string | null
+}
+
+/** A tap on a shareholder's tag: opens the dimension that it names, of the enterprise whose shareholder this is, or a profile. */
+export function getModule (enterprise: Enterprise, { pid }: ShareholderListItem, { name, id, parentPosition, jumpType }: ShareholderTag) {
+  if (jumpType === 2) return $routes.toEnterpriseDetail(pid)
+  if (jumpType !== 1) return
+  const group = parentPosition ?? ''
+  // job postings take the place of the page
+  const move = group === 'run' && name === '招聘' ? redirectTo : navigateTo
+  openDimension({ ...enterprise, projectId: '', group: '0' }, findDimensionPage(group, name), { id: id ?? '', name }, move)
+}

@@ -1,0 +1,75 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { inFront, openApp } from './browser'
+
+const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭州云屿科技集团股份有限公司' }
+const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安澜银行股份有限公司' }
+
+const openTab = (enterprise: object, sel: number, selName: string) =>
+  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, { token: 'sample', lifeData: { ...enterprise, vuex_selName: selName } })
+
+const rows = (page: Page) => inFront(page).getByRole('article')
+const toEnd = (page: Page) => page.locator('.page-scroller').last().evaluate(scroller => { scroller.scrollTop = scroller.scrollHeight })
+
+test('a refused page of a list waits for a tap, and no row comes twice', async () => {
+  const page = await openTab(bank, 6, '分支机构')
+  await rows(page).nth(9).waitFor()
+  await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
+  await toEnd(page)
+  const more = inFront(page).getByRole('button', { name: '加载更多' })
+  await more.waitFor()
+  await page.unroute('**/branchList')
+  const before = await rows(page).count()
+  await more.click()
+  await expect.poll(() => rows(page).count()).toBeGreaterThan(before)
+  const names = await rows(page).getByRole('button').allTextContents()
+  expect(new Set(names).size).toBe(names.length)
+})
+
+test('a tab whose first page is refused doesn\'t say that there is nothing', async () => {
+  const page = await openTab(bank, 6, '分支机构')
+  await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
+  await page.reload()
+  const more = inFront(page).getByRole('button', { name: '加载更多' })
+  await more.waitFor()
+  expect(await inFront(page).getByText('暂无数据～').count()).toBe(0)
+  await page.unroute('**/branchList')
+  await more.click()
+  await rows(page).first().waitFor()
+})
+
+test('the registration jumps to the changes and marks them; a script in a change stays text', async () => {
+  const page = await openTab(full, 0, '工商信息')
+  const anchor = inFront(page).getByRole('navigation', { name: '本页内容' }).getByRole('button', { name: '变更记录' })
+  await inFront(page).getByRole('heading', { name: '分支机构 27' }).waitFor()
+  await anchor.click()
+  const heading = inFront(page).getByRole('heading', { name: /^变更记录/ })
+  const gap = async () => (await heading.boundingBox())!.y - (await anchor.boundingBox())!.y - (await anchor.boundingBox())!.height
+  await expect.poll(async () => Math.abs(await gap())).toBeLessThan(5)
+  expect(await anchor.getAttribute('aria-current')).toBe('true')
+  await inFront(page).getByText('包装印刷').waitFor()
+  expect(await page.evaluate(() => 'changeScript' in window)).toBe(false)
+})
+
+test('investments are narrowed by region and industry together, and an unconfirmed word doesn\'t reach the running list', async () => {
+  const page = await openTab(full, 3, '对外投资')
+  const total = inFront(page).getByText(/^共\d+条对外投资信息$/)
+  const count = async () => Number((await total.textContent())!.match(/\d+/)![0])
+  const open = (title: string) => inFront(page).getByRole('button', { name: title, expanded: false }).click()
+  const pick = (name: string | RegExp) => inFront(page).locator('[aria-pressed]').filter({ hasText: name }).last().click()
+  await expect.poll(count).toBe(76)
+  await inFront(page).getByPlaceholder('请输入企业名称').fill('没有这个名字')
+  await toEnd(page)
+  await rows(page).nth(15).waitFor()
+
+  await inFront(page).getByRole('button', { name: '清空' }).click()
+  await open('所属地区')
+  await pick(/^浙江省/)
+  await pick('不限')
+  await expect.poll(count).toBeLessThan(76)
+  const inProvince = await count()
+  await open('所属行业')
+  await pick(/^制造业/)
+  await expect.poll(count).toBeLessThan(inProvince)
+  expect(await inFront(page).getByRole('button', { name: '浙江省', expanded: false }).count()).toBe(1)
+})
