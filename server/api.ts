@@ -2,6 +2,7 @@ import { Hono, type Context } from 'hono'
 import { whoIs } from './accounts.ts'
 import { Envelope, refused, type Answers } from './answers.ts'
 import { basicAnswers } from './basic.ts'
+import { chainAnswers } from './chains.ts'
 import { conditionAnswers } from './conditions.ts'
 import { contactAnswers } from './contacts.ts'
 import { notable } from './data/enterprises.ts'
@@ -26,7 +27,7 @@ import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
 const services: Answers[] = [
-  basicAnswers, signInAnswers, userAnswers, homeAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
+  basicAnswers, signInAnswers, userAnswers, homeAnswers, chainAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
   monitoringAnswers, personAnswers, personSearchAnswers, registrationAnswers, searchAnswers, subsidyAnswers, jobAnswers, relationAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))

@@ -18,19 +18,21 @@ const investmentsOf = (enterprise: Enterprise, isHistory: boolean): Holding[] =>
 
 export const statusNames: Record<number, string> = { 1: '存续', 2: '吊销', 3: '注销', 4: '迁出', 8: '停业', 9: '其他' }
 
+type Held = Pick<Holding, 'enterprise' | 'percent'>
+
 /** The menus above a list of enterprises that are held. */
 export const holdingFacets = {
-  status: (rows: Holding[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
-  region: (rows: Holding[]) => facet(
+  status: (rows: Held[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
+  region: (rows: Held[]) => facet(
     rows,
     ({ enterprise: { place } }) => [place.provinceCode, place.provinceName],
     ({ enterprise: { place } }) => [place.cityCode, place.cityName],
     ({ enterprise: { place } }) => [place.districtCode, place.districtName],
   ),
-  industry: (rows: Holding[]) => facet(rows, ({ enterprise: { industry: [{ code, name }] } }) => [code, name]),
+  industry: (rows: Held[]) => facet(rows, ({ enterprise: { industry: [{ code, name }] } }) => [code, name]),
 }
 
-export const holdingFilters: Filters<Holding> = {
+export const holdingFilters: Filters<Held> = {
   entName: ({ enterprise }, text: string) => enterprise.name.includes(text.trim()),
   entStatus: ({ enterprise }, status) => enterprise.status === Number(status),
   industryFirstCode: ({ enterprise }, code) => enterprise.industry[0].code === code,

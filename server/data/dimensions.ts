@@ -1,4 +1,5 @@
 import { branchesOf, type Enterprise } from './enterprises.ts'
+import { controlledBy, heldIndirectlyBy } from './holdings.ts'
 import { accountCount } from './officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
@@ -44,6 +45,8 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   分支机构: enterprise => branchesOf(enterprise).length,
   协同股东: enterprise => heldTogether(enterprise).length,
   疑似关系: enterprise => reachedTogether(enterprise).length,
+  控制企业: enterprise => controlledBy(enterprise).length,
+  间接持股企业: enterprise => heldIndirectlyBy(enterprise).length,
   微信公众号: enterprise => accountCount(enterprise),
   最终受益人: enterprise => beneficiariesOf(enterprise).length,
   历史股东: enterprise => formerSharesOf(enterprise).length,

@@ -76,10 +76,10 @@ export function pathsTo (enterprise: Enterprise, holder: Person | Enterprise): S
   })
 }
 
-/** What comes through a path, in percent. */
-export const percentOf = (path: Share[]) => path.reduce((product, { percent }) => product * percent / 100, 100)
+export const rounded = (percent: number) => Math.round(percent * 10_000) / 10_000
 
-const rounded = (percent: number) => Math.round(percent * 10_000) / 10_000
+/** What comes through a path, in percent. */
+export const percentOf = (path: Share[]) => rounded(path.reduce((product, { percent }) => product * percent / 100, 100))
 
 /** What a holder owns of an enterprise in the end, in percent: the sum of all paths. */
 export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =>
@@ -88,13 +88,15 @@ export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =
 /** The persons who own an enterprise in the end, largest part first. */
 export const beneficiariesOf = remembered((enterprise: Enterprise) => {
   const parts = new Map<Person, number>()
-  const add = (owned: Enterprise, factor: number) => {
-    for (const { holder, percent } of sharesOf(owned)) {
-      if (isPerson(holder)) parts.set(holder, (parts.get(holder) ?? 0) + factor * percent)
-      else add(holder, factor * percent / 100)
+  const add = (owned: Enterprise, below: Share[]) => {
+    for (const share of sharesOf(owned)) {
+      const { holder } = share
+      const path = [share, ...below]
+      if (isPerson(holder)) parts.set(holder, (parts.get(holder) ?? 0) + percentOf(path))
+      else add(holder, path)
     }
   }
-  add(enterprise, 1)
+  add(enterprise, [])
   return [...parts].map(([person, percent]) => ({ person, percent: rounded(percent) })).sort((a, b) => b.percent - a.percent)
 })
 
