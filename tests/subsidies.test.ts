@@ -1,0 +1,75 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
+import { employmentProject } from '../server/data/policyProjects'
+import { inFront, openApp } from './browser'
+
+const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name, exact: true })
+const rows = (page: Page) => inFront(page).getByRole('article')
+const openProfile = (pid: string) => openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample' })
+
+test('a project collected from the profile stays collected, and a list of exactly ten has an end', async () => {
+  const { pid, name } = notable().signs
+  const page = await openProfile(pid)
+  const open = () => button(page, /^可申领补贴/).click()
+  await open()
+  await rows(page).nth(9).scrollIntoViewIfNeeded()
+  await button(page, '没有更多了').waitFor()
+  await inFront(page).getByText(name, { exact: true }).waitFor()
+  expect(await rows(page).count()).toBe(10)
+
+  await rows(page).first().getByRole('button', { name: '收藏', exact: true }).click()
+  await page.getByText('收藏成功', { exact: true }).waitFor()
+  await page.goBack()
+  await open()
+  await rows(page).first().getByRole('button', { name: '已收藏' }).click()
+  await page.getByText('取消收藏成功').waitFor()
+  await button(page, '已收藏').waitFor({ state: 'detached' })
+})
+
+test('letters typed quickly leave the subsidies of the whole word, whatever is answered last', async () => {
+  const page = await openProfile(notable().full.pid)
+  await button(page, /^已获补贴/).click()
+  await rows(page).first().waitFor()
+  let letGo = () => {}
+  const late = new Promise<void>(resolve => { letGo = resolve })
+  await page.route('**/selectHaveApplyPolicyListInfo', async route => {
+    if (route.request().postDataJSON().projectName !== '浙江省') await late
+    await route.continue()
+  })
+  const answers = ['浙', '浙江'].map(word => page.waitForResponse(answer => answer.request().postDataJSON()?.projectName === word))
+  await inFront(page).getByRole('searchbox').pressSequentially('浙江省')
+  await rows(page).first().waitFor()
+  const found = await rows(page).allTextContents()
+  letGo()
+  await Promise.all(answers.map(async answer => (await answer).finished()))
+  await page.evaluate(() => new Promise(requestAnimationFrame))
+  expect(await rows(page).allTextContents()).toEqual(found)
+  for (const row of found) expect(row).toMatch(/^浙江省/)
+})
+
+test('a region that was only opened filters nothing, a chosen one stays when the industry changes', async () => {
+  const page = await openApp(`/pagesDetail/projectDetail/projectDetail?projectId=${employmentProject().projectId}`, { token: 'sample' })
+  const asked = async (act: () => Promise<unknown>) => {
+    const [request] = await Promise.all([page.waitForRequest('**/selectProjectHavGetEntInfo'), act()])
+    const { pageCurrent, provinceCode, cityCode, firstIndustryCode, secondIndustryCode } = request.postDataJSON()
+    return [pageCurrent, provinceCode, cityCode, firstIndustryCode, secondIndustryCode]
+  }
+  await rows(page).first().waitFor()
+  await button(page, '所属地区').click()
+  await button(page, /^广东省/).click()
+  await button(page, '收起').click()
+  expect(await asked(() => rows(page).last().scrollIntoViewIfNeeded())).toEqual([2, '', '', '', undefined])
+
+  await button(page, '所属地区').click()
+  await button(page, /^广东省/).click()
+  expect(await asked(() => button(page, /^东莞市/).click())).toEqual([1, '44', '4419', '', undefined])
+  await button(page, '东莞市').waitFor()
+
+  await button(page, '所属行业').click()
+  await button(page, /^金融业 /).click()
+  expect(await asked(() => button(page, /^货币金融服务/).click())).toEqual([1, '44', '4419', '', '66'])
+  await button(page, '货币金融服务').click()
+  expect(await asked(() => button(page, '不限').last().click())).toEqual([1, '44', '4419', 'J', ''])
+  await button(page, '金融业').waitFor()
+})
