@@ -16,6 +16,8 @@ export interface FacetMenu {
   load (): Promise<void>
   /** Takes options that came with a list, while there are none. */
   fill (buckets?: StatisticBucket[] | null): void
+  /** Takes the options of the latest answer, none for an answer without them. */
+  follow (buckets?: StatisticBucket[] | null): void
   reset (): void
 }
 
@@ -47,6 +49,7 @@ export function useFacetMenu (name: string, source?: () => Question): FacetMenu 
     },
     load,
     fill (arrived?: StatisticBucket[] | null) { if (arrived && !buckets.value.length) buckets.value = arrived },
+    follow (arrived?: StatisticBucket[] | null) { buckets.value = arrived ?? [] },
     reset () { chosen.value = undefined },
   })
 }
