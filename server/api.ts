@@ -20,6 +20,7 @@ import { personSearchAnswers } from './personSearch.ts'
 import { registrationAnswers } from './registration.ts'
 import { relationAnswers } from './relations.ts'
 import { prepareSearch, searchAnswers } from './search.ts'
+import { shareholderAnswers } from './shareholders.ts'
 import { isSigned } from './signature.ts'
 import { signInAnswers } from './signIn.ts'
 import { subsidyAnswers } from './subsidies.ts'
@@ -28,7 +29,7 @@ import { web } from './web.ts'
 
 const services: Answers[] = [
   basicAnswers, signInAnswers, userAnswers, homeAnswers, chainAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
-  monitoringAnswers, personAnswers, personSearchAnswers, registrationAnswers, searchAnswers, subsidyAnswers, jobAnswers, relationAnswers,
+  monitoringAnswers, personAnswers, personSearchAnswers, registrationAnswers, searchAnswers, shareholderAnswers, subsidyAnswers, jobAnswers, relationAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 

@@ -56,7 +56,8 @@ export function sharesOf (enterprise: Enterprise): Share[] {
 export function formerSharesOf (enterprise: Enterprise) {
   const dice = new Dice('former shares', enterprise.number)
   const former = formerPostsOf(enterprise).map(({ holder }) => holder)
-  return [...new Set([...former, ...former.length ? anyPersons(dice, 2) : []])].map(holder => {
+  const holders = new Set<Share['holder']>([...former, ...former.length ? [...anyPersons(dice, 2), dice.pick(companies().slice(0, fundCount))] : []])
+  return [...holders].filter(holder => holder !== enterprise).map(holder => {
     const percent = dice.whole(1, 6000) / 100
     const left = dice.whole(30, 2000)
     return { holder, enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100, date: daysAgo(left + 900), left: daysAgo(left) }
