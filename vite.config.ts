@@ -44,7 +44,11 @@ export default defineConfig({
     reportCompressedSize: false,
     // What the start needs comes in one file: two dozen small ones would wait for each other.
     // The entry stays apart, because pages import that file while the entry still awaits the first of them.
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'], test: id => !/(index\.html|main\.ts)$/.test(id) }] } } },
+    rolldownOptions: { output: { codeSplitting: { groups: [
+      { name: 'start', tags: ['$initial'], test: id => !/(index\.html|main\.ts)$/.test(id), priority: 2 },
+      // Each icon and small widget in a file of its own would mean dozens of requests for a page.
+      { name: 'shared', test: /\/src\/(components|common|kit|filter)\/|~icons\//, minShareCount: 5, maxModuleSize: 8000, priority: 1 },
+    ] } } },
   },
   test: {
     maxWorkers: 4,
