@@ -55,7 +55,7 @@ export default defineConfig({
     projects: [
       { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], testTimeout: 30_000 } },
-      { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 60_000, hookTimeout: 60_000 } },
+      { extends: true, test: { name: 'browser', include: ['tests/**/*.test.ts'], globalSetup: 'tests/serve.ts', testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 15_000 } } } },
     ],
   },
 })
