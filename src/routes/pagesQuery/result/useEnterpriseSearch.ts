@@ -37,8 +37,8 @@ export function useEnterpriseSearch (search: () => EnterpriseSearch, onRows: (ro
   watch(search, asked => {
     if (!asked.keyword) return
     page.scroller?.scrollTo(0, 0)
-    void list.restart()
     void persons.restart(asked)
+    void list.restart()
   }, { immediate: true })
 
   return { list, pageTotal, persons }
