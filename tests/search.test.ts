@@ -18,7 +18,8 @@ async function answerSearches (page: Page, ready: (keyword: string) => Promise<v
   return asked
 }
 
-const openSearch = () => openApp('/pagesQuery/queryList/queryList', { token: 'sample' })
+const openSearch = (storage: object = {}, query = '') => openApp(`/pagesQuery/queryList/queryList${query}`, { token: 'sample', ...storage })
+const button = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true })
 
 test('typing finds an enterprise with one request, and its name leads to its profile and back', async () => {
   const page = await openSearch()
@@ -48,4 +49,58 @@ test('a late answer to an earlier word leaves the results of the later one alone
   expect(await card(page, '星河公司').count()).toBe(1)
   expect(await card(page, '缓慢公司').count()).toBe(0)
   expect(asked).toEqual(['缓慢', '星河'])
+})
+
+test('a page of results that could not be fetched comes with a tap, and none is left out', async () => {
+  const page = await openSearch({}, '?keyword=科技')
+  const cards = inFront(page).locator('article')
+  await cards.nth(9).waitFor()
+  const asked: number[] = []
+  await page.route('**/search/api/v1/middle/search', async route => {
+    asked.push(route.request().postDataJSON().pageCurrent)
+    await (asked.length === 1 ? route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }) : route.fallback())
+  })
+  await cards.nth(9).scrollIntoViewIfNeeded()
+  await button(page, '加载更多').click()
+  await cards.nth(19).waitFor({ state: 'attached' })
+  expect(asked.slice(0, 2)).toEqual([2, 2])
+})
+
+test('monitoring goes into a new group where the user wants to choose one', async () => {
+  const page = await openSearch({ monitorGroup: true }, '?keyword=脚本')
+  const found = inFront(page).locator('article').first()
+  const group = inFront(page).getByRole('radio', { name: '往来客户' })
+  await found.getByRole('button', { name: '+监控' }).click()
+  await button(page, '新建分组').click()
+  await inFront(page).getByLabel('分组名称').fill('往来客户')
+  await inFront(page).getByLabel('分组名称').press('Enter')
+  await group.click()
+  await button(page, '确定').click()
+  await found.getByRole('button', { name: '已监控' }).waitFor()
+  await inFront(page).getByRole('button', { name: '+监控' }).first().click()
+  await group.getByText('监控对象：1').waitFor()
+})
+
+test('a word typed before the sign-in is searched after it', async () => {
+  const page = await openSearch({ token: '' })
+  await box(page).fill('科技')
+  await button(page, '登录/注册').click()
+  await page.waitForURL('**/phoneLogin')
+  await page.evaluate(() => localStorage.setItem('token', '"sample"'))
+  await page.goBack()
+  await inFront(page).getByText('条企业信息').waitFor()
+})
+
+test('a long press on a recent search offers to delete it, a tap searches it', async () => {
+  const page = await openSearch()
+  const chip = inFront(page).locator('[data-id]').first()
+  const word = await chip.innerText()
+  await chip.hover()
+  await page.mouse.down()
+  await button(page, `删除${word}`).waitFor()
+  await page.mouse.up()
+  await inFront(page).getByText('热门搜索').click()
+  await button(page, `删除${word}`).waitFor({ state: 'detached' })
+  await button(page, word).click()
+  expect(await box(page).inputValue()).toBe(word)
 })
