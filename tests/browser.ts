@@ -25,3 +25,12 @@ export async function openApp (address = '/', storage: Record<string, unknown> =
 
 /** The page in front, without the covered ones. */
 export const inFront = (page: Page) => page.locator('.page:not([inert])')
+
+/** One section of the page that shows the widgets, and a way to tap its buttons. */
+export async function openWidget (name: string) {
+  const page = await openApp('/dev/widgets')
+  const section = inFront(page).getByRole('region', { name, exact: true })
+  await section.waitFor()
+  const tap = (button: string) => section.getByRole('button', { name: button, exact: true }).first().click()
+  return { page, section, tap }
+}

@@ -1,13 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openApp } from './browser'
+import { openWidget } from './browser'
 
 const THEME = 'rgb(23, 120, 255)'
 
 async function openSection (name: string) {
-  const page = await openApp('/dev/widgets')
-  const section = page.getByRole('region', { name, exact: true })
-  const tap = (label: string) => section.getByRole('button', { name: label, exact: true }).click()
+  const { page, section, tap } = await openWidget(name)
   const colour = (label: string) => section.getByRole('button', { name: label, exact: true, expanded: false }).evaluate(button => getComputedStyle(button).color)
   const events = async () => (await section.getByRole('status').innerText()).split(', ')
   const ticked = () => section.getByRole('button', { pressed: true }).allInnerTexts()

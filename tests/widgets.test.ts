@@ -1,16 +1,8 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
-
-async function openSection (name: string) {
-  const page = await openApp('/dev/widgets')
-  const section = inFront(page).getByRole('region', { name, exact: true })
-  await section.waitFor()
-  const tap = (button: string) => section.getByRole('button', { name: button, exact: true }).first().click()
-  return { page, section, tap }
-}
+import { inFront, openWidget } from './browser'
 
 test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
-  const { section, tap } = await openSection('tags')
+  const { section, tap } = await openWidget('tags')
   const row = section.locator('.contain-inline-size').first()
   const lines = () => row.evaluate(({ children }) => new Set([...children].map(chip => chip.getBoundingClientRect().top)).size)
   const beyond = () => row.evaluate(({ children, clientWidth }) => [...children].some(chip => (chip as HTMLElement).offsetLeft + chip.clientWidth > clientWidth + 30))
@@ -27,7 +19,7 @@ test('a row of tags folds to one line, and folds afresh for another enterprise',
 })
 
 test('a text unfolds only when lines are cut off, and its link leaves the row alone', async () => {
-  const { section, tap } = await openSection('texts')
+  const { section, tap } = await openWidget('texts')
   const links = section.getByRole('button', { name: '展开', exact: true })
   expect(await links.count()).toBe(0)
   await tap('文字长短')
@@ -38,7 +30,7 @@ test('a text unfolds only when lines are cut off, and its link leaves the row al
 })
 
 test('a box offers to unfold once its content has grown too tall', async () => {
-  const { section, tap } = await openSection('fold')
+  const { section, tap } = await openWidget('fold')
   const controls = section.getByRole('button', { name: '展开' })
   expect(await controls.count()).toBe(1)
   await tap('加一行')
@@ -49,7 +41,7 @@ test('a box offers to unfold once its content has grown too tall', async () => {
 })
 
 test('a broken picture gives way to the default one until another address comes', async () => {
-  const { section, tap } = await openSection('avatars')
+  const { section, tap } = await openWidget('avatars')
   const picture = section.locator('img').last()
   await expect.poll(() => picture.getAttribute('src')).toBe('/static/imgs/default.png')
   await tap('换图片')
@@ -57,7 +49,7 @@ test('a broken picture gives way to the default one until another address comes'
 })
 
 test('the action sheet reports the tapped choice and is closed after coming back', async () => {
-  const { page, section, tap } = await openSection('actionSheet')
+  const { page, section, tap } = await openWidget('actionSheet')
   const sheet = section.getByRole('dialog')
   for (const leave of [() => tap('关闭'), () => page.goBack()]) {
     await tap('监控中')
