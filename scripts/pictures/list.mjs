@@ -74,8 +74,6 @@ export const packaged = {
   'my/photo': drawing('person'),
   'default': drawing('default'),
   'basic/nodata': drawing('emptyBox'),
-  'noNetwork': drawing('noNetwork'),
-  'netError': drawing('netError'),
   '../xxx': drawing('cross'),
 }
 
