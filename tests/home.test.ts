@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import { encode } from 'uqr'
 import { expect, test } from 'vitest'
 import { inFront, openApp } from './browser'
 
@@ -130,12 +131,36 @@ test('the invitation code is entered with what the server says of the user, howe
   const page = await openApp('/pages/find/find', signedIn)
   let answer = () => {}
   const asked = new Promise<void>(resolve => { answer = resolve })
-  await page.route('**/getVqrClientUserInfo', async route => {
+  const userRecord = '**/getVqrClientUserInfo'
+  await page.route(userRecord, async route => {
     await asked
     await route.continue()
   })
+  await page.route(userRecord, route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }), { times: 1 })
   await page.goto(new URL('/pages/mine/mine', page.url()).href)
+  await page.getByText('系统繁忙').waitFor()
   await inFront(page).getByRole('button', { name: '填写邀请码' }).click()
   answer()
   await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1')
+})
+
+test('a scanned invitation is opened, and a second tap opens no second camera', async () => {
+  const page = await openApp('/', signedIn)
+  await inFront(page).getByRole('button', { name: '扫一扫' }).waitFor()
+  await page.evaluate(code => {
+    const canvas = document.createElement('canvas')
+    canvas.width = canvas.height = code.length * 10
+    const pen = canvas.getContext('2d')!
+    setInterval(() => code.forEach((row, y) => row.forEach((dark, x) => {
+      pen.fillStyle = dark ? 'black' : 'white'
+      pen.fillRect(x * 10, y * 10, 10, 10)
+    })), 50)
+    navigator.mediaDevices.getUserMedia = async () => {
+      document.body.append(document.createElement('camera'))
+      return canvas.captureStream()
+    }
+  }, encode('https://www.example.com/invite?inviteCode=ABCDEFGH12345678', { border: 4 }).data)
+  await inFront(page).getByRole('button', { name: '扫一扫' }).dblclick()
+  await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1&inviteCode=ABCDEFGH12345678')
+  expect(await page.locator('camera').count()).toBe(1)
 })

@@ -20,10 +20,12 @@ const nobody = () => ({ UserInfo: {} as UserRecord, personalCenter: {} as { coll
 /** What the user's own page shows, asked anew at every show; empty while nobody is signed in. */
 export function useUserCentre () {
   const centre = reactive(nobody())
+  /** The question for the user's record while it is under way. */
   let arrival: Promise<void> | undefined
 
   async function getUserInfo () {
     const answer = await ask<UserRecord | null>('/sso/api/userCenter/getVqrClientUserInfo', undefined, undefined, 'PolicyList')
+    arrival = undefined
     if (!answer.ok) return
     centre.UserInfo = answer.data ?? {}
     writeStorage('email', centre.UserInfo.email ?? '')
@@ -49,10 +51,12 @@ export function useUserCentre () {
   })
   watch(() => store.vuex_isLogin, isLogin => { if (!isLogin) Object.assign(centre, nobody()) })
 
-  /** The user's record, once it is there; undefined when it could not be had. */
+  const known = () => centre.UserInfo.promotionSource === undefined ? undefined : centre.UserInfo
+
+  /** The user's record, asked for again if need be; undefined when it can't be had. */
   async function userRecord () {
-    if (centre.UserInfo.promotionSource === undefined) await arrival
-    return centre.UserInfo.promotionSource === undefined ? undefined : centre.UserInfo
+    if (!known()) await (arrival ??= getUserInfo())
+    return known()
   }
   return { centre, userRecord }
 }
