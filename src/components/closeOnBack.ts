@@ -1,11 +1,10 @@
-import type { Ref } from 'vue'
 import { onBackPress } from '@/kit/pages'
 
 /** The phone's back key closes what lies over the page before it leaves the page. */
-export function closeOnBack (show: Ref<boolean>) {
+export function closeOnBack (isOpen: () => boolean, close: () => void) {
   onBackPress(from => {
-    if (!show.value || from !== 'phone') return false
-    show.value = false
+    if (from !== 'phone' || !isOpen()) return false
+    close()
     return true
   })
 }

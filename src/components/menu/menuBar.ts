@@ -1,5 +1,6 @@
 import { inject, provide, shallowReactive, useTemplateRef, watchEffect, type ComponentPublicInstance, type InjectionKey } from 'vue'
-import { onBackPress, usePage } from '@/kit/pages'
+import { usePage } from '@/kit/pages'
+import { closeOnBack } from '../closeOnBack'
 
 type Size = number | string
 
@@ -90,12 +91,7 @@ export function provideMenuBar (settings: Readonly<BarSettings>, emit: BarEmit) 
     onCleanup(() => { scroller.style.overflow = '' })
   })
 
-  onBackPress(from => {
-    if (from !== 'phone' || !state.opened) return false
-    close()
-    return true
-  })
-
+  closeOnBack(() => Boolean(state.opened), close)
   provide(barKey, { settings, state, join: () => !joined++, tap, close })
   return { open, close, highlight }
 }

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { onBackPress } from '@/kit/pages'
+import { closeOnBack } from '@/components/closeOnBack'
 
 export type Agreement = ReturnType<typeof useAgreement>
 
@@ -28,10 +28,6 @@ export function useAgreement () {
       return agreement.isSelect
     },
   })
-  onBackPress(from => {
-    if (from === 'app' || !agreement.show) return false
-    agreement.cancel()
-    return true
-  })
+  closeOnBack(() => agreement.show, agreement.cancel)
   return agreement
 }
