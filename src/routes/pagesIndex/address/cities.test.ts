@@ -11,5 +11,6 @@ test('every city and municipality stands under its letter, after the hot ones', 
 
 test('a part of a name narrows the list', () => {
   expect(citiesLike('安庆')).toEqual([{ letter: 'A', data: ['安庆市'] }])
+  expect(citiesLike('伊犁')).toEqual([{ letter: 'Y', data: ['伊犁哈萨克自治州'] }])
   expect(citiesLike('没有')).toEqual([])
 })

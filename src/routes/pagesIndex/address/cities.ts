@@ -5,6 +5,7 @@ import regionTree, { regionLetter } from '@/data/regionTree'
 const places = regionTree
   .flatMap(province => province.children?.[0].code.length === 6 ? province : province.children ?? [])
   .filter(({ name }) => !name.includes('直辖'))
+  .map(({ code, name }) => ({ code, name: name.replace('☆', '') }))
 
 export interface CityGroup { letter: string; data: string[] }
 
