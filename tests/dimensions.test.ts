@@ -20,8 +20,14 @@ test('back from another enterprise, the switcher opens the dimensions of its own
   await openFor(page, second)
   expect(await context(page)).toEqual([second, '股东信息'])
   await page.goBack()
-  await inFront(page).getByRole('button', { name: `切换维度 ${first}` }).click()
-  await inFront(page).getByRole('button', { name: '法定代表人', exact: true }).first().click()
+  const choose = async (dimension: string) => {
+    await inFront(page).getByRole('button', { name: `切换维度 ${first}` }).click()
+    await inFront(page).getByRole('button', { name: dimension, exact: true }).first().click()
+  }
+  await choose('土地信息') // opens on top of the page, the next one in its place
+  await page.waitForURL('**/pagesNewDimension/landInformation/landInformation')
+  await page.goBack()
+  await choose('法定代表人')
   await page.waitForURL('**/pagesBasic/basicInfo/basicInfo?sel=15')
   expect(await context(page)).toEqual([first, '法定代表人'])
   await page.goBack()
