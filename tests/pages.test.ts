@@ -16,6 +16,7 @@ test('a tab visited before comes back as it was left', async () => {
   await move(page, 'switchTab', '/pages/trends/trends')
   await title(page, '监控动态')
   await tap(page, '我的')
+  await inFront(page).getByText('常用功能').waitFor()
   await tap(page, '首页')
   await title(page, 'Veqora')
   expect(await page.locator('.page').count()).toBe(3)

@@ -1,6 +1,6 @@
 import { defineComponent, h, nextTick, onErrorCaptured, provide, ref, type PropType } from 'vue'
 import { pageKey } from './hooks'
-import { runHooks, type Page } from './pages'
+import { runHooks, type Page } from './stack'
 import PullDown from './PullDown.vue'
 import TitleBar from './TitleBar.vue'
 

@@ -7,8 +7,9 @@ let arrived: (() => void) | undefined
 
 const place = () => (history.state as { at?: number } | null)?.at ?? 0
 
-function write (how: 'pushState' | 'replaceState', address: string) {
-  history[how]({ at }, '', address)
+function write (how: 'pushState' | 'replaceState', address: string, position = at) {
+  history[how]({ at: position }, '', address)
+  at = position
 }
 
 async function goTo (position: number) {
@@ -26,10 +27,7 @@ export async function followStack (addresses: string[], home: string | undefined
   const last = entries.length - 1
   if (at > last) await goTo(last)
   if (at < last) write('replaceState', entries[at])
-  while (at < last) {
-    at++
-    write('pushState', entries[at])
-  }
+  while (at < last) write('pushState', entries[at + 1], at + 1)
   write('replaceState', entries[last])
 }
 

@@ -1,5 +1,5 @@
 import { inject, onScopeDispose, type InjectionKey } from 'vue'
-import type { Page } from './pages'
+import type { Page } from './stack'
 
 /** Who asks a page to go back: the app's own code (title-bar arrows too) or the phone's key, gesture or browser. */
 export type BackSource = 'app' | 'phone'

@@ -1,0 +1,89 @@
+import { shallowRef, type Component } from 'vue'
+import { AppConfiguration } from '@/config/app'
+import { findRoute, type RouteEntry } from '@/config/routes'
+import { readAddress, type Address } from './address'
+import { newHooks } from './hooks'
+import { front, place, type Page } from './stack'
+
+export interface Setting {
+  /** Gives the component of a page. Rejects when its code can't be fetched. */
+  load (path: string): Promise<Component>
+  /** Told when a page's code could not be fetched; `retry` asks for the same move again. */
+  onMissingCode (retry: () => Promise<boolean>): void
+  /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
+  errorPage?: () => Promise<Component>
+}
+
+let setting: Setting
+export const setUp = (given: Setting) => { setting = given }
+
+class MissingCode extends Error {}
+
+/** Gives up the page whose code is being fetched; there only while one is. */
+export const giveUp = shallowRef<() => true>()
+
+/** The code of a page, undefined when the user gave up. */
+function fetchCode (path: string) {
+  let limit: ReturnType<typeof setTimeout>
+  return new Promise<Component | undefined>((resolve, reject) => {
+    giveUp.value = () => {
+      resolve(undefined)
+      return true
+    }
+    limit = setTimeout(reject, AppConfiguration.networkTimeout.downloadFile, 'No answer in time')
+    setting.load(path).then(resolve, reject)
+  }).catch(cause => {
+    throw new MissingCode(path, { cause })
+  }).finally(() => {
+    clearTimeout(limit)
+    giveUp.value = undefined
+  })
+}
+
+let nextId = 1
+
+const newPage = (address: Address, route: RouteEntry, view: Component): Page => ({
+  ...address, route, view, id: nextId++, url: address.path + (address.search && `?${address.search}`), hooks: newHooks(),
+})
+
+/** In place of a page that doesn't open, a debug build shows why. */
+async function refused (address: Address, reason: unknown) {
+  console.error(reason)
+  if (!setting.errorPage) return undefined
+  return newPage(address, { path: address.path, meta: {}, window: { navigationBarTitleText: '页面错误' } }, await setting.errorPage())
+}
+
+/** The page of an address with its code fetched, or undefined when it isn't to be opened. */
+async function prepare (url: string, allowed: (route: RouteEntry) => boolean) {
+  const address = readAddress(url, front.value?.path)
+  const route = findRoute(address.path)
+  if (!route) return refused(address, `There is no page ${address.path}`)
+  if (!allowed(route)) {
+    console.error(`This move can't open ${address.path}`)
+    return undefined
+  }
+  const view = await fetchCode(address.path)
+  return view && newPage(address, route, view)
+}
+
+/** Opens an address in the place that `arrange` names, once its code is there. */
+export async function open (
+  url: string,
+  retry: () => Promise<boolean>,
+  arrange: () => { beneath: Page[]; kept: Page[] },
+  allowed: (route: RouteEntry) => boolean = () => true,
+) {
+  try {
+    const page = await prepare(url, allowed)
+    if (!page) return false
+    const { beneath, kept } = arrange()
+    if (await place(page, beneath, kept)) return true
+    const instead = await refused(page, page.failure)
+    return instead ? await place(instead, beneath, kept) : false
+  } catch (error) {
+    if (!(error instanceof MissingCode)) throw error
+    console.error(error)
+    setting.onMissingCode(retry)
+    return false
+  }
+}

@@ -1,0 +1,148 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { createApp, defineComponent, h, type Component } from 'vue'
+import { AppConfiguration } from '@/config/app'
+import { followStack } from './history'
+import { onHide, onShow, onUnload, useQuery } from './hooks'
+import { homeUrl, navigateBack, navigateTo, phoneBack, reLaunch, redirectTo, renewBeneath, startPages, switchTab } from './pages'
+import PageStack from './PageStack.vue'
+import { living, stack } from './stack'
+
+vi.mock('./history', () => ({ followStack: vi.fn(), watchHistory: vi.fn() }))
+vi.mock('./PullDown.vue', () => ({ default: {} }))
+
+const list = '/pagesQuery/result/result'
+const detail = '/pagesFilter/detail/detail'
+const mine = '/pages/mine/mine'
+
+let events: string[] = []
+
+/** A page that tells its life. */
+const telling = defineComponent(() => {
+  const { name = 'page' } = useQuery<'name'>()
+  events.push(`${name} load`)
+  onShow(() => events.push(`${name} show`))
+  onHide(() => events.push(`${name} hide`))
+  onUnload(() => events.push(`${name} unload`))
+  return () => h('input')
+})
+const broken = defineComponent(() => () => { throw new Error('broken') })
+
+const load = vi.fn<(path: string) => Promise<Component>>()
+const onMissingCode = vi.fn()
+const paths = () => stack.value.map(({ path }) => path)
+
+beforeAll(async () => {
+  createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
+  load.mockResolvedValue(telling)
+  await startPages({ load, onMissingCode })
+})
+
+beforeEach(async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  load.mockResolvedValue(telling)
+  await reLaunch(`${homeUrl}?name=home`)
+  events = []
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.clearAllMocks()
+})
+
+test('moves run in the order asked, after the code that asks for them', async () => {
+  const moves = [navigateTo(`${list}?name=list`), navigateTo(`${detail}?name=detail`), redirectTo(`${list}?name=other`), navigateBack(5)]
+  events.push('asked')
+  expect(await Promise.all(moves)).toEqual([true, true, true, true])
+  expect(events).toEqual([
+    'asked', 'home hide', 'list load', 'list show', 'list hide', 'detail load', 'detail show', 'detail unload', 'other load', 'other show',
+    'other unload', 'list unload', 'home show',
+  ])
+})
+
+test.each([
+  ['navigateTo a tab page', () => navigateTo(mine)],
+  ['redirectTo a tab page', () => redirectTo(mine)],
+  ['switchTab to another page', () => switchTab(list)],
+  ['navigateTo an unknown page', () => navigateTo('/pages/nowhere/nowhere')],
+  ['back from the home page', () => navigateBack()],
+])('%s is refused', async (_, move) => {
+  expect(await move()).toBe(false)
+  expect(paths()).toEqual([homeUrl])
+})
+
+test('tab pages are kept until a relaunch', async () => {
+  await switchTab(`${mine}?name=mine`)
+  await navigateTo(`${list}?name=list`)
+  await switchTab(homeUrl)
+  expect(events).toEqual(['home hide', 'mine load', 'mine show', 'mine hide', 'list load', 'list show', 'list unload', 'home show'])
+  expect(living.value.map(({ path }) => path)).toEqual([homeUrl, mine])
+  await reLaunch(list)
+  expect(living.value.map(({ path }) => path)).toEqual([list])
+})
+
+test.each([
+  ['the phone\'s key drops the awaited page', phoneBack, [homeUrl, list]],
+  ['the arrow leaves the page in sight', navigateBack, [homeUrl]],
+])('while a page\'s code is loaded, %s', async (_, back, left) => {
+  await navigateTo(list)
+  let arrive = (_view: Component) => {}
+  load.mockReturnValueOnce(new Promise(resolve => { arrive = resolve }))
+  const opening = navigateTo(detail)
+  await vi.waitFor(() => expect(load).toHaveBeenLastCalledWith(detail))
+  expect(document.querySelector('[role=progressbar]')).toBeTruthy()
+  await back()
+  expect(await opening).toBe(false)
+  arrive(telling)
+  await navigateTo(`${list}?name=next`)
+  expect(paths()).toEqual([...left, list])
+  expect(onMissingCode).not.toHaveBeenCalled()
+})
+
+test('code that never comes is given up, and the retry makes the same move', async () => {
+  vi.useFakeTimers()
+  load.mockReturnValueOnce(new Promise(() => {}))
+  const opening = navigateTo(detail)
+  await vi.advanceTimersByTimeAsync(AppConfiguration.networkTimeout.downloadFile)
+  expect(await opening).toBe(false)
+  expect(await onMissingCode.mock.lastCall![0]()).toBe(true)
+  expect(paths()).toEqual([homeUrl, detail])
+})
+
+test('a page that breaks while it opens leaves the one in front as it was', async () => {
+  await navigateTo(`${list}?name=list`)
+  const input = document.querySelector<HTMLInputElement>('.page:not(.covered) input')!
+  input.value = 'typed'
+  load.mockResolvedValueOnce(broken)
+  expect(await navigateTo(detail)).toBe(false)
+  expect(paths()).toEqual([homeUrl, list])
+  expect(document.querySelector<HTMLInputElement>('.page:not(.covered) input')!.value).toBe('typed')
+  expect(events.slice(-2)).toEqual(['list hide', 'list show'])
+  load.mockResolvedValueOnce(broken)
+  expect(await redirectTo(detail)).toBe(false)
+  expect(await navigateBack()).toBe(true)
+  expect(events.slice(-2)).toEqual(['list unload', 'home show'])
+})
+
+test('a browser that refuses a history entry stops no later move', async () => {
+  vi.mocked(followStack).mockRejectedValueOnce(new Error('Too many calls'))
+  expect([await navigateTo(list), await navigateTo(detail), await navigateTo(list)]).toEqual([true, true, true])
+})
+
+test('a page renewed twice by a double tap keeps those beneath it', async () => {
+  await navigateTo(`${list}?name=list`)
+  await navigateTo(`${detail}?name=error`)
+  events = []
+  expect(await Promise.all([renewBeneath(homeUrl), renewBeneath(homeUrl)])).toEqual([true, false])
+  expect(events).toEqual(['error unload', 'list unload', 'list load', 'list show'])
+  expect(paths()).toEqual([homeUrl, list])
+})
+
+test('the second tap of a double tap does nothing on the page that the first has opened', async () => {
+  const click = (detail: number) => {
+    const tap = new MouseEvent('click', { detail, bubbles: true, cancelable: true })
+    document.querySelector('.page:not(.covered) input')!.dispatchEvent(tap)
+    return tap.defaultPrevented
+  }
+  click(1)
+  await navigateTo(list)
+  expect([click(2), click(1), click(2)]).toEqual([true, false, false])
+})
