@@ -30,6 +30,7 @@ export async function reportMissingCode (retry: () => Promise<boolean>) {
 
 /** Leaves the network page: the interrupted move is made again, or the page beneath is loaded afresh. */
 export async function leaveNetworkPage () {
+  if (!front.value?.path.startsWith(folder)) return
   const retry = interrupted
   interrupted = undefined
   if (!retry) return renewBeneath(lastUrl())

@@ -31,9 +31,10 @@ async function signIn (carrier: Carrier, { openid, access_token }: Authorisation
   const confirmId = number && isSuccess(number) && number.data?.confirmId
   if (!confirmId) return carrier.toast(number?.msg || noAnswer, 2000)
   const reply = await sendSignedOut('/sso/sso/oneClickConfirmLogin', { confirmId, ...deviceBlock() })
-  if (reply && isSuccess(reply)) {
+  const token = reply && isSuccess(reply) && reply.data?.token
+  if (token) {
     await carrier.close()
-    startSession(reply.data.token)
+    startSession(token)
     hideLoading()
     showToast('登录成功~', { duration: 500 })
     await reLaunch(homeUrl)
@@ -58,7 +59,7 @@ export async function login (mode?: 0) {
       async authorised (result) {
         if (signingIn) return
         signingIn = true
-        await signIn(carrier, result)
+        await signIn(carrier, result).catch(console.error)
         signingIn = false
       },
       async left ({ code }) {

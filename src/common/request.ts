@@ -84,24 +84,23 @@ export async function $request<Data = any> (path: string, data?: object, method?
 /** Users who came from the partner platform are sent to the sign-in page on any failure. */
 export const isPartnerUser = () => ['1', '2'].includes(String(readStorage('addressType')))
 
+const sessionEnds = [4030, 443, 4035, 4036]
+
 /** Tells the user why a request failed, and ends the session where the code says so. */
 export function showFailure (body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
-  // Someone else has signed in since: what the old token was told doesn't concern them.
-  const stale = getToken() !== '' && getToken() !== sentToken
-  if (isPartnerUser()) {
-    goToSignIn(redirectTo)
-    return
-  }
-  switch (Number(body.code)) {
+  const code = Number(body.code)
+  // Someone has signed in since: what the old token was told doesn't concern them.
+  if (sessionEnds.includes(code) && getToken() && getToken() !== sentToken) return
+  if (isPartnerUser()) return goToSignIn(redirectTo)
+  switch (code) {
     case 4030:
     case 443:
-      if (!stale) void askToSignIn('nums', '提示', '登录失效，请重新登录！！', false)
+      void askToSignIn('nums', '提示', '登录失效，请重新登录！！', false)
       return
     case 4036:
-      if (!stale) void askToSignIn('num', '账号异常', '您的账号已在其他设备登录，请重新登录', true)
+      void askToSignIn('num', '账号异常', '您的账号已在其他设备登录，请重新登录', true)
       return
     case 4035:
-      if (stale) return
       endSession()
       if (tag !== 'PolicyList') showMessage(body)
       return

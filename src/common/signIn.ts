@@ -1,7 +1,7 @@
 import { deviceBlock, renewClientId } from './device'
 import { ask, isPartnerUser, isSuccess, send, showFailure, type ResponseEnvelope } from './request'
 import { endSession, getToken, signInPage, startSession } from './session'
-import { showModal, showToast } from '@/kit/dialogs'
+import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { homeUrl, navigateTo, pageUrl, reLaunch } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
@@ -34,6 +34,7 @@ export function checkNumber (phoneNumber: string) {
 }
 
 export async function askToStartAgain () {
+  hideLoading()
   await showModal({ title: '提示', content: '登录失效，请重新登录！！', showCancel: false })
   await navigateTo(signInPage)
 }
@@ -56,12 +57,13 @@ export async function sendCode (phoneNumber: string, asksAgain = false) {
 export async function signIn (path: string, fields: object, { renewsClientId = false, ...telling }: Telling & { renewsClientId?: boolean } = {}) {
   const reply = await askSignedOut(path, { ...fields, ...deviceBlock() })
   if (!reply) return false
-  if (!isSuccess(reply)) {
+  const token = isSuccess(reply) && reply.data?.token
+  if (!token) {
     await tellRefusal(reply, telling)
     return false
   }
   if (renewsClientId) await renewClientId()
-  await completeSignIn(reply.data.token)
+  await completeSignIn(token)
   return true
 }
 

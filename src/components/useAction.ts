@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { hideLoading, showLoading } from '@/kit/dialogs'
 
 export type RunAction = ReturnType<typeof useAction>['run']
@@ -6,16 +6,25 @@ export type RunAction = ReturnType<typeof useAction>['run']
 /** One action of a page at a time: taps before its end are ignored. */
 export function useAction () {
   const busy = ref(false)
+  let indicates = false
+
+  function end () {
+    busy.value = false
+    if (indicates) hideLoading()
+    indicates = false
+  }
+  // Whoever leaves the page isn't kept waiting by it.
+  onScopeDispose(end)
 
   async function run<Result> (action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {
     if (busy.value) return
     busy.value = true
     if (indicator) showLoading(indicator)
+    indicates = Boolean(indicator)
     try {
       return await action()
     } finally {
-      busy.value = false
-      if (indicator) hideLoading()
+      end()
     }
   }
 
