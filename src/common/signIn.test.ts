@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { checkNumber, completeSignIn, signOut } from './signIn'
+import { checkNumber, completeSignIn, signIn, signOut } from './signIn'
 import { toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
 import { navigateTo, reLaunch } from '@/kit/pages'
@@ -41,6 +41,16 @@ test.each([
   expect(opened()).toEqual(addresses)
   expect(toast.value?.text ?? '').toBe(text)
   expect([store.vuex_isLogin, Boolean(readStorage('token'))]).toEqual([signedIn, signedIn])
+})
+
+test.each([
+  [{ code: '0000', data: null }, '请检查网络连接后重试'],
+  [{ code: '1001', msg: '验证码错误' }, '验证码错误'],
+  ['<html>', '请检查网络连接后重试'],
+])('a sign-in answered %o is told "%s" and signs nobody in', async (answer, text) => {
+  vi.mocked(http).mockResolvedValue(answer)
+  expect(await signIn('/sso/sso/vqrLogin', {})).toBe(false)
+  expect([toast.value?.text, readStorage('token'), opened()]).toEqual([text, undefined, []])
 })
 
 test.each([['0000', undefined], ['1001', 'old']])('a sign-out answered %s leaves the token %s', async (code, token) => {

@@ -41,7 +41,7 @@ export async function askToStartAgain () {
 
 export async function tellRefusal ({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
   if (asksAgain && Number(code) === 4030) await askToStartAgain()
-  else if (msg) showToast(msg, { duration })
+  else showToast(msg || noAnswer, { duration })
 }
 
 /** Has an SMS code sent; true once it is on its way. */

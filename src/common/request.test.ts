@@ -1,0 +1,88 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { $request, ask } from './request'
+import { startSession } from './session'
+import { cancelModal, modals, toast } from '@/kit/dialogs'
+import { http } from '@/kit/http'
+import { navigateTo, redirectTo } from '@/kit/pages'
+import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
+import { store } from '@/store'
+
+vi.mock('@/kit/http', () => ({ http: vi.fn() }))
+vi.mock('@/kit/pages', async original => ({ ...await original<object>(), navigateTo: vi.fn(async () => true), redirectTo: vi.fn(async () => true) }))
+
+const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
+const list = '/vqr/api/v1/business/branchList'
+const header = '/vqr/api/v1/business/header'
+const quota = '/vqr/api/v1/business/checkApiNum'
+
+const answers = (code: string | number, msg = '') => vi.mocked(http).mockResolvedValue({ code, msg, data: 'data' })
+const shown = () => [toast.value?.text, ...modals.value.map(({ title }) => title)].filter(Boolean)
+
+beforeEach(() => {
+  while (cancelModal());
+  clearStorage()
+  vi.clearAllMocks()
+  toast.value = null
+  startSession('old')
+})
+
+test.each([
+  ['1001', list, ['消息'], true],
+  ['1300', header, ['消息'], true],
+  ['1300', quota, [], true],
+  ['4030', list, ['提示'], false],
+  ['443', quota, ['提示'], false],
+  ['4035', list, ['消息'], false],
+  ['4036', list, ['账号异常'], false],
+])('code %s for %s shows %o; signed in afterwards: %s', async (code, path, texts, signedIn) => {
+  answers(code, '消息')
+  expect(await ask(path)).toMatchObject({ ok: false, code })
+  expect(shown()).toEqual(texts)
+  expect([store.vuex_isLogin, readStorage('token') === 'old']).toEqual([signedIn, signedIn])
+})
+
+test('what an old token is told doesn\'t end a newer session, also of a partner\'s user', async () => {
+  for (const addressType of ['', '2']) {
+    writeStorage('addressType', addressType)
+    startSession('old')
+    answers(4030)
+    const asked = ask(list)
+    startSession('new')
+    await asked
+  }
+  expect([readStorage('token'), shown(), vi.mocked(redirectTo).mock.calls]).toEqual(['new', [], []])
+})
+
+test('a partner\'s user is led to the sign-in page by any failure, without a word', async () => {
+  writeStorage('addressType', '2')
+  answers('4030', '消息')
+  await ask(list)
+  expect([readStorage('token'), shown(), vi.mocked(redirectTo).mock.calls]).toEqual(['old', [], [[signInPage]]])
+})
+
+test('an expired sign-in is told once, and again after its answer', async () => {
+  answers('4030')
+  await Promise.all([ask(list), ask(list)])
+  expect(shown()).toEqual(['提示'])
+  cancelModal()
+  await vi.waitFor(() => expect(navigateTo).toHaveBeenCalledWith(signInPage))
+  await ask(list)
+  expect(shown()).toEqual(['提示'])
+})
+
+test.each([
+  ['0000', list, undefined, true],
+  [0, list, undefined, true],
+  ['1001', list, undefined, false],
+  ['1300', header, undefined, true],
+  ['1300', quota, undefined, true],
+  ['4035', list, 'PolicyList', true],
+  ['4030', list, 'PolicyList', false],
+] as const)('code %s for %s with the tag %s reaches the caller: %s', async (code, path, tag, reaches) => {
+  answers(code)
+  const reached = vi.fn()
+  void $request(path, {}, 'GET', 7, tag).then(reached)
+  await new Promise(resolve => setTimeout(resolve))
+  expect(reached).toHaveBeenCalledTimes(Number(reaches))
+  if (Number(code) === 0) expect(reached.mock.lastCall![0].requsetCount).toBe(7)
+})
