@@ -23,7 +23,7 @@ const explanations: Explanations = {
 }
 
 /** The texts for the next request: on some phones a permission refused in the latest one is not explained again. */
-export function nextExplanations (brand: string, denied: string[]): Explanations {
+function nextExplanations (brand: string, denied: string[]): Explanations {
   if (brand.toLowerCase() !== 'huawei') return explanations
   return Object.fromEntries(Object.entries(explanations).filter(([permission]) => !denied.includes(permission)))
 }

@@ -54,7 +54,7 @@ export async function send (path: string, data?: object, method?: string, header
 /** Sends what a page will `ask` as soon as it is there. */
 export const sendAhead = (path: string, data?: object, method?: string) => askAhead($baseUrl + path, data, method, sessionHeaders())
 
-export const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
+const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
 
 /** Asks the API. Always settles: a failure has been shown, and the caller ends its own waiting. */
 export async function ask<Data = any> (path: string, data?: object, method?: string, tag?: RequestTag): Promise<Answer<Data>> {

@@ -1,7 +1,7 @@
 import { followStack } from './history'
 import { front, homeUrl, isTab, stack, type Page } from './stack'
 
-export type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'navigateBack'
+type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'navigateBack'
 
 const shownUrl = ({ route, path, url }: Page) => route.meta.hidesQuery ? path : url
 
