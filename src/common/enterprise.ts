@@ -32,6 +32,14 @@ export interface EnterpriseRecord {
   projectId?: string | null
 }
 
+/** Who a person in an enterprise's records is, and how many enterprises they have to do with: the field `relateEntStatInfo`. */
+export interface RelatedCount {
+  personId?: string | null
+  relateEntCount?: number | null
+  /** 2 for a natural person. */
+  isCompany?: number | null
+}
+
 /** What a page writes before it goes on from such a record. */
 export const enterpriseFrom = ({ pid, entName, logo, industryFirstCode, projectId }: EnterpriseRecord): Omit<Enterprise, 'selId' | 'selName'> => ({
   pid: pid ?? '',

@@ -1,4 +1,4 @@
-import type { Enterprise } from '@/common/enterprise'
+import type { Enterprise, RelatedCount } from '@/common/enterprise'
 import { $routes } from '@/common/routes'
 import { openDimension } from '@/components/dimensions/open'
 import { findDimensionPage } from '@/config/dimensions'
@@ -21,7 +21,7 @@ export interface ShareholderListItem {
   invName: string
   imgUrl?: string | null
   industryFirstCode?: string | null
-  relateEntStatInfo?: { personId?: string | null; relateEntCount?: number | null } | null
+  relateEntStatInfo?: RelatedCount | null
   tagList?: ShareholderTag[] | null
   /** Share in percent. */
   invInsto?: number | null

@@ -1,4 +1,4 @@
-import type { EnterpriseRecord } from '@/common/enterprise'
+import type { EnterpriseRecord, RelatedCount } from '@/common/enterprise'
 
 /** The head of an enterprise's profile. */
 export interface EnterpriseHeader extends EnterpriseRecord {
@@ -44,9 +44,6 @@ export interface HeaderTag {
   parentPosition?: string | null
   historyTagEntityList?: { historyName: string; startDate?: string | null; endDate?: string | null }[] | null
 }
-
-/** How many enterprises a shareholder or person has to do with. */
-export interface RelatedCount { relateEntCount?: number | null; personId?: string | null; isCompany?: number | null }
 
 export interface Shareholder {
   invName: string

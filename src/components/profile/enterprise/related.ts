@@ -1,4 +1,4 @@
-import type { RelatedCount } from './records'
+import type { RelatedCount } from '@/common/enterprise'
 
 /** In how many enterprises someone has a part. */
 export const relatedText = (info?: RelatedCount | null) => Number(info?.relateEntCount) > 0 ? `${info!.relateEntCount}家` : '-'

@@ -1,3 +1,4 @@
+import type { RelatedCount } from '@/common/enterprise'
 import { orZero } from '@/components/records/figure'
 
 /** What the register holds about an enterprise. */
@@ -5,7 +6,7 @@ export interface RegistrationRecord {
   pid?: string | null
   entName?: string | null
   legalPerson?: string | null
-  relateEntStatInfo?: { personId?: string | null; relateEntCount?: number | null } | null
+  relateEntStatInfo?: RelatedCount | null
   esDateDesc?: string | null
   entStatusDesc?: string | null
   regCap?: string | null
