@@ -12,5 +12,5 @@ export default defineComponent({
     draw: Function as PropType<Slot>,
   },
   setup: props => () => h('section', { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
-    props.rows.map((row, place) => h('article', { class: 'border-b bg-white p-14' }, props.draw?.({ row, index: props.above + place })))),
+    props.rows.map((row, place) => h('article', { class: 'relative border-b bg-white p-14' }, props.draw?.({ row, index: props.above + place })))),
 })
