@@ -29,7 +29,7 @@ export const heldGroups = (pid: string) => held?.pid === pid ? held.groups : und
 export async function askGroups (pid: string) {
   const answer = await ask<DimensionGroup[] | null>('/user/statistic/tab', { pid, pos: 'base' })
   if (!answer.ok) return undefined
-  held = { pid, groups: answer.data ?? [] }
+  held = { pid, groups: (answer.data ?? []).map(group => ({ ...group, children: group.children ?? [] })) }
   return held.groups
 }
 

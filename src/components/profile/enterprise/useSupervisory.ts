@@ -11,9 +11,9 @@ export function useSupervisory (pid: string) {
   async function searchEntSupervisory () {
     const question = ++questions
     const askedAt = performance.now()
-    const answer = await ask<{ supType: number }>('/user/api/v1/supervisory/searchEntSupervisory', { pid })
+    const answer = await ask<{ supType: number } | null>('/user/api/v1/supervisory/searchEntSupervisory', { pid })
     if (!answer.ok || question !== questions) return
-    answered.value = answer.data.supType
+    answered.value = answer.data?.supType ?? 0
     monitoring.learn([{ pid, concern: answered.value }], askedAt)
   }
 
