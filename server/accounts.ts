@@ -129,9 +129,10 @@ export function signIn (account: Account, cid: string) {
 
 export const signOut = (token: string) => sessions.delete(token)
 
-/** Who a token stands for, or the code of the refusal. "sample" is always signed in. */
+/** Who a token stands for, or the code of the refusal. "sample" is always signed in, "sample 139…" as the account of that number. */
 export function whoIs (token: string): { user: Account; refusal?: '4030' | '4036' } {
-  if (token === 'sample') return { user: sample }
+  const [name, phoneNumber] = token.split(' ')
+  if (name === 'sample') return { user: phoneNumber ? accountOf(phoneNumber) : sample }
   const session = sessions.get(token)
   if (!session) return { user: guest, refusal: '4030' }
   return session.replaced ? { user: guest, refusal: '4036' } : { user: session.account }

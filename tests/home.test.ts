@@ -88,19 +88,13 @@ test('broken caches do not stop the start', async () => {
 })
 
 test('a collected policy is collected everywhere; a refused one gets its star back', async () => {
-  const page = await openApp('/', signedIn)
+  const page = await openApp('/', { token: 'sample 13900000001' }) // whose collection no other test changes
   const star = (name: string, place: number) => policies(page).nth(place).getByRole('button', { name, exact: true })
-  const counter = async () => {
-    await inFront(page).getByRole('button', { name: '我的' }).click()
-    const text = await inFront(page).getByRole('button', { name: /[1-9]\d* 收藏$/ }).textContent()
-    await inFront(page).getByRole('button', { name: '首页' }).click()
-    return parseInt(text!)
-  }
-  await star('收藏', 0).waitFor()
-  const before = await counter()
   await star('收藏', 0).click()
   await page.getByText('收藏成功，可在个人中心查看').waitFor()
-  expect(await counter()).toBe(before + 1)
+  await inFront(page).getByRole('button', { name: '我的' }).click()
+  await inFront(page).getByRole('button', { name: '1 收藏' }).waitFor()
+  await inFront(page).getByRole('button', { name: '首页' }).click()
   await star('收藏', 3).click()
   await page.getByText('该政策暂不支持收藏').waitFor()
   await star('收藏', 3).waitFor()
