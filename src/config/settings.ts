@@ -11,6 +11,12 @@ export const apiBase: string = env.VITE_API_BASE ?? `${here.origin}/api`
 /** Address of the web host that serves agreements and static files. */
 export const webHost: string = env.VITE_WEB_HOST ?? here.origin
 export const staticBase = `${webHost}/web/`
+/** The host whose "/imgs/detail/icon/" holds the pictures of the record dimensions. */
+export const contentBase: string = env.VITE_CONTENT_BASE ?? `${webHost}/web`
+/** Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain ground. */
+export const mapTiles: string = env.VITE_MAP_TILES ?? ''
+/** The web page with an enterprise's chart; empty when there is none. */
+export const chartPage: string = env.VITE_CHART_PAGE ?? ''
 /** Requests to this domain and to the hosts under it are signed. */
 export const ownDomain: string = env.VITE_OWN_DOMAIN ?? here.hostname
 

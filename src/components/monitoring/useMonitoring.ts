@@ -41,8 +41,8 @@ export function useMonitoring () {
   const choice = shallowRef<GroupChoice>()
 
   /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
-  function start (pid: string): Promise<boolean> {
-    if (!readStorage('monitorGroup')) return change(pid, true)
+  function start (pid: string, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
+    if (!asksGroup) return change(pid, true)
     return new Promise(resolve => {
       choice.value = {
         pid,

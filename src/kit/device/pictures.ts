@@ -19,3 +19,23 @@ export async function savePicture (url: string) {
   if (picture) saveFile(picture, pictureName(picture))
   return Boolean(picture)
 }
+
+const dataUrl = (picture: Blob) => new Promise<string>((resolve, reject) => {
+  const reader = new FileReader()
+  reader.onload = () => resolve(reader.result as string)
+  reader.onerror = () => reject(reader.error)
+  reader.readAsDataURL(picture)
+})
+
+let kept = ''
+
+/** Writes a picture that the app made to a file, which lasts until the next one. Its address, undefined when that fails. */
+export async function keepPicture (picture: Blob) {
+  if (isNative) {
+    const { service } = await shellService<{ write (options: { data: string }): Promise<{ url: string }> }>('PictureFile')
+    return dataUrl(picture).then(data => service.write({ data })).then(({ url }) => url, () => undefined)
+  }
+  URL.revokeObjectURL(kept)
+  kept = URL.createObjectURL(picture)
+  return kept
+}

@@ -12,8 +12,8 @@ async function dataOf<Data> (path: string, fields: object, method?: string) {
   return answer.ok ? answer.data : undefined
 }
 
-/** Everything that an enterprise's profile shows, each part as of its latest answer. */
-export function useEnterpriseProfile (pid: string) {
+/** Everything that an enterprise's profile shows, each part as of its latest answer. A page that draws the same charts for all says `asksCharts` false. */
+export function useEnterpriseProfile (pid: string, { asksCharts = true } = {}) {
   const sections = shallowReactive({
     branch: [] as DimensionGroup[],
     risks: {} as RiskCounts,
@@ -39,7 +39,7 @@ export function useEnterpriseProfile (pid: string) {
     void fill(record<RiskCounts>('/vqr/api/v1/riskScanning/getRiskNumInfo'), counts => { sections.risks = counts })
     void fill(firstPage<Shareholder>('/vqr/api/v1/business/shareholderList', { contact: '', ...unsorted }), page => { sections.shareholders = page })
     void fill(firstPage<KeyPerson>('/vqr/api/v1/business/personList', unsorted), page => { sections.personnel = page })
-    void fill(record<typeof sections.graphs>('/user/statistic/getGraphTab'), graphs => { sections.graphs = graphs })
+    if (asksCharts) void fill(record<typeof sections.graphs>('/user/statistic/getGraphTab'), graphs => { sections.graphs = graphs })
     void fill(record<{ entView?: number }>('/vqr/api/v1/business/getEntAccessTrendList'), ({ entView }) => { sections.entView = entView ?? 0 })
     void fill(record<string>('/vqr/api/v1/business/getUpdateTime'), time => { sections.updateTime = time })
     void emails.refresh()

@@ -23,7 +23,7 @@ export function useSupervisory (pid: string) {
     monitoring,
     supType: computed(() => [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined),
     searchEntSupervisory,
-    chekst: () => askAfter(monitoring.start(pid)),
+    chekst: (asksGroup?: boolean) => askAfter(monitoring.start(pid, asksGroup)),
     cancelMonitor: () => askAfter(monitoring.stop(pid)),
   }
 }
