@@ -5,7 +5,7 @@ export function layeredWidgets (): Plugin {
   return {
     name: 'layered-widgets',
     enforce: 'pre',
-    transform: (code, id) => /\/vant\/.*\.css$/.test(id) ? { code: `@layer theme, base, components, utilities;@layer components{${code}}`, map: null } : undefined,
+    transform: (code, id) => /\/(vant|leaflet)\/.*\.css$/.test(id) ? { code: `@layer theme, base, components, utilities;@layer components{${code}}`, map: null } : undefined,
   }
 }
 

@@ -1,6 +1,6 @@
 import { keepPicture } from '@/kit/device/pictures'
 import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
-import { navigateTo, pageUrl } from '@/kit/pages'
+import { front, navigateTo, pageUrl } from '@/kit/pages'
 
 /** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
 const MOST_PIXELS = 4096 * 4096
@@ -52,12 +52,19 @@ async function draw (element: HTMLElement) {
   return isEmpty ? null : new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
 }
 
-/** Turns an element into one tall picture and opens its preview. */
+let drawing = false
+
+/** Turns an element into one tall picture and opens its preview, unless the user has left the page meanwhile. */
 export async function showLongImage (element: HTMLElement) {
+  if (drawing) return
+  drawing = true
   showLoading('正在生成长图...')
+  const page = front.value
   const picture = await draw(element).catch(console.error)
   const imgurl = picture && await keepPicture(picture)
+  drawing = false
   hideLoading()
+  if (front.value !== page) return
   if (imgurl) await navigateTo(pageUrl('pagesFilter/imgPreview/imgPreview', { imgurl: JSON.stringify(imgurl) }))
   else showToast('生成失败，请稍后重试')
 }

@@ -23,7 +23,9 @@ export function useSupervisory (pid: string) {
     monitoring,
     supType: computed(() => [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined),
     searchEntSupervisory,
-    chekst: (asksGroup?: boolean) => askAfter(monitoring.start(pid, asksGroup)),
+    chekst: () => askAfter(monitoring.start(pid)),
+    /** Starts without asking for a group. */
+    startAtOnce: () => askAfter(monitoring.start(pid, false)),
     cancelMonitor: () => askAfter(monitoring.stop(pid)),
   }
 }
