@@ -17,11 +17,16 @@ function lengthOf (element: HTMLElement) {
   return Math.min(height, Math.max(...ends) + 20)
 }
 
-/** The properties that the app's styles set. To compare all that a browser knows takes four times as long. */
 const propertiesIn = (rules: CSSRuleList): string[] => Array.from(rules).flatMap(rule => [
   ...rule instanceof CSSStyleRule ? rule.style : [],
   ...'cssRules' in rule ? propertiesIn(rule.cssRules as CSSRuleList) : [],
 ])
+
+/** The properties that the app's styles set. To copy all that a browser knows takes five times as long. */
+function usedProperties () {
+  const properties = new Set(Array.from(document.styleSheets).flatMap(sheet => propertiesIn(sheet.cssRules)))
+  return Array.from(properties).filter(name => !/^(--|animation|transition)/.test(name))
+}
 
 const isPartOfPage = (node: Node) => !(node instanceof Element) || getComputedStyle(node).position !== 'fixed'
 
@@ -40,7 +45,7 @@ async function draw (element: HTMLElement) {
     height,
     scale: scaleFor(element.offsetWidth, height),
     filter: isPartOfPage,
-    includeStyleProperties: Array.from(new Set(Array.from(document.styleSheets).flatMap(sheet => propertiesIn(sheet.cssRules)))),
+    includeStyleProperties: usedProperties(),
     onCloneEachNode: keepCut,
     features: { copyScrollbar: false },
     font: false,

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
+import { inFront, openApp } from './browser'
+
+const signedIn = { token: 'sample' }
+const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
+
+test('the whole profile becomes one picture that can be saved, without a logo that its host keeps to itself', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await page.route('https://logos.example/**', route => route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg"/>' }))
+  await page.route('**/business/header?*', async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, logo: 'https://logos.example/a.svg' } } })
+  })
+  await page.goto(new URL(profile, page.url()).href)
+  const last = inFront(page).getByRole('button', { name: '商标信息' }).last()
+  await last.waitFor()
+  const length = await last.evaluate(cell => cell.getBoundingClientRect().bottom - document.querySelector('[aria-label=企业名片]')!.getBoundingClientRect().top)
+
+  await inFront(page).getByRole('button', { name: '工具' }).click()
+  await inFront(page).getByRole('button', { name: '生成长图' }).click()
+  await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 30_000 })
+  const darkestAtEnd = await inFront(page).getByAltText('长图').evaluate(async (picture: HTMLImageElement, length) => {
+    await picture.decode()
+    const scale = picture.naturalWidth / 390
+    const canvas = Object.assign(document.createElement('canvas'), { width: picture.naturalWidth, height: 60 * scale })
+    const context = canvas.getContext('2d')!
+    context.drawImage(picture, 0, (60 - length) * scale)
+    return Math.min(...context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, place) => place % 4 === 0))
+  }, length)
+  expect(darkestAtEnd).toBeLessThan(100)
+
+  const download = page.waitForEvent('download')
+  await inFront(page).getByRole('button', { name: '保存' }).click()
+  expect((await download).suggestedFilename()).toMatch(/\.png$/)
+  await page.getByText('保存成功！').waitFor()
+  await page.goBack()
+  await inFront(page).getByRole('dialog', { name: '工具箱' }).getByRole('button', { name: '关闭' }).click()
+  await inFront(page).getByRole('button', { name: '工具' }).waitFor()
+})
+
+test('a phone that can\'t write the picture says so', async () => {
+  const page = await openApp(profile, signedIn)
+  await page.evaluate(() => { HTMLCanvasElement.prototype.toBlob = take => take(null) })
+  await inFront(page).getByRole('button', { name: '工具' }).click()
+  await inFront(page).getByRole('button', { name: '生成长图' }).click()
+  await page.getByText('生成失败，请稍后重试').waitFor({ timeout: 30_000 })
+  expect(await page.getByText('正在生成长图...').count()).toBe(0)
+})
+
+test.each([
+  ['/pagesFilter/imgPreview/imgPreview', '图片已失效'],
+  ['/pagesFilter/imgPreview/imgPreview?imgurl=blob:gone', '图片已失效'],
+  ['/pagesFilter/imgPreview/imgPreview?imgurl=%22blob:gone%22', '图片已失效'],
+  ['/pagesDetail/maps/detail?log=120&address=星林路7号', '星林路7号'],
+  ['/pagesDetail/chartDetail/chartDetail', '企业详情'],
+  ['/pagesDetail/chartDetail/chartDetail?details=%7B%22entName', '企业详情'],
+  [`/pagesDetail/chartDetail/chartDetail?details=${encodeURIComponent('{"entName":"100%&#1","entStatus":8}')}`, '停业'],
+  ['/pagesDetail/detailIcon/detailIcon', '双随机抽查'],
+])('%s opens', async (address, text) => {
+  const page = await openApp(address)
+  await inFront(page).getByText(text).first().waitFor()
+})
