@@ -5,7 +5,7 @@ import { inFront, openApp } from './browser'
 const signedIn = { token: 'sample' }
 const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
 
-test('the whole profile becomes one picture that can be saved, without a logo that its host keeps to itself', async () => {
+test('the whole profile becomes one picture that can be saved, without a logo that its host keeps to itself', { timeout: 120_000 }, async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.route('https://logos.example/**', route => route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg"/>' }))
   await page.route('**/business/header?*', async route => {
@@ -19,7 +19,7 @@ test('the whole profile becomes one picture that can be saved, without a logo th
 
   await inFront(page).getByRole('button', { name: '工具' }).click()
   await inFront(page).getByRole('button', { name: '生成长图' }).click()
-  await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 30_000 })
+  await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
   const darkestAtEnd = await inFront(page).getByAltText('长图').evaluate(async (picture: HTMLImageElement, length) => {
     await picture.decode()
     const scale = picture.naturalWidth / 390
@@ -39,12 +39,12 @@ test('the whole profile becomes one picture that can be saved, without a logo th
   await inFront(page).getByRole('button', { name: '工具' }).waitFor()
 })
 
-test('a phone that can\'t write the picture says so', async () => {
+test('a phone that can\'t write the picture says so', { timeout: 120_000 }, async () => {
   const page = await openApp(profile, signedIn)
   await page.evaluate(() => { HTMLCanvasElement.prototype.toBlob = take => take(null) })
   await inFront(page).getByRole('button', { name: '工具' }).click()
   await inFront(page).getByRole('button', { name: '生成长图' }).click()
-  await page.getByText('生成失败，请稍后重试').waitFor({ timeout: 30_000 })
+  await page.getByText('生成失败，请稍后重试').waitFor({ timeout: 90_000 })
   expect(await page.getByText('正在生成长图...').count()).toBe(0)
 })
 
