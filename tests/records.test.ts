@@ -38,6 +38,30 @@ test('a tab whose first page is refused doesn\'t say that there is nothing', asy
   await rows(page).first().waitFor()
 })
 
+test('a refused job posting is asked for again by a tap', async () => {
+  const page = await openTab(full, 14, '招聘')
+  await rows(page).first().waitFor()
+  await page.route('**/selectRecruitInfoById*', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
+  await rows(page).first().click()
+  const again = inFront(page).getByRole('button', { name: '加载失败，点击重试' })
+  await again.waitFor()
+  await page.unroute('**/selectRecruitInfoById*')
+  await again.click()
+  await inFront(page).getByRole('heading', { name: '岗位职责' }).waitFor()
+})
+
+test('a look at the history keeps what the registration shows', async () => {
+  const page = await openTab(full, 0, '工商信息')
+  const changes = inFront(page).locator('section').filter({ has: page.getByRole('heading', { name: /^变更记录/ }) }).last()
+  await changes.getByRole('button', { name: '查看更多' }).click()
+  await expect.poll(() => changes.getByRole('article').count()).toBe(10)
+  await inFront(page).getByRole('button', { name: '历史工商信息' }).click()
+  await inFront(page).getByRole('heading', { name: '历史地址' }).waitFor()
+  await inFront(page).getByRole('button', { name: '工商信息', exact: true }).last().click()
+  await changes.getByRole('article').last().waitFor()
+  expect(await changes.getByRole('article').count()).toBe(10)
+})
+
 test('the registration jumps to the changes and marks them; a script in a change stays text', async () => {
   const page = await openTab(full, 0, '工商信息')
   const anchor = inFront(page).getByRole('navigation', { name: '本页内容' }).getByRole('button', { name: '变更记录' })

@@ -26,13 +26,13 @@ function raised (text: string) {
 }
 
 /** A menu of share ratios with a range of the user's own. Drawn by `RatioMenu`. */
-export function useRatioMenu (name = '持股比例') {
-  const start = { title: name, preset: 0, from: '', to: '', low: '', high: '' }
+export function useRatioMenu () {
+  const start = { title: '持股比例', preset: 0, from: '', to: '', low: '', high: '' }
   const menu = reactive({ ...start, choose, apply, reset })
 
   function choose (value: number) {
     const { label, from, to } = ratioPresets[value]
-    Object.assign(menu, { ...start, preset: value, title: value ? label : name, from, to })
+    Object.assign(menu, { ...start, preset: value, title: value ? label : start.title, from, to })
   }
 
   /** Takes the range that the user has typed; false after telling why it can't be taken. */
