@@ -3,9 +3,9 @@ import { daysAgo } from './data/dates.ts'
 import { Dice } from './data/dice.ts'
 import { countOf } from './data/dimensions.ts'
 import { branchesOf, notable, type Enterprise } from './data/enterprises.ts'
-import { formerPostsOf, isPerson, legalRepresentative, postsOf } from './data/people.ts'
+import { formerPostsOf, legalRepresentative, postsOf } from './data/people.ts'
 import { beneficiariesOf, controllersOf, sharesOf, type Share } from './data/shares.ts'
-import { postRow, relatedInfo } from './holders.ts'
+import { holderRow } from './holders.ts'
 import { byField, matching, pageOf } from './lists.ts'
 
 /** What titles the pair of tabs of a dimension: by group and key, its name there and the two dimensions that it counts. */
@@ -30,11 +30,7 @@ function statisticsOf (enterprise: Enterprise, { pos }: { pos: string }) {
 function contributionRow ({ holder, enterprise, percent, amount, date }: Share, origin: string) {
   const paidIn = Math.round(enterprise.paidIn * percent) / 100
   return {
-    invPid: isPerson(holder) ? '' : holder.pid,
-    invName: holder.name,
-    imgUrl: !isPerson(holder) && holder.logo ? origin + holder.logo : '',
-    industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
-    relateEntStatInfo: relatedInfo(holder),
+    ...holderRow(holder, origin),
     invInsto: percent,
     invSubConAm: amount,
     invSubConDateDesc: date,
@@ -60,11 +56,6 @@ const branchRow = (branch: Enterprise, origin: string) => ({
 export const basicAnswers: Answers = {
   'GET /user/statistic/getCategoryStatistic': about(statisticsOf),
 
-  'POST /vqr/api/v1/business/historyPersonList': about((enterprise, asked) => {
-    const { list, ...counts } = pageOf(formerPostsOf(enterprise), asked)
-    return { ...counts, list: list.map(postRow) }
-  }),
-
   'GET /vqr/api/v1/business/getLegalPerson': about(enterprise => {
     const [{ holder, positions }] = postsOf(enterprise)
     return {
@@ -82,14 +73,10 @@ export const basicAnswers: Answers = {
     return pageOf(former.map(({ holder }, number) => ({ name: holder.name, dischargeDateDesc: left(number) })), asked)
   }),
 
-  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked, { origin }) => {
-    const { list, ...counts } = pageOf(sharesOf(enterprise), asked)
-    return { ...counts, list: list.map(share => contributionRow(share, origin)) }
-  }),
+  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked, { origin }) => pageOf(sharesOf(enterprise), asked, share => contributionRow(share, origin))),
 
   'POST /vqr/api/v1/business/branchList': about((enterprise, asked, { origin }) => {
     const branches = matching(branchesOf(enterprise), { entStatus: asked.entStatus || '' }, { entStatus: byField('status') })
-    const { list, ...counts } = pageOf(branches, asked)
-    return { ...counts, list: list.map(branch => branchRow(branch, origin)) }
+    return pageOf(branches, asked, branch => branchRow(branch, origin))
   }),
 }

@@ -34,8 +34,7 @@ const row = ({ enterprise, percent }: FinalHolding, origin: string) => ({
 const listAnswers = (name: string, holdings: (enterprise: Enterprise) => FinalHolding[]): Answers => ({
   [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked, { origin }) => {
     const all = holdings(enterprise)
-    const { list, ...counts } = pageOf(matching(all, asked, holdingFilters), asked)
-    return { ...counts, groupItems: { industries: holdingFacets.industry(all) }, list: list.map(holding => row(holding, origin)) }
+    return { ...pageOf(matching(all, asked, holdingFilters), asked, holding => row(holding, origin)), groupItems: { industries: holdingFacets.industry(all) } }
   }),
   [`POST /vqr/api/v1/business/${name}Stat`]: about((enterprise, { selectType }) =>
     [holdingFacets.region, holdingFacets.industry][selectType - 1]?.(holdings(enterprise))),

@@ -21,24 +21,18 @@ const phoneFilters: Filters<PhoneRecord> = {
 const different = (texts: string[]) => [...new Set(texts.filter(Boolean))]
 
 /** A page of enterprises that share a contact. */
-function sharing (enterprises: Enterprise[], asked: object, { user, origin }: Caller) {
-  const { list, ...counts } = pageOf(enterprises, asked)
-  return {
-    ...counts,
-    list: list.map(enterprise => ({
-      pid: enterprise.pid,
-      entName: enterprise.name,
-      logo: enterprise.logo && origin + enterprise.logo,
-      industryFirstCode: enterprise.industry[0].code,
-      entStatus: enterprise.status,
-      concern: concernOf(enterprise, user),
-      legalPerson: legalRepresentative(enterprise).name,
-      regCap: enterprise.capital ? String(enterprise.capital) : '',
-      regCapCur: '万人民币',
-      esDateTime: enterprise.established,
-    })),
-  }
-}
+const sharing = (enterprises: Enterprise[], asked: object, { user, origin }: Caller) => pageOf(enterprises, asked, enterprise => ({
+  pid: enterprise.pid,
+  entName: enterprise.name,
+  logo: enterprise.logo && origin + enterprise.logo,
+  industryFirstCode: enterprise.industry[0].code,
+  entStatus: enterprise.status,
+  concern: concernOf(enterprise, user),
+  legalPerson: legalRepresentative(enterprise).name,
+  regCap: enterprise.capital ? String(enterprise.capital) : '',
+  regCapCur: '万人民币',
+  esDateTime: enterprise.established,
+}))
 
 const yearOrTender = (index: number) => index % 4 === 3 ? '招标信息' : String(new Date().getFullYear() - 1 - index % 4)
 
@@ -61,8 +55,7 @@ export const contactAnswers: Answers = {
     ({ email, source: yearOrTender(index), relatedPiedCount: othersWith(email, enterprise).length })), asked)),
 
   'POST /vqr/api/v1/datalist/getWechatAccountInfoList': about((enterprise, asked, { origin }) => {
-    const { list, ...counts } = pageOf(accountsOf(enterprise), asked)
     const whole = (address: string) => address && origin + address
-    return { ...counts, list: list.map(account => ({ ...account, wechatQrcode: whole(account.wechatQrcode), ossId: whole(account.ossId) })) }
+    return pageOf(accountsOf(enterprise), asked, account => ({ ...account, wechatQrcode: whole(account.wechatQrcode), ossId: whole(account.ossId) }))
   }),
 }

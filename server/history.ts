@@ -39,10 +39,8 @@ export const historyAnswers: Answers = {
     remove(user.searches(), search => search.subType === Number(subType) && (!chosen.length || chosen.includes(search.id)))
   },
 
-  'POST /user/api/v1/browse/searchBrowsePage' (asked, { user, origin }) {
-    const { list, ...counts } = pageOf(matching(user.visits(), asked, { browseType: byField('browseType') }), asked)
-    return { ...counts, list: list.map(visit => ({ ...visit, url: visit.url && origin + visit.url })) }
-  },
+  'POST /user/api/v1/browse/searchBrowsePage': (asked, { user, origin }) =>
+    pageOf(matching(user.visits(), asked, { browseType: byField('browseType') }), asked, visit => ({ ...visit, url: visit.url && origin + visit.url })),
 
   'GET /user/api/v1/browse/deleteBrowse' ({ browseType, ids }, { user }) {
     const chosen = idsOf(ids)

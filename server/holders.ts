@@ -1,6 +1,6 @@
 import { about, type Answers } from './answers.ts'
 import type { Enterprise } from './data/enterprises.ts'
-import { isPerson, postsOf, type Person, type Post } from './data/people.ts'
+import { formerPostsOf, isPerson, postsOf, type Person, type Post } from './data/people.ts'
 import { beneficiariesOf, enterprisesOf, sharesHeldBy, sharesOf } from './data/shares.ts'
 import { pageOf } from './lists.ts'
 
@@ -8,6 +8,15 @@ import { pageOf } from './lists.ts'
 export const relatedInfo = (holder: Person | Enterprise) => isPerson(holder)
   ? { isCompany: 2, personId: holder.personId, relateEntCount: enterprisesOf(holder).length }
   : { isCompany: 1, personId: '', relateEntCount: sharesHeldBy(holder).length }
+
+/** The fields of a row that say who holds something. A person has neither id nor logo. */
+export const holderRow = (holder: Person | Enterprise, origin: string) => ({
+  invPid: isPerson(holder) ? '' : holder.pid,
+  invName: holder.name,
+  imgUrl: !isPerson(holder) && holder.logo ? origin + holder.logo : '',
+  industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
+  relateEntStatInfo: relatedInfo(holder),
+})
 
 /** Somebody with a post, now or before. */
 export const postRow = ({ holder, positions }: Post) => ({
@@ -24,15 +33,13 @@ export const holderAnswers: Answers = {
     const posts = postsOf(enterprise)
     const owned = new Map<Post['holder'], number>(beneficiariesOf(enterprise).map(({ person, percent }) => [person, percent]))
     const held = new Map(sharesOf(enterprise).map(({ holder, percent }) => [holder, percent]))
-    const { list, ...counts } = pageOf(posts, asked)
-    return {
-      ...counts,
-      list: list.map(post => ({
-        ...postRow(post),
-        tagList: [...tagged('法定代表人', post.holder === posts[0].holder), ...tagged('最终受益人', owned.has(post.holder))],
-        benefitShare: owned.get(post.holder) ?? null,
-        invInsto: held.get(post.holder) ?? null,
-      })),
-    }
+    return pageOf(posts, asked, post => ({
+      ...postRow(post),
+      tagList: [...tagged('法定代表人', post.holder === posts[0].holder), ...tagged('最终受益人', owned.has(post.holder))],
+      benefitShare: owned.get(post.holder) ?? null,
+      invInsto: held.get(post.holder) ?? null,
+    }))
   }),
+
+  'POST /vqr/api/v1/business/historyPersonList': about((enterprise, asked) => pageOf(formerPostsOf(enterprise), asked, postRow)),
 }

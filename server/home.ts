@@ -32,17 +32,13 @@ export const homeAnswers: Answers = {
   'POST /vqr/policy/selectLatestPolicyList' (asked, { user, token }) {
     const signedIn = !!user.phoneNumber
     if (token && !signedIn) return refused('登录已失效，请重新登录', '4035')
-    const { list, ...counts } = pageOf(policies(), asked)
-    return {
-      ...counts,
-      list: list.map(policy => {
-        const { applyId, name, releaseDate, startTime, endTime, subsidyMoney, unDealSubsidyAmount, departmentName, applyStatus, pubDate } = policy
-        return {
-          applyId, name, releaseDate, startTime, endTime, subsidyMoney, unDealSubsidyAmount, departmentName, applyStatus, pubDate,
-          ...signedIn && { collectStatus: collectStatus(user, policy) },
-        }
-      }),
-    }
+    return pageOf(policies(), asked, policy => {
+      const { applyId, name, releaseDate, startTime, endTime, subsidyMoney, unDealSubsidyAmount, departmentName, applyStatus, pubDate } = policy
+      return {
+        applyId, name, releaseDate, startTime, endTime, subsidyMoney, unDealSubsidyAmount, departmentName, applyStatus, pubDate,
+        ...signedIn && { collectStatus: collectStatus(user, policy) },
+      }
+    })
   },
 
   'GET /vqr/policy/selectDetailById' ({ applyId }, { user, origin }) {

@@ -77,9 +77,8 @@ const investmentRow = ({ enterprise, percent, amount }: Holding, origin: string)
 export const investmentAnswers: Answers = {
   'POST /vqr/api/v1/business/investList': about((enterprise, asked, { origin }) => {
     const all = investmentsOf(enterprise, asked.isHistory)
-    const { list, ...counts } = pageOf(matching(all, asked, holdingFilters), asked)
     const groupItems = asked.isHistory ? { entStatus: holdingFacets.status(all), industries: holdingFacets.industry(all) } : undefined
-    return { ...counts, groupItems, list: list.map(holding => investmentRow(holding, origin)) }
+    return { ...pageOf(matching(all, asked, holdingFilters), asked, holding => investmentRow(holding, origin)), groupItems }
   }),
 
   'POST /vqr/api/v1/business/investListStat': about((enterprise, { selectType, isHistory }) => {

@@ -3,7 +3,7 @@
  *
  *   const jobFilters: Filters<Job> = { location: byField('city'), keyword: byText('name') }
  *
- *   'POST /vqr/jobs': asked => pageOf(matching(jobs(asked.pid), asked, jobFilters), asked),
+ *   'POST /vqr/jobs': asked => pageOf(matching(jobs(asked.pid), asked, jobFilters), asked, jobRow),
  *   'POST /vqr/jobs/cities': asked => facet(matching(jobs(asked.pid), { ...asked, location: '' }, jobFilters), 'city'),
  *
  * A field that is asked for with nothing in it filters nothing.
@@ -38,12 +38,12 @@ export const below = <Row> (field: keyof Row): Test<Row> => (row, value) => Numb
 export const latestFirst = <Row> (rows: Row[], field: keyof Row) =>
   [...rows].sort((a, b) => a[field] < b[field] ? 1 : a[field] > b[field] ? -1 : 0)
 
-/** The page asked for, with the counts over all pages. */
-export function pageOf<Row> (rows: Row[], asked: { pageCurrent?: unknown; pageSize?: unknown }) {
+/** The page asked for, with the counts over all pages. `draw` makes what is sent of a row. */
+export function pageOf<Row, Sent = Row> (rows: Row[], asked: { pageCurrent?: unknown; pageSize?: unknown }, draw = (row: Row) => row as unknown as Sent) {
   const pageCurrent = Math.max(1, Number(asked.pageCurrent) || 1)
   const pageSize = Math.max(1, Number(asked.pageSize) || 10)
   return {
-    list: rows.slice((pageCurrent - 1) * pageSize, pageCurrent * pageSize),
+    list: rows.slice((pageCurrent - 1) * pageSize, pageCurrent * pageSize).map(draw),
     totalCount: rows.length,
     totalPage: Math.ceil(rows.length / pageSize),
     pageCurrent,

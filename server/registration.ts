@@ -67,7 +67,6 @@ export const registrationAnswers: Answers = {
 
   'POST /vqr/api/v1/business/alterList': about((enterprise, asked) => {
     const changes = changesOf(enterprise)
-    const { list, ...counts } = pageOf(matching(changes, asked, { altType: byField('type') }), asked)
-    return { ...counts, list: list.map(changeRow), groupItems: { altTypes: facet(changes, ({ type, typeName }) => [type, typeName]) } }
+    return { ...pageOf(matching(changes, asked, { altType: byField('type') }), asked, changeRow), groupItems: { altTypes: facet(changes, ({ type, typeName }) => [type, typeName]) } }
   }),
 }

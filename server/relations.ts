@@ -31,12 +31,6 @@ function ultimateOwners (enterprise: Enterprise) {
   return (large.length ? large : owners.slice(0, 12)).map(owner => ({ ...owner, reason }))
 }
 
-/** A page of rows, drawn only for that page. */
-function pageWith<Row> (rows: Row[], asked: object, draw: (row: Row) => object) {
-  const { list, ...counts } = pageOf(rows, asked)
-  return { ...counts, list: list.map(draw) }
-}
-
 const sharedEnterprise = ([own, other]: [Share, Share], origin: string) => ({
   entName: own.enterprise.name,
   pid: own.enterprise.pid,
@@ -49,15 +43,15 @@ const sharedEnterprise = ([own, other]: [Share, Share], origin: string) => ({
 
 export const relationAnswers: Answers = {
   'POST /vqr/api/v1/business/ultimateBenefitPersonList': about((enterprise, asked) =>
-    pageWith(ultimateOwners(enterprise), asked, owner => ({ ...ownerRow(enterprise, owner), reason: owner.reason }))),
+    pageOf(ultimateOwners(enterprise), asked, owner => ({ ...ownerRow(enterprise, owner), reason: owner.reason }))),
 
-  'POST /vqr/api/v1/business/benefitPersonList': about((enterprise, asked) => pageWith(beneficiariesOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
+  'POST /vqr/api/v1/business/benefitPersonList': about((enterprise, asked) => pageOf(beneficiariesOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
 
-  'POST /vqr/api/v1/business/actualControllerList': about((enterprise, asked) => pageWith(controllersOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
+  'POST /vqr/api/v1/business/actualControllerList': about((enterprise, asked) => pageOf(controllersOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
 
   'POST /vqr/api/v1/business/suspectRelList': about((enterprise, asked, { origin }) => {
     const related = reachedTogether(enterprise).filter(({ enterprise: { name } }) => name.includes(asked.keyword?.trim() ?? ''))
-    return pageWith(related, asked, ({ enterprise: other, numbers }) => ({
+    return pageOf(related, asked, ({ enterprise: other, numbers }) => ({
       pid: other.pid,
       entName: other.name,
       imgUrl: picture(other, origin),
@@ -71,7 +65,7 @@ export const relationAnswers: Answers = {
     }))
   }),
 
-  'POST /vqr/api/v1/business/associateShareholderList': about((enterprise, asked, { origin }) => pageWith(heldTogether(enterprise), asked, ({ holder, pairs }) => ({
+  'POST /vqr/api/v1/business/associateShareholderList': about((enterprise, asked, { origin }) => pageOf(heldTogether(enterprise), asked, ({ holder, pairs }) => ({
     invName: holder.name,
     invPid: isPerson(holder) ? '' : holder.pid,
     imgUrl: picture(holder, origin),

@@ -90,7 +90,7 @@ export const searchAnswers: Answers = {
     if (Number(pageCurrent) === 1) noteSearch(caller.user, 1, keyword)
     const terms = termsOf(keyword)
     const mark = marker(terms)
-    const { list, ...counts } = pageOf(sorted(find(terms, searchKeys, filter), sortType, terms), asked)
-    return { ...counts, list: list.map(({ enterprise, texts }) => rowOf(enterprise, markedTexts(texts, mark, searchKeys), caller)) }
+    return pageOf(sorted(find(terms, searchKeys, filter), sortType, terms), asked,
+      ({ enterprise, texts }) => rowOf(enterprise, markedTexts(texts, mark, searchKeys), caller))
   },
 }

@@ -4,7 +4,7 @@ import { forms } from './data/enterprises.ts'
 import { groupOf } from './data/groups.ts'
 import { isPerson } from './data/people.ts'
 import { benefitOf, controllersOf, formerSharesOf, sharesOf, type Share } from './data/shares.ts'
-import { relatedInfo } from './holders.ts'
+import { holderRow } from './holders.ts'
 import { relatedTo } from './investments.ts'
 import { below, facet, from, matching, pageOf, type Filters } from './lists.ts'
 
@@ -26,11 +26,7 @@ function shareholderRow (share: Share, origin: string) {
   const { holder, enterprise, percent, amount, date } = share
   return {
     pid: enterprise.pid,
-    invPid: isPerson(holder) ? '' : holder.pid,
-    invName: holder.name,
-    imgUrl: !isPerson(holder) && holder.logo ? origin + holder.logo : '',
-    industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
-    relateEntStatInfo: relatedInfo(holder),
+    ...holderRow(holder, origin),
     tagList: shareholderTags(share),
     invInsto: percent,
     invAmount: enterprise.form === forms.shares ? Math.round(amount * 10_000) : null,
@@ -41,12 +37,9 @@ function shareholderRow (share: Share, origin: string) {
   }
 }
 
-function formerRow ({ holder, percent, amount, date, left }: ReturnType<typeof formerSharesOf>[number]) {
+function formerRow ({ holder, percent, amount, date, left }: ReturnType<typeof formerSharesOf>[number], origin: string) {
   return {
-    invPid: isPerson(holder) ? '' : holder.pid,
-    invName: holder.name,
-    industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
-    relateEntStatInfo: relatedInfo(holder),
+    ...holderRow(holder, origin),
     invType: isPerson(holder) ? '自然人股东' : '企业法人',
     invInsto: percent,
     invSubConAm: amount,
@@ -74,15 +67,11 @@ function amountRange ({ amount }: Share) {
 }
 
 export const shareholderAnswers: Answers = {
-  'POST /vqr/api/v1/business/shareholderList': about((enterprise, asked, { origin }) => {
-    const { list, ...counts } = pageOf(matching(sharesOf(enterprise), asked, filters), asked)
-    return { ...counts, list: list.map(share => shareholderRow(share, origin)) }
-  }),
+  'POST /vqr/api/v1/business/shareholderList': about((enterprise, asked, { origin }) =>
+    pageOf(matching(sharesOf(enterprise), asked, filters), asked, share => shareholderRow(share, origin))),
 
-  'POST /vqr/api/v1/business/shareholderHistoryList': about((enterprise, asked) => {
-    const { list, ...counts } = pageOf(matching(formerSharesOf(enterprise), asked, filters), asked)
-    return { ...counts, list: list.map(formerRow) }
-  }),
+  'POST /vqr/api/v1/business/shareholderHistoryList': about((enterprise, asked, { origin }) =>
+    pageOf(matching(formerSharesOf(enterprise), asked, filters), asked, share => formerRow(share, origin))),
 
   'POST /vqr/api/v1/business/shareholderListStat': about(enterprise =>
     facet(sharesOf(enterprise), amountRange).sort((a, b) => parseInt(String(a.statisticValue)) - parseInt(String(b.statisticValue)))),

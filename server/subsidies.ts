@@ -76,18 +76,16 @@ export const subsidyAnswers: Answers = {
 
   'POST /vqr/policy/selectCanApplyPolicyList': about((enterprise, asked, { user }) => {
     const all = claimableBy(enterprise)
-    const { list, ...counts } = pageOf(matching(all, asked, { typeName: ({ project }, typeName) => project.typeName === typeName }), asked)
     const everything: Bucket = { statisticName: '全部', statisticValue: '', statisticCount: all.length }
     return {
-      bos: { ...counts, list: list.map(row => claimableRow(row, user)) },
+      bos: pageOf(matching(all, asked, { typeName: ({ project }, typeName) => project.typeName === typeName }), asked, row => claimableRow(row, user)),
       statBos: [everything, ...facet(all, ({ project }) => [project.typeName, project.typeName])],
     }
   }),
 
   'POST /vqr/policy/selectHaveApplyPolicyListInfo': about((enterprise, asked) => {
     const all = grantsOf(enterprise)
-    const { list, ...counts } = pageOf(matching(all, asked, grantFilters), asked)
-    return { pageData: { ...counts, list: list.map(obtainedRow) }, statInfo: statsOf(all) }
+    return { pageData: pageOf(matching(all, asked, grantFilters), asked, obtainedRow), statInfo: statsOf(all) }
   }),
 
   'POST /vqr/policy/selectHaveApplyProjectInfoStatList': about((enterprise, asked) =>
@@ -106,10 +104,8 @@ export const subsidyAnswers: Answers = {
     }
   }),
 
-  'POST /vqr/policy/selectProjectHavGetEntInfo': aboutProject((project, asked, { origin }) => {
-    const { list, ...counts } = pageOf(matching(grantsFrom(project), asked, grantFilters), asked)
-    return { ...counts, list: list.map(grant => approvedRow(grant, origin)) }
-  }),
+  'POST /vqr/policy/selectProjectHavGetEntInfo': aboutProject((project, asked, { origin }) =>
+    pageOf(matching(grantsFrom(project), asked, grantFilters), asked, grant => approvedRow(grant, origin))),
 
   'POST /vqr/policy/selectProjectHavGetEntStatInfo': aboutProject((project, { statType, firstIndustryCode, secondIndustryCode }) =>
     Number(statType) === 1
