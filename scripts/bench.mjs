@@ -22,9 +22,14 @@ async function slowPhone (browser) {
   await session.send('Network.emulateNetworkConditions', slow4G)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await session.send('Performance.enable')
-  let bytes = 0
-  session.on('Network.loadingFinished', event => { bytes += event.encodedDataLength })
-  return { context, page, session, received: () => bytes }
+  const types = new Map()
+  const received = { app: 0, all: 0 }
+  session.on('Network.responseReceived', ({ requestId, type }) => { types.set(requestId, type) })
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    received.all += encodedDataLength
+    if (['Document', 'Script', 'Stylesheet'].includes(types.get(requestId))) received.app += encodedDataLength
+  })
+  return { context, page, session, received }
 }
 
 const time = async work => {
@@ -40,11 +45,11 @@ async function coldStart (browser, url, row) {
     await page.goto(url, { waitUntil: 'commit' })
     await page.locator(row).first().waitFor()
   })
-  const bytes = received()
+  const { app, all } = received
   await session.send('HeapProfiler.collectGarbage')
   const { metrics } = await session.send('Performance.getMetrics')
   const heap = metrics.find(({ name }) => name === 'JSHeapUsedSize').value
-  return { context, page, figures: { 'first row, ms': start, 'loaded until then, KB': bytes / 1024, 'memory, MB': heap / 1048576 } }
+  return { context, page, figures: { 'first row, ms': start, 'code and styles, KB': app / 1024, 'with pictures and answers, KB': all / 1024, 'memory, MB': heap / 1048576 } }
 }
 
 /** A page opened by a tap, once the app has fetched it ahead. */

@@ -27,7 +27,7 @@ function save (path, bytes) {
 async function savePngs (folder, pictures) {
   for (const [name, svg] of Object.entries(pictures)) {
     const { width, height, pixels } = await draw(svg)
-    save(`${folder}/${name}.png`, UPNG.encode([pixels.buffer], width, height, 256))
+    save(`${folder}/${name}.png`, UPNG.encode([pixels.buffer], width, height, 48))
   }
 }
 

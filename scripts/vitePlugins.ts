@@ -5,7 +5,12 @@ export function layeredWidgets (): Plugin {
   return {
     name: 'layered-widgets',
     enforce: 'pre',
-    transform: (code, id) => /\/(vant|leaflet)\/.*\.css$/.test(id) ? { code: `@layer theme, base, components, utilities;@layer components{${code}}`, map: null } : undefined,
+    transform (code, id) {
+      if (!/\/(vant|leaflet)\/.*\.css$/.test(id)) return undefined
+      // The app draws its own icons; the widgets' icon font would weigh more than all their styles.
+      const styles = id.includes('/icon/') ? '' : code
+      return { code: `@layer theme, base, components, utilities;@layer components{${styles}}`, map: null }
+    },
   }
 }
 

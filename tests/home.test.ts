@@ -53,7 +53,7 @@ test('a failed page of policies is asked for again, and none is missing or doubl
   await inFront(page).getByText('获取数据失败').waitFor()
   await page.unroute('**/selectLatestPolicyList')
   await page.goBack()
-  await inFront(page).getByRole('button', { name: '加载失败，点击重试' }).click()
+  await inFront(page).getByRole('button', { name: '加载更多' }).click()
   for (let shown = 20; shown <= 40; shown += 10) {
     await policies(page).nth(shown - 1).waitFor({ state: 'attached' })
     await toEnd(page)

@@ -1,7 +1,6 @@
 import { watch } from 'vue'
 import { clientId } from './device'
 import { openNetworkPage, rememberPage } from './networkPages'
-import { explainWhyAsked } from './permissionTexts'
 import { resetGuards, send } from './request'
 import { checkSession, getToken } from './session'
 import { getYDToken, isOwnAddress } from './signing'
@@ -68,7 +67,8 @@ export async function launch () {
   watch(front, rememberPage, { flush: 'sync' })
   document.addEventListener('visibilitychange', () => { if (!document.hidden) void offerUpdate() })
   void offerUpdate()
-  void explainWhyAsked(await identifyDevice())
+  const device = await identifyDevice()
+  if (platform === 'android') void import('./permissionTexts').then(({ explainWhyAsked }) => explainWhyAsked(device))
 }
 
 /** Begins when the first page is open: an app that starts without a connection says so too. */

@@ -29,8 +29,7 @@ function nextExplanations (brand: string, denied: string[]): Explanations {
 }
 
 /** Android shows these texts while it asks for a permission. */
-export async function explainWhyAsked ({ platform, deviceBrand }: DeviceInfo) {
-  if (platform !== 'android') return
+export async function explainWhyAsked ({ deviceBrand }: DeviceInfo) {
   onPermissionsAsked(denied => void explainPermissions(nextExplanations(deviceBrand, denied)))
   await explainPermissions(explanations)
 }

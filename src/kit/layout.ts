@@ -25,3 +25,15 @@ export const vSize: Directive<HTMLElement, Tell> = {
   },
   unmounted: element => observer.unobserve(element),
 }
+
+const observers = new WeakMap<Element, IntersectionObserver>()
+
+/** Tells each time the element comes into sight. */
+export const vSeen: Directive<HTMLElement, () => void> = {
+  mounted (element, { value }) {
+    const watcher = new IntersectionObserver(entries => { if (entries.at(-1)!.isIntersecting) value() })
+    observers.set(element, watcher)
+    watcher.observe(element)
+  },
+  unmounted: element => observers.get(element)?.disconnect(),
+}
