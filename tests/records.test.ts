@@ -30,7 +30,7 @@ test('a tab whose first page is refused doesn\'t say that there is nothing', asy
   const page = await openTab(bank, 6, '分支机构')
   await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
   await page.reload()
-  const more = inFront(page).getByRole('button', { name: '加载更多' })
+  const more = inFront(page).getByRole('button', { name: '加载失败，点击重试' })
   await more.waitFor()
   expect(await inFront(page).getByText('暂无数据～').count()).toBe(0)
   await page.unroute('**/branchList')
