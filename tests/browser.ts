@@ -2,25 +2,49 @@ import { chromium, type Browser, type BrowserContext, type Page } from 'playwrig
 import { afterAll, afterEach, beforeAll, inject } from 'vitest'
 
 let browser: Browser
-const contexts: BrowserContext[] = []
+/** The phone that the tests of a file take in turn: a new one costs more than most tests. */
+let phone: Page | undefined
+const others: BrowserContext[] = []
 
 beforeAll(async () => { browser = await chromium.connect(inject('browser')) })
-afterEach(async () => { await Promise.all(contexts.splice(0).map(context => context.close())) })
+afterEach(async () => {
+  await Promise.all(others.splice(0).map(context => context.close()))
+  if (phone) await forgetTest(phone)
+})
 afterAll(() => browser?.close())
 
-/** Opens the app on a phone of its own, with `storage` written before the start. */
-export async function openApp (address = '/', storage: Record<string, unknown> = {}): Promise<Page> {
+async function newPhone () {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
-  contexts.push(context)
   const page = await context.newPage()
   page.setDefaultTimeout(15_000)
-  await page.addInitScript(values => {
-    if (sessionStorage.getItem('prepared')) return
-    sessionStorage.setItem('prepared', '1')
+  return page
+}
+
+async function forgetTest (page: Page) {
+  const context = page.context()
+  await Promise.all([page, context].map(routed => routed.unrouteAll({ behavior: 'ignoreErrors' })))
+  await Promise.all([context.setOffline(false), context.clearPermissions(), ...context.pages().filter(other => other !== page).map(other => other.close())])
+}
+
+async function start (page: Page, address: string, storage: Record<string, unknown>) {
+  await page.goto(`${inject('app')}/static/icon.svg`)
+  await page.evaluate(values => {
+    localStorage.clear()
+    sessionStorage.clear()
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, JSON.stringify(value))
   }, storage)
   await page.goto(inject('app') + address)
   return page
+}
+
+/** Opens the app as after its installation, with nothing stored but `storage`. */
+export const openApp = async (address = '/', storage: Record<string, unknown> = {}) => start(phone ??= await newPhone(), address, storage)
+
+/** Opens the app on one more phone, or on one whose clock will be changed. */
+export async function openOnNewPhone (address = '/', storage: Record<string, unknown> = {}) {
+  const page = await newPhone()
+  others.push(page.context())
+  return start(page, address, storage)
 }
 
 /** The page in front, without the covered ones. */

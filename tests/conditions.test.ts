@@ -1,14 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, openOnNewPhone } from './browser'
 
 const button = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true })
 const option = (page: Page, group: string, name: string) => inFront(page).getByRole('group', { name: group, exact: true }).getByRole('button', { name, exact: true })
 
-/** Opens the results of a word; gives the searches that were sent. */
-async function openResults (query: Record<string, string> = {}, day = new Date()) {
-  const page = await openApp('/dev/trial', { token: 'sample' })
-  await page.clock.setFixedTime(day)
+/** Opens the results of a word, today or on another day; gives the searches that were sent. */
+async function openResults (query: Record<string, string> = {}, day?: Date) {
+  const page = await (day ? openOnNewPhone : openApp)('/dev/trial', { token: 'sample' })
+  if (day) await page.clock.setFixedTime(day)
   const sent: { filter: string; searchKeys: string[] }[] = []
   page.on('request', request => { if (request.url().endsWith('/middle/search')) sent.push(request.postDataJSON()) })
   await page.goto(`${new URL(page.url()).origin}/pagesQuery/queryList/queryList?${new URLSearchParams({ keyword: '科技', ...query })}`)

@@ -66,13 +66,16 @@ test('an enterprise without contacts says so, and what its invoice title lacks i
 test('after a call the app offers to keep the number, unless that is switched off', async () => {
   const { page, card } = await openProfile(full)
   const offer = page.getByRole('alertdialog', { name: '提示' })
-  await card.getByRole('button', { name: /^\d{8,}$/ }).click()
+  const number = card.getByRole('button', { name: /^\d{8,}$/ })
+  // the browser's own question about a call would take the next taps
+  await page.evaluate(() => { HTMLAnchorElement.prototype.click = function () { document.body.dataset.called = this.href } })
+  await number.click()
   await offer.getByText('是否加入通讯录？').waitFor()
-  expect(await page.evaluate(() => localStorage.ADDRESS_BOOK_SHOW)).toBe('true')
+  expect(await page.evaluate(() => [document.body.dataset.called, localStorage.ADDRESS_BOOK_SHOW])).toEqual([`tel:${await number.textContent()}`, 'true'])
   await offer.getByRole('button', { name: '取消' }).click()
 
   await page.evaluate(() => { localStorage.ADDRESS_BOOK_SHOW = 'false' })
-  await card.getByRole('button', { name: /^\d{8,}$/ }).click()
+  await number.click()
   await card.getByRole('button', { name: '发票抬头' }).click()
   await inFront(page).getByRole('dialog', { name: '发票抬头' }).waitFor()
   expect(await offer.count()).toBe(0)

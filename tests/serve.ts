@@ -10,7 +10,9 @@ declare module 'vitest' {
 /** Serves the debug build with the sample API, and one browser, for all browser tests. */
 export default async function serve (project: TestProject) {
   const server = await preview({ preview: { port: 4999 }, logLevel: 'warn' })
-  const browser = await chromium.launchServer({ executablePath: findChromium(), args: ['--disable-gpu'] })
+  // Each window would make two pages for the list under its address bar, which cost as much as the app.
+  const args = ['--disable-gpu', '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup']
+  const browser = await chromium.launchServer({ executablePath: findChromium(), args })
   project.provide('app', server.resolvedUrls!.local[0].replace(/\/$/, ''))
   project.provide('browser', browser.wsEndpoint())
   return () => Promise.all([server.close(), browser.close()])

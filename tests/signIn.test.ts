@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, openOnNewPhone } from './browser'
 
 const phonePage = '/pagesLogin/phoneLogin/phoneLogin'
 const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
@@ -56,7 +56,7 @@ test.each([
 })
 
 test('a new code can be asked for a minute later, though the phone slept', async () => {
-  const page = await openApp('/')
+  const page = await openOnNewPhone('/')
   await page.clock.install()
   await page.goto(new URL(phonePage, page.url()).href)
   await type(page, '请输入手机号', '19200000001')
@@ -121,7 +121,7 @@ test('without an answer the user is told, keeps the fields and can try again', a
 })
 
 test('a sign-in on another phone ends the first one', async () => {
-  const phones = [await openApp(phonePage), await openApp(phonePage)]
+  const phones = [await openApp(phonePage), await openOnNewPhone(phonePage)]
   for (const phone of phones) {
     await askForCode(phone, '13800000004')
     await phone.keyboard.type('1234')
