@@ -13,13 +13,12 @@ export interface Caller {
   user: Account
   token: string
   cid: string
-  /** Start of the address that was called, such as "http://localhost:3000". */
-  origin: string
 }
 
 /**
  * The answers of one service by method and path. Each gets the fields of the query string
  * and of the JSON body in one record, and gives the data, an `Envelope`, or a promise of either.
+ * Addresses of the sample's own files begin with "/web/"; the app gets them whole.
  */
 export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>
 

@@ -58,13 +58,13 @@ async function answer (c: Context) {
   if (refusal && !open.some(start => path.startsWith(start))) return refused('登录失效，请重新登录', refusal)
   const find = answers.get(`${c.req.method} ${path}`)
   if (!find) return refused('示例接口暂无此数据', '9998')
-  return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '', origin: new URL(c.req.url).origin })
+  return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '' })
 }
 
 /** Works out what many answers need, so that the first ones come as fast as the others. */
 export function warmUp () {
   prepareSearch()
-  headerOf(notable().full, '')
+  headerOf(notable().full)
   grantsFrom(employmentProject())
 }
 
@@ -72,7 +72,9 @@ export const api = new Hono()
 
 api.all('/api/*', async c => {
   const result = await answer(c)
-  return c.json(result instanceof Envelope ? result : new Envelope(result ?? null))
+  const { origin } = new URL(c.req.url)
+  const whole = (_: string, value: unknown) => typeof value === 'string' && value.startsWith('/web/') ? origin + value : value
+  return c.body(JSON.stringify(result instanceof Envelope ? result : new Envelope(result ?? null), whole), 200, { 'Content-Type': 'application/json' })
 })
 
 api.route('/', web)

@@ -27,10 +27,10 @@ function statisticsOf (enterprise: Enterprise, { pos }: { pos: string }) {
 }
 
 /** The share as its holder published it, with what has been paid in. */
-function contributionRow ({ holder, enterprise, percent, amount, date }: Share, origin: string) {
+function contributionRow ({ holder, enterprise, percent, amount, date }: Share) {
   const paidIn = Math.round(enterprise.paidIn * percent) / 100
   return {
-    ...holderRow(holder, origin),
+    ...holderRow(holder),
     invInsto: percent,
     invSubConAm: amount,
     invSubConDateDesc: date,
@@ -39,12 +39,12 @@ function contributionRow ({ holder, enterprise, percent, amount, date }: Share, 
   }
 }
 
-const branchRow = (branch: Enterprise, origin: string) => ({
+const branchRow = (branch: Enterprise) => ({
   // some branches have no record of their own
   branchPid: branch.number % 9 ? branch.pid : '',
   branchEntName: branch.name,
   entName: branch.name,
-  imgUrl: branch.logo && origin + branch.logo,
+  imgUrl: branch.logo,
   industryFirstCode: branch.industry[0].code,
   entStatus: branch.status,
   legalPerson: legalRepresentative(branch).name,
@@ -73,10 +73,10 @@ export const basicAnswers: Answers = {
     return pageOf(former.map(({ holder }, number) => ({ name: holder.name, dischargeDateDesc: left(number) })), asked)
   }),
 
-  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked, { origin }) => pageOf(sharesOf(enterprise), asked, share => contributionRow(share, origin))),
+  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked) => pageOf(sharesOf(enterprise), asked, contributionRow)),
 
-  'POST /vqr/api/v1/business/branchList': about((enterprise, asked, { origin }) => {
+  'POST /vqr/api/v1/business/branchList': about((enterprise, asked) => {
     const branches = matching(branchesOf(enterprise), { entStatus: asked.entStatus || '' }, { entStatus: byField('status') })
-    return pageOf(branches, asked, branch => branchRow(branch, origin))
+    return pageOf(branches, asked, branchRow)
   }),
 }

@@ -22,8 +22,8 @@ const chainOf = (enterprise: Enterprise, holder: Person | Enterprise) => ({
 const holderNamed = (enterprise: Enterprise, name: string) =>
   [...sharesOf(enterprise).map(({ holder }) => holder), ...beneficiariesOf(enterprise).map(({ person }) => person)].find(holder => holder.name === name)
 
-const row = ({ enterprise, percent }: FinalHolding, origin: string) => ({
-  ...heldRow(enterprise, origin),
+const row = ({ enterprise, percent }: FinalHolding) => ({
+  ...heldRow(enterprise),
   benefitShare: percent,
   legalPerson: legalRepresentative(enterprise).name,
   regCap: String(enterprise.capital),
@@ -32,9 +32,9 @@ const row = ({ enterprise, percent }: FinalHolding, origin: string) => ({
 
 /** A list of held enterprises with its menus; the industries come along with its pages as well. */
 const listAnswers = (name: string, holdings: (enterprise: Enterprise) => FinalHolding[]): Answers => ({
-  [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked, { origin }) => {
+  [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked) => {
     const all = holdings(enterprise)
-    return { ...pageOf(matching(all, asked, holdingFilters), asked, holding => row(holding, origin)), groupItems: { industries: holdingFacets.industry(all) } }
+    return { ...pageOf(matching(all, asked, holdingFilters), asked, row), groupItems: { industries: holdingFacets.industry(all) } }
   }),
   [`POST /vqr/api/v1/business/${name}Stat`]: about((enterprise, { selectType }) =>
     [holdingFacets.region, holdingFacets.industry][selectType - 1]?.(holdings(enterprise))),

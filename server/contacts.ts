@@ -21,10 +21,10 @@ const phoneFilters: Filters<PhoneRecord> = {
 const different = (texts: string[]) => [...new Set(texts.filter(Boolean))]
 
 /** A page of enterprises that share a contact. */
-const sharing = (enterprises: Enterprise[], asked: object, { user, origin }: Caller) => pageOf(enterprises, asked, enterprise => ({
+const sharing = (enterprises: Enterprise[], asked: object, { user }: Caller) => pageOf(enterprises, asked, enterprise => ({
   pid: enterprise.pid,
   entName: enterprise.name,
-  logo: enterprise.logo && origin + enterprise.logo,
+  logo: enterprise.logo,
   industryFirstCode: enterprise.industry[0].code,
   entStatus: enterprise.status,
   concern: concernOf(enterprise, user),
@@ -54,8 +54,5 @@ export const contactAnswers: Answers = {
   'POST /vqr/api/v1/business/getEmailInfo': about((enterprise, asked) => pageOf(emailsOf(enterprise).map((email, index) =>
     ({ email, source: yearOrTender(index), relatedPiedCount: othersWith(email, enterprise).length })), asked)),
 
-  'POST /vqr/api/v1/datalist/getWechatAccountInfoList': about((enterprise, asked, { origin }) => {
-    const whole = (address: string) => address && origin + address
-    return pageOf(accountsOf(enterprise), asked, account => ({ ...account, wechatQrcode: whole(account.wechatQrcode), ossId: whole(account.ossId) }))
-  }),
+  'POST /vqr/api/v1/datalist/getWechatAccountInfoList': about((enterprise, asked) => pageOf(accountsOf(enterprise), asked)),
 }

@@ -41,12 +41,12 @@ export const enterpriseAnswers: Answers = {
     return enterprise === notable().quota || !isGranted(user) ? refused('查询次数已达上限', '1300') : null
   },
 
-  'GET /vqr/api/v1/business/header': about((enterprise, _, { user, origin }) => {
+  'GET /vqr/api/v1/business/header': about((enterprise, _, { user }) => {
     if (enterprise === notable().headless) return refused('企业信息读取失败，请稍后再试')
     const { pid, name, logo, industry } = enterprise
     views.set(enterprise, (views.get(enterprise) ?? 0) + 1)
     noteVisit(user, { browseType: 1, keyId: pid, browseName: name, url: logo, industryFirstCode: industry[0].code })
-    return headerOf(enterprise, origin)
+    return headerOf(enterprise)
   }),
 
   'GET /vqr/api/v1/business/getEntAccessTrendList': about(enterprise => ({ entView: viewsOf(enterprise) })),

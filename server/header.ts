@@ -37,13 +37,13 @@ function figuresOf ({ number, staff }: Enterprise) {
 }
 
 /** The head of an enterprise's profile. */
-export function headerOf (enterprise: Enterprise, origin: string) {
+export function headerOf (enterprise: Enterprise) {
   const { pid, name, logo, industry, size, creditCode, status, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)
   return {
     pid,
     entName: name,
-    logo: logo && origin + logo,
+    logo,
     industryFirstCode: industry[0].code,
     industry: industry.map(level => level.name),
     enterpriseSize: size,

@@ -39,8 +39,7 @@ export const historyAnswers: Answers = {
     remove(user.searches(), search => search.subType === Number(subType) && (!chosen.length || chosen.includes(search.id)))
   },
 
-  'POST /user/api/v1/browse/searchBrowsePage': (asked, { user, origin }) =>
-    pageOf(matching(user.visits(), asked, { browseType: byField('browseType') }), asked, visit => ({ ...visit, url: visit.url && origin + visit.url })),
+  'POST /user/api/v1/browse/searchBrowsePage': (asked, { user }) => pageOf(matching(user.visits(), asked, { browseType: byField('browseType') }), asked),
 
   'GET /user/api/v1/browse/deleteBrowse' ({ browseType, ids }, { user }) {
     const chosen = idsOf(ids)

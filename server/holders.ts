@@ -10,10 +10,10 @@ export const relatedInfo = (holder: Person | Enterprise) => isPerson(holder)
   : { isCompany: 1, personId: '', relateEntCount: sharesHeldBy(holder).length }
 
 /** The fields of a row that say who holds something. A person has neither id nor logo. */
-export const holderRow = (holder: Person | Enterprise, origin: string) => ({
+export const holderRow = (holder: Person | Enterprise) => ({
   invPid: isPerson(holder) ? '' : holder.pid,
   invName: holder.name,
-  imgUrl: !isPerson(holder) && holder.logo ? origin + holder.logo : '',
+  imgUrl: isPerson(holder) ? '' : holder.logo,
   industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
   relateEntStatInfo: relatedInfo(holder),
 })

@@ -23,10 +23,10 @@ const collectStatus = (user: Account, { applyId }: Policy) => user.collected().h
 export const homeAnswers: Answers = {
   'GET /user/api/v1/user/hotSearchRankingsHour': hotSearches,
 
-  'GET /operation/api/operaBanner/getClientOperaBannerList': (_, { origin }) => banners.map(({ bannerTitle, linkAddress }) => ({
+  'GET /operation/api/operaBanner/getClientOperaBannerList': () => banners.map(({ bannerTitle, linkAddress }) => ({
     bannerTitle,
     linkAddress: linkAddress(),
-    androidAnnex: { storagePath: `${origin}/web/banner/${encodeURIComponent(bannerTitle)}.svg` },
+    androidAnnex: { storagePath: `/web/banner/${encodeURIComponent(bannerTitle)}.svg` },
   })),
 
   'POST /vqr/policy/selectLatestPolicyList' (asked, { user, token }) {
@@ -41,7 +41,7 @@ export const homeAnswers: Answers = {
     })
   },
 
-  'GET /vqr/policy/selectDetailById' ({ applyId }, { user, origin }) {
+  'GET /vqr/policy/selectDetailById' ({ applyId }, { user }) {
     const policy = policies().find(policy => policy.applyId === applyId)
     if (!policy) return refused('该政策不存在或已下架')
     const { applyStatus, unDealSubsidyAmount, ...record } = policy
@@ -50,7 +50,6 @@ export const homeAnswers: Answers = {
       subsidyMoney: unDealSubsidyAmount ? `最高${unDealSubsidyAmount}` : record.subsidyMoney,
       startStatus: applyStatus,
       collectStatus: collectStatus(user, policy),
-      attachments: record.attachments.map(attachment => ({ ...attachment, attachmentUrl: origin + attachment.attachmentUrl })),
     }
   },
 

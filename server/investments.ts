@@ -44,10 +44,10 @@ export const holdingFilters: Filters<Held> = {
 }
 
 /** The fields of a held enterprise that all such lists have. */
-export const heldRow = ({ name, pid, logo, industry, status, established, place }: Enterprise, origin: string) => ({
+export const heldRow = ({ name, pid, logo, industry, status, established, place }: Enterprise) => ({
   childEntName: name,
   childEntPid: pid,
-  imgUrl: logo && origin + logo,
+  imgUrl: logo,
   industryFirstCode: industry[0].code,
   industryFirstName: industry[0].name,
   entStatus: status,
@@ -66,8 +66,8 @@ export function relatedTo (enterprise: Enterprise) {
   }
 }
 
-const investmentRow = ({ enterprise, percent, amount }: Holding, origin: string) => ({
-  ...heldRow(enterprise, origin),
+const investmentRow = ({ enterprise, percent, amount }: Holding) => ({
+  ...heldRow(enterprise),
   ...relatedTo(enterprise),
   tagList: percent > 50 ? [{ type: 20, name: '控股' }] : [],
   invInsto: percent,
@@ -75,10 +75,10 @@ const investmentRow = ({ enterprise, percent, amount }: Holding, origin: string)
 })
 
 export const investmentAnswers: Answers = {
-  'POST /vqr/api/v1/business/investList': about((enterprise, asked, { origin }) => {
+  'POST /vqr/api/v1/business/investList': about((enterprise, asked) => {
     const all = investmentsOf(enterprise, asked.isHistory)
     const groupItems = asked.isHistory ? { entStatus: holdingFacets.status(all), industries: holdingFacets.industry(all) } : undefined
-    return { ...pageOf(matching(all, asked, holdingFilters), asked, holding => investmentRow(holding, origin)), groupItems }
+    return { ...pageOf(matching(all, asked, holdingFilters), asked, investmentRow), groupItems }
   }),
 
   'POST /vqr/api/v1/business/investListStat': about((enterprise, { selectType, isHistory }) => {

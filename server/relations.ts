@@ -8,7 +8,7 @@ import { pageOf } from './lists.ts'
 
 interface Owner { person: Person; percent: number }
 
-const picture = (holder: Person | Enterprise, origin: string) => !isPerson(holder) && holder.logo ? origin + holder.logo : ' '
+const picture = (holder: Person | Enterprise) => !isPerson(holder) && holder.logo || ' '
 
 function ownerRow (enterprise: Enterprise, { person, percent }: Owner) {
   const direct = sharesOf(enterprise).find(({ holder }) => holder === person)?.percent ?? 0
@@ -31,10 +31,10 @@ function ultimateOwners (enterprise: Enterprise) {
   return (large.length ? large : owners.slice(0, 12)).map(owner => ({ ...owner, reason }))
 }
 
-const sharedEnterprise = ([own, other]: [Share, Share], origin: string) => ({
+const sharedEnterprise = ([own, other]: [Share, Share]) => ({
   entName: own.enterprise.name,
   pid: own.enterprise.pid,
-  imgUrl: picture(own.enterprise, origin),
+  imgUrl: picture(own.enterprise),
   industryFirstCode: own.enterprise.industry[0].code,
   selfInvInsto: own.percent,
   shareholderInvInsto: other.percent,
@@ -49,12 +49,12 @@ export const relationAnswers: Answers = {
 
   'POST /vqr/api/v1/business/actualControllerList': about((enterprise, asked) => pageOf(controllersOf(enterprise), asked, owner => ownerRow(enterprise, owner))),
 
-  'POST /vqr/api/v1/business/suspectRelList': about((enterprise, asked, { origin }) => {
+  'POST /vqr/api/v1/business/suspectRelList': about((enterprise, asked) => {
     const related = reachedTogether(enterprise).filter(({ enterprise: { name } }) => name.includes(asked.keyword?.trim() ?? ''))
     return pageOf(related, asked, ({ enterprise: other, numbers }) => ({
       pid: other.pid,
       entName: other.name,
-      imgUrl: picture(other, origin),
+      imgUrl: picture(other),
       industryFirstCode: other.industry[0].code,
       legalPerson: legalRepresentative(other).name,
       regCap: other.capital ? String(other.capital) : '',
@@ -65,12 +65,12 @@ export const relationAnswers: Answers = {
     }))
   }),
 
-  'POST /vqr/api/v1/business/associateShareholderList': about((enterprise, asked, { origin }) => pageOf(heldTogether(enterprise), asked, ({ holder, pairs }) => ({
+  'POST /vqr/api/v1/business/associateShareholderList': about((enterprise, asked) => pageOf(heldTogether(enterprise), asked, ({ holder, pairs }) => ({
     invName: holder.name,
     invPid: isPerson(holder) ? '' : holder.pid,
-    imgUrl: picture(holder, origin),
+    imgUrl: picture(holder),
     industryFirstCode: isPerson(holder) ? '' : holder.industry[0].code,
     commomCount: pairs.length,
-    commonEpList: pairs.map(pair => sharedEnterprise(pair, origin)),
+    commonEpList: pairs.map(sharedEnterprise),
   }))),
 }

@@ -56,7 +56,7 @@ function markedTexts (texts: Texts, mark: (text: string) => string, fields: Fiel
   return Object.fromEntries(all) as Texts
 }
 
-function rowOf (enterprise: Enterprise, texts: Texts, { user, origin }: Caller) {
+function rowOf (enterprise: Enterprise, texts: Texts, { user }: Caller) {
   const { pid, name, logo, industry, status, capital, established, place, address } = enterprise
   return {
     ...texts,
@@ -66,7 +66,7 @@ function rowOf (enterprise: Enterprise, texts: Texts, { user, origin }: Caller) 
     keyPersonnel: foremost(texts.keyPersonnel),
     pid,
     entNameNormal: name,
-    logo: logo && origin + logo,
+    logo,
     industryFirstCode: industry[0].code,
     entStatus: status,
     tags: tagsOf(enterprise),

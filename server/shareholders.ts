@@ -22,11 +22,11 @@ function shareholderTags ({ holder, enterprise }: Share): ShareholderTag[] {
   ]
 }
 
-function shareholderRow (share: Share, origin: string) {
+function shareholderRow (share: Share) {
   const { holder, enterprise, percent, amount, date } = share
   return {
     pid: enterprise.pid,
-    ...holderRow(holder, origin),
+    ...holderRow(holder),
     tagList: shareholderTags(share),
     invInsto: percent,
     invAmount: enterprise.form === forms.shares ? Math.round(amount * 10_000) : null,
@@ -37,9 +37,9 @@ function shareholderRow (share: Share, origin: string) {
   }
 }
 
-function formerRow ({ holder, percent, amount, date, left }: ReturnType<typeof formerSharesOf>[number], origin: string) {
+function formerRow ({ holder, percent, amount, date, left }: ReturnType<typeof formerSharesOf>[number]) {
   return {
-    ...holderRow(holder, origin),
+    ...holderRow(holder),
     invType: isPerson(holder) ? '自然人股东' : '企业法人',
     invInsto: percent,
     invSubConAm: amount,
@@ -67,11 +67,11 @@ function amountRange ({ amount }: Share) {
 }
 
 export const shareholderAnswers: Answers = {
-  'POST /vqr/api/v1/business/shareholderList': about((enterprise, asked, { origin }) =>
-    pageOf(matching(sharesOf(enterprise), asked, filters), asked, share => shareholderRow(share, origin))),
+  'POST /vqr/api/v1/business/shareholderList': about((enterprise, asked) =>
+    pageOf(matching(sharesOf(enterprise), asked, filters), asked, shareholderRow)),
 
-  'POST /vqr/api/v1/business/shareholderHistoryList': about((enterprise, asked, { origin }) =>
-    pageOf(matching(formerSharesOf(enterprise), asked, filters), asked, share => formerRow(share, origin))),
+  'POST /vqr/api/v1/business/shareholderHistoryList': about((enterprise, asked) =>
+    pageOf(matching(formerSharesOf(enterprise), asked, filters), asked, formerRow)),
 
   'POST /vqr/api/v1/business/shareholderListStat': about(enterprise =>
     facet(sharesOf(enterprise), amountRange).sort((a, b) => parseInt(String(a.statisticValue)) - parseInt(String(b.statisticValue)))),

@@ -36,10 +36,10 @@ const obtainedRow = ({ project, linked, subsidyMoney, year, topicName }: Grant) 
   topicName,
 })
 
-const approvedRow = ({ enterprise, subsidyMoney, year }: Grant, origin: string) => ({
+const approvedRow = ({ enterprise, subsidyMoney, year }: Grant) => ({
   pid: enterprise.pid,
   entName: enterprise.name,
-  imgUrl: enterprise.logo && origin + enterprise.logo,
+  imgUrl: enterprise.logo,
   firstIndustryCode: enterprise.industry[0].code,
   registerArea: placeName(enterprise.place),
   subsidyMoney,
@@ -104,8 +104,8 @@ export const subsidyAnswers: Answers = {
     }
   }),
 
-  'POST /vqr/policy/selectProjectHavGetEntInfo': aboutProject((project, asked, { origin }) =>
-    pageOf(matching(grantsFrom(project), asked, grantFilters), asked, grant => approvedRow(grant, origin))),
+  'POST /vqr/policy/selectProjectHavGetEntInfo': aboutProject((project, asked) =>
+    pageOf(matching(grantsFrom(project), asked, grantFilters), asked, approvedRow)),
 
   'POST /vqr/policy/selectProjectHavGetEntStatInfo': aboutProject((project, { statType, firstIndustryCode, secondIndustryCode }) =>
     Number(statType) === 1
