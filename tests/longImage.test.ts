@@ -20,15 +20,18 @@ test('the whole profile becomes one picture that can be saved, without a logo th
   await inFront(page).getByRole('button', { name: '工具' }).click()
   await inFront(page).getByRole('button', { name: '生成长图' }).click()
   await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
-  const darkestAtEnd = await inFront(page).getByAltText('长图').evaluate(async (picture: HTMLImageElement, length) => {
+  const picture = await inFront(page).getByAltText('长图').evaluate(async (picture: HTMLImageElement) => {
     await picture.decode()
     const scale = picture.naturalWidth / 390
     const canvas = Object.assign(document.createElement('canvas'), { width: picture.naturalWidth, height: 60 * scale })
     const context = canvas.getContext('2d')!
-    context.drawImage(picture, 0, (60 - length) * scale)
-    return Math.min(...context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, place) => place % 4 === 0))
-  }, length)
-  expect(darkestAtEnd).toBeLessThan(100)
+    context.drawImage(picture, 0, canvas.height - picture.naturalHeight)
+    const reds = context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, place) => place % 4 === 0)
+    return { length: picture.naturalHeight / scale, darkestAtEnd: Math.min(...reds) }
+  })
+  expect(picture.darkestAtEnd).toBeLessThan(100)
+  // Tiles that the screen shows only after scrolling sideways stand below the others.
+  expect(picture.length).toBeGreaterThan(length + 200)
 
   const download = page.waitForEvent('download')
   await inFront(page).getByRole('button', { name: '保存' }).click()

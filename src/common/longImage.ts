@@ -1,4 +1,4 @@
-import { keepPicture } from '@/kit/device/pictures'
+import { fetchPicture, keepPicture, readDataUrl } from '@/kit/device/pictures'
 import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
 import { front, navigateTo, pageUrl } from '@/kit/pages'
 
@@ -17,44 +17,73 @@ function lengthOf (element: HTMLElement) {
   return Math.min(height, Math.max(...ends) + 20)
 }
 
-const propertiesIn = (rules: CSSRuleList): string[] => Array.from(rules).flatMap(rule => [
-  ...rule instanceof CSSStyleRule ? rule.style : [],
-  ...'cssRules' in rule ? propertiesIn(rule.cssRules as CSSRuleList) : [],
-])
+/** The rows with tiles that come into sight only by scrolling, and how many of these fit side by side. */
+const cutRows = (element: HTMLElement) => Array.from(element.querySelectorAll<HTMLElement>('.overflow-x-auto'))
+  .filter(row => row.scrollWidth > row.clientWidth)
+  .map(row => ({ row, columns: Math.floor(row.clientWidth / Math.max(...Array.from(row.children, tile => tile.clientWidth))) }))
 
-/** The properties that the app's styles set. To copy all that a browser knows takes five times as long. */
-function usedProperties () {
-  const properties = new Set(Array.from(document.styleSheets).flatMap(sheet => propertiesIn(sheet.cssRules)))
-  return Array.from(properties).filter(name => !/^(--|animation|transition)/.test(name))
+/** Takes out what lies over the page, and lets sideways rows go on below: a picture can't be scrolled. */
+function unroll (copy: HTMLElement) {
+  const over = Array.from(copy.querySelectorAll('*')).filter(part => getComputedStyle(part).position === 'fixed')
+  for (const part of [...over, ...copy.querySelectorAll('[data-screen-only]')]) part.remove()
+  for (const { row, columns } of cutRows(copy)) {
+    row.classList.add('*:w-auto')
+    Object.assign(row.style, { display: 'grid', gridTemplateColumns: `repeat(${columns}, 1fr)` })
+  }
 }
 
-const isPartOfPage = (node: Node) => !(node instanceof Element) || getComputedStyle(node).position !== 'fixed'
-
-/** The browser tells another `display` for a text cut after some lines, with which it would lose its "…". */
-function keepCut (copy: Node) {
-  if (copy instanceof HTMLElement && Number(copy.style.webkitLineClamp)) copy.style.display = '-webkit-box'
+/** A copy of an element for a picture, and its size. */
+function copyOf (element: HTMLElement) {
+  const copy = element.cloneNode(true) as HTMLElement
+  const width = element.offsetWidth
+  // In the page for no longer than it takes to measure it, so that nobody sees it.
+  copy.style.cssText = `position: fixed; width: ${width}px`
+  element.after(copy)
+  unroll(copy)
+  const height = Math.ceil(lengthOf(copy))
+  copy.remove()
+  copy.style.cssText = ''
+  return { copy, width, height }
 }
 
-/** Draws an element in its full length, without what lies over the page; null when that fails. */
+/** A drawing loads nothing and waits for nothing, so a logo has to be part of it. One that its host keeps to itself is left out. */
+async function embed (logo: HTMLImageElement) {
+  const picture = await fetchPicture(logo.src, AbortSignal.timeout(5000))
+  logo.loading = 'eager'
+  logo.decoding = 'sync'
+  logo.src = picture ? await readDataUrl(picture) : 'data:,'
+}
+
+/** An element and the app's styles as one SVG, which a browser draws in one go. */
+async function drawingOf (element: HTMLElement) {
+  const { copy, width, height } = copyOf(element)
+  await Promise.all(Array.from(copy.querySelectorAll('img'), embed))
+  const style = document.createElement('style')
+  const rules = Array.from(document.styleSheets).flatMap(sheet => Array.from(sheet.cssRules, rule => rule.cssText))
+  style.textContent = [...rules, '* { animation: none !important }'].join('\n')
+  const body = document.createElement('body')
+  body.append(style, copy)
+  const content = new XMLSerializer().serializeToString(body).replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
+  const drawing = new Image(width, height)
+  drawing.src = await readDataUrl(new Blob([svg], { type: 'image/svg+xml' }))
+  await drawing.decode()
+  return drawing
+}
+
+/** Draws an element in its full length; null when that fails. */
 async function draw (element: HTMLElement) {
-  const { createContext, destroyContext, domToCanvas } = await import('modern-screenshot')
-  // A picture out of sight would be waited for in vain.
-  for (const picture of element.querySelectorAll('img')) picture.loading = 'eager'
-  const height = lengthOf(element)
-  const context = await createContext(element, {
-    height,
-    scale: scaleFor(element.offsetWidth, height),
-    filter: isPartOfPage,
-    includeStyleProperties: usedProperties(),
-    onCloneEachNode: keepCut,
-    features: { copyScrollbar: false },
-    font: false,
-    timeout: 5000, // for each logo
-    onCreateForeignObjectSvg: () => { context.timeout = 60_000 },
-  })
-  const canvas = await domToCanvas(context).finally(() => destroyContext(context))
-  const isEmpty = !canvas.getContext('2d')?.getImageData(0, 0, 1, 1).data[3]
-  return isEmpty ? null : new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
+  const drawing = await drawingOf(element)
+  const scale = scaleFor(drawing.width, drawing.height)
+  const canvas = document.createElement('canvas')
+  canvas.width = drawing.width * scale
+  canvas.height = drawing.height * scale
+  const context = canvas.getContext('2d')!
+  context.drawImage(drawing, 0, 0, canvas.width, canvas.height)
+  const isEmpty = !context.getImageData(0, 0, 1, 1).data[3]
+  const picture = isEmpty ? null : await new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
+  canvas.width = 0 // An iPhone would hold its 64 MB for a while, and has room for few.
+  return picture
 }
 
 let drawing = false

@@ -2,8 +2,8 @@ import { saveFile } from './files'
 import { isNative, shellService } from './platform'
 
 /** The picture at an address, undefined when there is none. */
-export async function fetchPicture (url: string) {
-  const picture = await fetch(url).then(answer => answer.ok ? answer.blob() : undefined, () => undefined)
+export async function fetchPicture (url: string, signal?: AbortSignal) {
+  const picture = await fetch(url, { signal }).then(answer => answer.ok ? answer.blob() : undefined, () => undefined)
   return picture?.type.startsWith('image/') ? picture : undefined
 }
 
@@ -20,7 +20,8 @@ export async function savePicture (url: string) {
   return Boolean(picture)
 }
 
-const dataUrl = (picture: Blob) => new Promise<string>((resolve, reject) => {
+/** A file as an address that holds all of it. */
+export const readDataUrl = (picture: Blob) => new Promise<string>((resolve, reject) => {
   const reader = new FileReader()
   reader.onload = () => resolve(reader.result as string)
   reader.onerror = () => reject(reader.error)
@@ -33,7 +34,7 @@ let kept = ''
 export async function keepPicture (picture: Blob) {
   if (isNative) {
     const { service } = await shellService<{ write (options: { data: string }): Promise<{ url: string }> }>('PictureFile')
-    return dataUrl(picture).then(data => service.write({ data })).then(({ url }) => url, () => undefined)
+    return readDataUrl(picture).then(data => service.write({ data })).then(({ url }) => url, () => undefined)
   }
   URL.revokeObjectURL(kept)
   kept = URL.createObjectURL(picture)
