@@ -22,7 +22,7 @@ const cutRows = (element: HTMLElement) => Array.from(element.querySelectorAll<HT
   .filter(row => row.scrollWidth > row.clientWidth)
   .map(row => ({ row, columns: Math.floor(row.clientWidth / Math.max(...Array.from(row.children, tile => tile.clientWidth))) }))
 
-/** Takes out what lies over the page, and lets sideways rows go on below: a picture can't be scrolled. */
+/** Takes out what lies over the page or only serves to be tapped. Sideways rows go on below, because a picture can't be scrolled. */
 function unroll (copy: HTMLElement) {
   const over = Array.from(copy.querySelectorAll('*')).filter(part => getComputedStyle(part).position === 'fixed')
   for (const part of [...over, ...copy.querySelectorAll('[data-screen-only]')]) part.remove()
