@@ -1,8 +1,7 @@
 import { about, type Answers } from './answers.ts'
-import { daysAgo } from './data/dates.ts'
 import { Dice } from './data/dice.ts'
 import { countOf } from './data/dimensions.ts'
-import { branchesOf, notable, type Enterprise } from './data/enterprises.ts'
+import { branchesOf, dayOf, notable, type Enterprise } from './data/enterprises.ts'
 import { formerPostsOf, legalRepresentative, postsOf } from './data/people.ts'
 import { beneficiariesOf, controllersOf, sharesOf, type Share } from './data/shares.ts'
 import { holderRow } from './holders.ts'
@@ -69,8 +68,8 @@ export const basicAnswers: Answers = {
 
   'POST /vqr/api/v1/business/historyLegalPersonList': about((enterprise, asked) => {
     const former = formerPostsOf(enterprise).filter(({ positions }) => positions.includes('法定代表人'))
-    const left = (number: number) => daysAgo(new Dice('left', enterprise.number).whole(300, 2000) + number * 400)
-    return pageOf(former.map(({ holder }, number) => ({ name: holder.name, dischargeDateDesc: left(number) })), asked)
+    const left = dayOf(enterprise, new Dice('left', enterprise.number).whole(300, 2000))
+    return pageOf(former.map(({ holder }) => ({ name: holder.name, dischargeDateDesc: left })), asked)
   }),
 
   'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked) => pageOf(sharesOf(enterprise), asked, contributionRow)),

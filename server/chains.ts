@@ -3,7 +3,7 @@ import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 import { controlledBy, heldIndirectlyBy, type FinalHolding } from './data/holdings.ts'
 import { isPerson, legalRepresentative, type Person } from './data/people.ts'
 import { beneficiariesOf, benefitOf, pathsTo, percentOf, sharesOf, type Share } from './data/shares.ts'
-import { heldRow, holdingFacets, holdingFilters } from './investments.ts'
+import { heldRow, enterpriseFacets, holdingFilters } from './investments.ts'
 import { matching, pageOf } from './lists.ts'
 
 const node = (holder: Person | Enterprise, invInsto: number | null) => ({ pid: isPerson(holder) ? '' : holder.pid, invName: holder.name, invInsto })
@@ -34,10 +34,10 @@ const row = ({ enterprise, percent }: FinalHolding) => ({
 const listAnswers = (name: string, holdings: (enterprise: Enterprise) => FinalHolding[]): Answers => ({
   [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked) => {
     const all = holdings(enterprise)
-    return { ...pageOf(matching(all, asked, holdingFilters), asked, row), groupItems: { industries: holdingFacets.industry(all) } }
+    return { ...pageOf(matching(all, asked, holdingFilters), asked, row), groupItems: { industries: enterpriseFacets.industry(all) } }
   }),
   [`POST /vqr/api/v1/business/${name}Stat`]: about((enterprise, { selectType }) =>
-    [holdingFacets.region, holdingFacets.industry][selectType - 1]?.(holdings(enterprise))),
+    [enterpriseFacets.region, enterpriseFacets.industry][selectType - 1]?.(holdings(enterprise))),
 })
 
 export const chainAnswers: Answers = {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { enterpriseOf, notable } from './data/enterprises.ts'
-import { telephonesOf } from './data/contacts.ts'
+import { phoneRecordsOf } from './data/phoneRecords.ts'
 import { ask } from './testing.ts'
 
 const phones = async (more: object = {}) =>
@@ -32,7 +32,10 @@ test('the number beside a shared contact is the total of the list that it opens'
   const shared = list.find(({ relatedPiedCount }: any) => relatedPiedCount > 0)
   const same = (await ask('GET', '/vqr/api/v1/business/samePhone', { pid, phone: shared.phone, pageCurrent: 1, pageSize: 100 })).data
   expect(same.totalCount).toBe(shared.relatedPiedCount)
-  for (const row of same.list) expect(telephonesOf(enterpriseOf(row.pid)!).map(({ number }) => number)).toContain(shared.phone)
+  for (const row of same.list) {
+    const { operatorName, attributionCity } = phoneRecordsOf(enterpriseOf(row.pid)!).find(({ phone }) => phone === shared.phone)!
+    expect([operatorName, attributionCity]).toEqual([shared.operatorName, shared.attributionCity])
+  }
 
   const { list: [mail] } = (await ask('POST', '/vqr/api/v1/business/getEmailInfo', { pid })).data
   expect((await ask('GET', '/vqr/api/v1/business/sameMailbox', { pid, mailbox: mail.email })).data.totalCount).toBe(mail.relatedPiedCount)

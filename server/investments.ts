@@ -19,17 +19,18 @@ const investmentsOf = (enterprise: Enterprise, isHistory: boolean): Holding[] =>
 export const statusNames: Record<number, string> = { 1: '存续', 2: '吊销', 3: '注销', 4: '迁出', 8: '停业', 9: '其他' }
 
 type Held = Pick<Holding, 'enterprise' | 'percent'>
+type Row = Pick<Holding, 'enterprise'>
 
-/** The menus above a list of enterprises that are held. */
-export const holdingFacets = {
-  status: (rows: Held[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
-  region: (rows: Held[]) => facet(
+/** The menus above a list whose rows are about enterprises. */
+export const enterpriseFacets = {
+  status: (rows: Row[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
+  region: (rows: Row[]) => facet(
     rows,
     ({ enterprise: { place } }) => [place.provinceCode, place.provinceName],
     ({ enterprise: { place } }) => [place.cityCode, place.cityName],
     ({ enterprise: { place } }) => [place.districtCode, place.districtName],
   ),
-  industry: (rows: Held[]) => facet(rows, ({ enterprise: { industry: [{ code, name }] } }) => [code, name]),
+  industry: (rows: Row[]) => facet(rows, ({ enterprise: { industry: [{ code, name }] } }) => [code, name]),
 }
 
 export const holdingFilters: Filters<Held> = {
@@ -77,12 +78,12 @@ const investmentRow = ({ enterprise, percent, amount }: Holding) => ({
 export const investmentAnswers: Answers = {
   'POST /vqr/api/v1/business/investList': about((enterprise, asked) => {
     const all = investmentsOf(enterprise, asked.isHistory)
-    const groupItems = asked.isHistory ? { entStatus: holdingFacets.status(all), industries: holdingFacets.industry(all) } : undefined
+    const groupItems = asked.isHistory ? { entStatus: enterpriseFacets.status(all), industries: enterpriseFacets.industry(all) } : undefined
     return { ...pageOf(matching(all, asked, holdingFilters), asked, investmentRow), groupItems }
   }),
 
   'POST /vqr/api/v1/business/investListStat': about((enterprise, { selectType, isHistory }) => {
-    const menu = [holdingFacets.status, holdingFacets.region, holdingFacets.industry][selectType - 1]
+    const menu = [enterpriseFacets.status, enterpriseFacets.region, enterpriseFacets.industry][selectType - 1]
     return menu?.(investmentsOf(enterprise, isHistory))
   }),
 }

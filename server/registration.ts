@@ -1,10 +1,10 @@
 import { about, type Answers } from './answers.ts'
-import { changesOf, formerValuesOf, type Change } from './data/changes.ts'
+import { changesOf, formerNamesOf, formerValuesOf, type Change } from './data/changes.ts'
 import { daysAgo } from './data/dates.ts'
 import { Dice } from './data/dice.ts'
 import type { Enterprise } from './data/enterprises.ts'
 import { legalRepresentative } from './data/people.ts'
-import { formerNamesOf } from './data/tags.ts'
+import { englishNameOf } from './data/works.ts'
 import { relatedInfo } from './holders.ts'
 import { statusNames } from './investments.ts'
 import { byField, facet, matching, pageOf } from './lists.ts'
@@ -17,7 +17,7 @@ function insuredOf ({ number, staff }: Enterprise) {
 }
 
 function registrationOf (enterprise: Enterprise) {
-  const { pid, name, latin, status, established, capital, paidIn, creditCode, number, place, industry, form, staff, address, scope } = enterprise
+  const { pid, name, status, established, capital, paidIn, creditCode, number, place, industry, form, staff, address, scope } = enterprise
   const dice = new Dice('registration', number)
   const representative = legalRepresentative(enterprise)
   return {
@@ -43,7 +43,7 @@ function registrationOf (enterprise: Enterprise) {
     staffSize: staff ? `${Math.floor(staff / 50) * 50}-${Math.floor(staff / 50) * 50 + 49}人` : '',
     insureCount: insuredOf(enterprise).at(-1)?.insureCount ?? null,
     historyName: formerNamesOf(enterprise).map(({ historyName, startDate, endDate }) => ({ historyName, alterDateDesc: startDate, endDateDesc: endDate })),
-    entNameEn: latin && `${latin[0].toUpperCase()}${latin.slice(1)} Co., Ltd.`,
+    entNameEn: englishNameOf(enterprise),
     opFromDesc: established,
     opToDesc: '无固定期限',
     apprDateDesc: daysAgo(dice.whole(1, 300)),

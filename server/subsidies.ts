@@ -2,6 +2,7 @@ import type { Account } from './accounts.ts'
 import { about, refused, type Answers, type Caller } from './answers.ts'
 import { placeName } from './data/places.ts'
 import { claimableBy, grantsFrom, grantsOf, policyProjectOf, sumOf, type Grant, type PolicyProject } from './data/policyProjects.ts'
+import { enterpriseFacets } from './investments.ts'
 import { facet, latestFirst, matching, pageOf, type Bucket, type Filters } from './lists.ts'
 
 /** An answer about the project whose id is asked for. */
@@ -63,11 +64,6 @@ const byIndustry = (grants: Grant[]) => facet(grants,
   ({ enterprise: { industry } }) => [industry[0].code, industry[0].name],
   ({ enterprise: { industry } }) => [industry[1].code, industry[1].name])
 
-const byRegion = (grants: Grant[]) => facet(grants,
-  ({ enterprise: { place } }) => [place.provinceCode, place.provinceName],
-  ({ enterprise: { place } }) => [place.cityCode, place.cityName],
-  ({ enterprise: { place } }) => [place.districtCode, place.districtName])
-
 export const subsidyAnswers: Answers = {
   'POST /vqr/policy/selectPolicySubsidyStat': about(enterprise => {
     const claimable = claimableBy(enterprise)
@@ -110,5 +106,5 @@ export const subsidyAnswers: Answers = {
   'POST /vqr/policy/selectProjectHavGetEntStatInfo': aboutProject((project, { statType, firstIndustryCode, secondIndustryCode }) =>
     Number(statType) === 1
       ? byIndustry(grantsFrom(project))
-      : byRegion(matching(grantsFrom(project), { firstIndustryCode, secondIndustryCode }, grantFilters))),
+      : enterpriseFacets.region(matching(grantsFrom(project), { firstIndustryCode, secondIndustryCode }, grantFilters))),
 }

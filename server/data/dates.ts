@@ -10,6 +10,9 @@ export function daysAgo (days: number) {
 /** The same with a time of that day, such as "2024-03-09 14:05:00". */
 export const timeAgo = (days: number, minuteOfDay: number) => `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
 
+/** How many days ago a date was. */
+export const daysSince = (date: string) => (Date.now() - new Date(`${date}T00:00`).getTime()) / day
+
 export function timeNow () {
   const now = new Date()
   return `${daysAgo(0)} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`

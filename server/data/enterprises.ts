@@ -210,3 +210,6 @@ export function enterpriseOf (pid: string): Enterprise | undefined {
 
 const branches = once(() => groupBy(enterprises().filter(({ parent }) => parent), ({ parent }) => parent))
 export const branchesOf = (enterprise: Enterprise) => branches().get(enterprise) ?? []
+
+/** The date some days ago, or that of an enterprise's founding if it is younger. */
+export const dayOf = ({ established }: Enterprise, days: number) => [daysAgo(days), established].sort()[1]

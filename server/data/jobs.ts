@@ -1,5 +1,4 @@
-import { daysAgo } from './dates.ts'
-import { enterpriseOf, type Enterprise } from './enterprises.ts'
+import { dayOf, enterpriseOf, type Enterprise } from './enterprises.ts'
 import { records } from './records.ts'
 
 const titles = ['工程师', '高级研发工程师（可接受优秀应届毕业生，长期有效）', '产品经理', '销售代表', '区域销售总监', '行政专员', '财务主管', '质量工程师', '客户经理', '实习生']
@@ -17,7 +16,7 @@ const duties = [
 /** The job postings of an enterprise, in no order of time. */
 export const jobsOf = (enterprise: Enterprise) => records(enterprise, '招聘', (dice, number) => {
   const { pid, place, address, industry: [,, { words }] } = enterprise
-  const releaseDate = daysAgo(dice.whole(1, 1400))
+  const releaseDate = dayOf(enterprise, dice.whole(1, 1400))
   return {
     id: `${pid}-${number}`,
     jobName: dice.pick(words.length ? words : ['']) + dice.pick(titles),

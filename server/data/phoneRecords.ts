@@ -44,10 +44,17 @@ function contactAt (enterprise: Enterprise, dice: Dice) {
   return { contactPerson: holder.name, contactPosition: positions[0], isKeyPerson: 1 }
 }
 
-function regionOf ({ mobile }: Telephone, { place }: Enterprise, dice: Dice) {
+/** What belongs to a number, whoever has it. Some mobile numbers are registered nowhere known. */
+function originOf ({ number, mobile }: Telephone, { place }: Enterprise) {
+  const dice = new Dice(number)
   const { provinceName, cityName } = mobile ? dice.pick(places) : place
-  // some mobile numbers are registered nowhere known
-  return mobile && dice.chance(0.1) ? { attributionProvince: ' ', attributionCity: '' } : { attributionProvince: provinceName, attributionCity: cityName }
+  const isKnown = !mobile || dice.chance(0.9)
+  return {
+    attributionProvince: isKnown ? provinceName : ' ',
+    attributionCity: isKnown ? cityName : '',
+    operatorName: mobile ? dice.pick(carriers) : dice.pick(['中国电信', '中国联通', '']),
+    isWechatSame: +(mobile && dice.chance(0.5)),
+  }
 }
 
 function recordOf (telephone: Telephone, index: number, enterprise: Enterprise) {
@@ -61,14 +68,12 @@ function recordOf (telephone: Telephone, index: number, enterprise: Enterprise) 
     actNum,
     isRecTag: index ? 0 : 1,
     relatedPiedCount: othersAt(telephone.number, enterprise).length,
-    isWechatSame: +(telephone.mobile && dice.chance(0.5)),
     sameNameKpList: contact.contactPerson ? sameSurnames(enterprise, contact.contactPerson) : [],
     isRisk: +dice.chance(0.1),
     isActive: +(actNum > 0),
     isAccountingAgent: +(telephone.mobile && telephone.shared),
     ...contact,
-    ...regionOf(telephone, enterprise, dice),
-    operatorName: telephone.mobile ? dice.pick(carriers) : dice.pick(['中国电信', '中国联通', '']),
+    ...originOf(telephone, enterprise),
     sourceList,
     source: sourceList[0]?.sourceCn ?? '',
   }

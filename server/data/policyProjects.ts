@@ -1,6 +1,6 @@
 import { daysAgo } from './dates.ts'
 import { Dice, groupBy, once, remembered } from './dice.ts'
-import { enterprises, notable, type Enterprise } from './enterprises.ts'
+import { dayOf, enterprises, notable, type Enterprise } from './enterprises.ts'
 import { placeName } from './places.ts'
 import { offices, topics } from './policies.ts'
 
@@ -58,7 +58,7 @@ const openTo = (enterprise: Enterprise) => policyProjects().filter(({ place }) =
 export function claimableBy (enterprise: Enterprise) {
   const { full, signs, bare } = notable()
   const dice = new Dice('claimable', enterprise.number)
-  if (enterprise === bare || enterprise.parent) return []
+  if (enterprise === bare || enterprise.parent || enterprise.status !== 1) return []
   const count = enterprise === full ? 26 : enterprise === signs ? 10 : dice.whole(0, 12)
   return dice.some(openTo(enterprise), count)
     .map(project => ({ project, matchScore: dice.whole(0, 20) * 5, amount: dice.pick([0, 5, 10, 20, 50, 100]) }))
@@ -73,7 +73,7 @@ export const grantsOf = remembered((enterprise: Enterprise): Grant[] => {
   const dice = new Dice('grants', enterprise.number)
   const grant = (project: PolicyProject): Grant => {
     const amount = dice.chance(0.8) ? dice.pick([0.6, 3, 5, 10, 20, 30, 50, 80, 100]) : 0
-    const year = new Date().getFullYear() - dice.whole(1, 6)
+    const year = Number(dayOf(enterprise, dice.whole(1, 6) * 365).slice(0, 4))
     return { enterprise, project, year, amount, subsidyMoney: moneyOf(amount, dice), topicName: `${enterprise.brand}${project.typeName}`, linked: dice.chance(0.85) }
   }
   if (enterprise === bare) return []

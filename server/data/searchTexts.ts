@@ -1,9 +1,9 @@
+import { formerNamesOf } from './changes.ts'
 import { websiteOf } from './contacts.ts'
 import { once } from './dice.ts'
 import { enterprises, type Enterprise } from './enterprises.ts'
 import { legalRepresentative, postsOf } from './people.ts'
 import { sharesOf } from './shares.ts'
-import { formerNamesOf } from './tags.ts'
 import { appsOf, englishNameOf, introductionOf, listingOf, patentsOf, trademarksOf } from './works.ts'
 
 export interface Texts {

@@ -1,6 +1,5 @@
-import { daysAgo } from './dates.ts'
 import { Dice, groupBy, once, remembered } from './dice.ts'
-import { branchesOf, companies, forms, fundCount, notable, type Enterprise } from './enterprises.ts'
+import { branchesOf, companies, dayOf, forms, fundCount, notable, type Enterprise } from './enterprises.ts'
 import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
 
 export interface Share {
@@ -37,7 +36,7 @@ export function sharesOf (enterprise: Enterprise): Share[] {
   if (parent || form === forms.household) return []
   const dice = new Dice('shares', number)
   const share = (holder: Share['holder'], percent: number): Share =>
-    ({ holder, enterprise, percent, amount: Math.round(capital * percent) / 100, date: daysAgo(dice.whole(1, 3000)) })
+    ({ holder, enterprise, percent, amount: Math.round(capital * percent) / 100, date: dayOf(enterprise, dice.whole(1, 3000)) })
   if (enterprise === notable().bank) {
     // investors hold one half, the managers of its branches the other
     const investors = companies().slice(0, fundCount)
@@ -60,7 +59,7 @@ export function formerSharesOf (enterprise: Enterprise) {
   return [...holders].filter(holder => holder !== enterprise).map(holder => {
     const percent = dice.whole(1, 6000) / 100
     const left = dice.whole(30, 2000)
-    return { holder, enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100, date: daysAgo(left + 900), left: daysAgo(left) }
+    return { holder, enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100, date: dayOf(enterprise, left + 900), left: dayOf(enterprise, left) }
   })
 }
 

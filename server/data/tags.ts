@@ -1,8 +1,7 @@
-import { daysAgo } from './dates.ts'
+import { formerNamesOf } from './changes.ts'
 import { Dice, remembered } from './dice.ts'
 import { dimension } from './dimensions.ts'
 import { notable, type Enterprise } from './enterprises.ts'
-import { brand } from './names.ts'
 import { recordCount } from './records.ts'
 
 /** A chip beside an enterprise's name. Its type sets the colour; with a dimension it opens that. */
@@ -12,19 +11,6 @@ export interface Tag {
   id: number | ''
   parentPosition: string
   historyTagEntityList?: { historyName: string; startDate: string; endDate: string }[]
-}
-
-/** Former names, latest first. */
-export function formerNamesOf (enterprise: Enterprise) {
-  const { full, bare } = notable()
-  const dice = new Dice('former names', enterprise.number)
-  if (enterprise === bare || enterprise.parent) return []
-  const count = enterprise === full ? 3 : dice.chance(0.15) ? 1 : 0
-  return Array.from({ length: count }, (_, index) => ({
-    historyName: `${enterprise.place.short}${brand(dice).name}${enterprise.industry[2].words[0] ?? ''}有限公司`,
-    startDate: daysAgo(2000 + index * 900),
-    endDate: daysAgo(1100 + index * 900),
-  }))
 }
 
 const plain = (type: number, name: string): Tag => ({ type, name, id: '', parentPosition: '' })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { changesOf, formerNamesOf } from './changes.ts'
 import { dimensionsOf } from './dimensions.ts'
 import { branchesOf, companies, enterpriseOf, enterprises, notable } from './enterprises.ts'
 import { enterprisesAt, telephonesOf } from './contacts.ts'
@@ -27,6 +28,16 @@ test('shares make up the whole, and so does what their owners own in the end', (
     const owners = beneficiariesOf(enterprise)
     expect(owners.reduce((sum, { percent }) => sum + percent, 0)).toBeCloseTo(100, 1)
     for (const { person, percent } of owners.slice(0, 5)) expect(benefitOf(enterprise, person)).toBeCloseTo(percent, 3)
+  }
+})
+
+test('changes lead up to the name of today, and nothing is older than its enterprise', () => {
+  for (const enterprise of sample) {
+    const { name, established } = enterprise
+    const renamings = changesOf(enterprise).filter(({ type }) => type === 3)
+    const names = [name, ...formerNamesOf(enterprise).map(({ historyName }) => historyName)]
+    renamings.slice(0, 3).forEach(({ before, after }, place) => expect([after.replace(/<.+?>/g, ''), before]).toEqual(names.slice(place, place + 2)))
+    for (const { date } of [...changesOf(enterprise).slice(-20), ...sharesOf(enterprise).slice(0, 20)]) expect(date >= established).toBe(true)
   }
 })
 
