@@ -50,6 +50,11 @@ export async function openOnNewPhone (address = '/', storage: Record<string, unk
 /** The page in front, without the covered ones. */
 export const inFront = (page: Page) => page.locator('.page:not([inert])')
 
+export const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name, exact: true })
+export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
+/** The rows of a list of records. */
+export const rows = (page: Page) => inFront(page).getByRole('article')
+
 /** One section of the page that shows the widgets, and a way to tap its buttons. */
 export async function openWidget (name: string) {
   const page = await openApp('/dev/widgets')

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, openOnNewPhone } from './browser'
+import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
 
-const button = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true })
 const option = (page: Page, group: string, name: string) => inFront(page).getByRole('group', { name: group, exact: true }).getByRole('button', { name, exact: true })
 
 /** Opens the results of a word, today or on another day; gives the searches that were sent. */
@@ -18,23 +17,23 @@ async function openResults (query: Record<string, string> = {}, day?: Date) {
 
 test('a saved search comes back by its address a day later, and one more condition loses none', async () => {
   const { page, sent, summary } = await openResults()
-  await button(page, '全国').click()
-  await button(page, '热门城市').click()
-  await button(page, '杭州市').click()
-  await button(page, '更多筛选').click()
+  await tap(page, '全国')
+  await tap(page, '热门城市')
+  await tap(page, '杭州市')
+  await tap(page, '更多筛选')
   await option(page, '搜索范围', '企业名').click()
   await option(page, '成立年限', '5-10年').click()
   await option(page, '成立年限', '10年以上').click()
-  await button(page, '确定').click()
+  await tap(page, '确定')
   const saving = page.waitForRequest(/saveSearch$/)
-  await button(page, '保存条件').click()
+  await tap(page, '保存条件')
   const { key, filterArr, query } = (await saving).postDataJSON()
   await page.getByText('搜索条件已保存成功').waitFor()
 
   const later = await openResults({ keyword: key, subFilter: filterArr, subQuery: query }, new Date(Date.now() + 86_400_000))
   expect(later.sent).toEqual([sent.at(-1)])
   expect(await later.summary()).toBe(await summary())
-  await button(later.page, '更多筛选').click()
+  await tap(later.page, '更多筛选')
   expect(await option(later.page, '成立年限', '10年以上').getAttribute('aria-pressed')).toBe('true')
   const next = later.page.waitForRequest(/middle\/search$/)
   await option(later.page, '企业规模', '小型').click()
@@ -43,11 +42,11 @@ test('a saved search comes back by its address a day later, and one more conditi
 
 test('a crossed range is refused and never sent, also beside a marked preset', async () => {
   const { page, sent } = await openResults()
-  await button(page, '更多筛选').click()
+  await tap(page, '更多筛选')
   await option(page, '参保人数', '1-49人').click()
   await inFront(page).getByPlaceholder('最低人数').fill('10')
   await inFront(page).getByPlaceholder('最高人数').fill('5')
-  await button(page, '确定').click()
+  await tap(page, '确定')
   await page.getByText('请输入正确的参保人数区间').waitFor()
   await option(page, '企业规模', '小型').click()
   await expect.poll(() => sent.length).toBe(3)
@@ -56,8 +55,8 @@ test('a crossed range is refused and never sent, also beside a marked preset', a
 
 test('one step back closes an explanation, the next one the panel beneath it', async () => {
   const { page } = await openResults()
-  await button(page, '更多筛选').click()
-  await button(page, '企业规模说明').click()
+  await tap(page, '更多筛选')
+  await tap(page, '企业规模说明')
   await button(page, '我知道了').waitFor()
   await page.goBack()
   await button(page, '我知道了').waitFor({ state: 'hidden' })

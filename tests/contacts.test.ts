@@ -1,9 +1,5 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
-
-const row = (page: Page) => inFront(page).getByRole('article')
-const tap = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true }).click()
+import { inFront, openApp, rows, tap } from './browser'
 
 /** An enterprise with 25 numbers, each named by its place. `refuse` tells which questions get no answer. */
 async function openPhones (refuse: (asked: Record<string, unknown>) => boolean = () => false) {
@@ -19,7 +15,7 @@ async function openPhones (refuse: (asked: Record<string, unknown>) => boolean =
     await route.fulfill({ json: { code: '0000', data: { list, totalCount: 25 } } })
   })
   await page.goto(new URL('/pagesDetail/morePhone/morePhone?pid=a1', page.url()).href)
-  await row(page).first().waitFor()
+  await rows(page).first().waitFor()
   return { page, questions }
 }
 
@@ -42,10 +38,10 @@ test('a page of numbers that failed is loaded when the user scrolls there again,
   await page.goBack()
   const scroll = (top: number) => inFront(page).locator('.page-scroller').evaluate((scroller, top) => scroller.scrollTo(0, top), top)
   await scroll(0)
-  await row(page).nth(9).waitFor()
-  expect(await row(page).count()).toBe(10)
+  await rows(page).nth(9).waitFor()
+  expect(await rows(page).count()).toBe(10)
   await scroll(99_999)
-  await row(page).nth(19).waitFor()
+  await rows(page).nth(19).waitFor()
   await tap(page, '全部复制')
   await page.getByText('复制成功').waitFor()
   const lines = (await page.evaluate(() => navigator.clipboard.readText())).split('\n')

@@ -1,10 +1,9 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, rows } from './browser'
 
 const signedIn = { token: 'sample' }
-const policies = (page: Page) => inFront(page).getByRole('article')
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
 const toEnd = (page: Page) => scroller(page).evaluate(element => element.scrollTo(0, element.scrollHeight))
 
@@ -20,7 +19,7 @@ async function pullDown (page: Page) {
 test('a visitor sees everything, and every way on leads to the sign-in', async () => {
   const page = await openApp()
   const home = inFront(page)
-  await policies(page).nth(9).waitFor()
+  await rows(page).nth(9).waitFor()
   await home.getByRole('button', { name: '附近企业' }).waitFor()
   await home.getByRole('button', { name: '申报季：政策一键直达' }).waitFor()
   await home.getByRole('button', { name: '扫一扫' }).click()
@@ -47,7 +46,7 @@ test('the chosen kind of search is the one that opens', async () => {
 
 test('a failed page of policies is asked for again, and none is missing or double', async () => {
   const page = await openApp('/', signedIn)
-  await policies(page).nth(9).waitFor()
+  await rows(page).nth(9).waitFor()
   await page.route('**/selectLatestPolicyList', route => route.abort())
   await toEnd(page)
   await inFront(page).getByText('获取数据失败').waitFor()
@@ -55,11 +54,11 @@ test('a failed page of policies is asked for again, and none is missing or doubl
   await page.goBack()
   await inFront(page).getByRole('button', { name: '加载更多' }).click()
   for (let shown = 20; shown <= 40; shown += 10) {
-    await policies(page).nth(shown - 1).waitFor({ state: 'attached' })
+    await rows(page).nth(shown - 1).waitFor({ state: 'attached' })
     await toEnd(page)
   }
   await inFront(page).getByText('没有更多了').waitFor()
-  const names = await policies(page).getByRole('heading').allTextContents()
+  const names = await rows(page).getByRole('heading').allTextContents()
   expect(names.length).toBe(45)
   const kept = await page.evaluate(() => JSON.parse(JSON.parse(localStorage.getItem('policyList')!)).length as number)
   expect(kept).toBe(10)
@@ -67,29 +66,29 @@ test('a failed page of policies is asked for again, and none is missing or doubl
 
 test('without an answer the rows stay, also after a restart', async () => {
   const page = await openApp('/', signedIn)
-  await policies(page).nth(9).waitFor()
+  await rows(page).nth(9).waitFor()
   await page.route('**/api/**', route => route.abort())
   await pullDown(page)
   await inFront(page).getByText('获取数据失败').waitFor()
   await page.goBack()
   await inFront(page).getByText('正在刷新...').waitFor({ state: 'hidden' })
-  expect(await policies(page).count()).toBe(10)
+  expect(await rows(page).count()).toBe(10)
   await page.reload()
   await inFront(page).getByText('获取数据失败').waitFor()
   await page.goBack()
   await inFront(page).getByRole('button', { name: '申报季：政策一键直达' }).waitFor()
-  expect(await policies(page).count()).toBe(10)
+  expect(await rows(page).count()).toBe(10)
 })
 
 test('broken caches do not stop the start', async () => {
   const page = await openApp('/', { policyList: null, bannerList: '{"a', hotSearchList: '[', syicon: 'null' })
-  await policies(page).nth(9).waitFor()
+  await rows(page).nth(9).waitFor()
   await inFront(page).getByRole('button', { name: '附近企业' }).waitFor()
 })
 
 test('a collected policy is collected everywhere; a refused one gets its star back', async () => {
   const page = await openApp('/', { token: 'sample 13900000001' }) // whose collection no other test changes
-  const star = (name: string, place: number) => policies(page).nth(place).getByRole('button', { name, exact: true })
+  const star = (name: string, place: number) => rows(page).nth(place).getByRole('button', { name, exact: true })
   await star('收藏', 0).click()
   await page.getByText('收藏成功，可在个人中心查看').waitFor()
   await inFront(page).getByRole('button', { name: '我的' }).click()
@@ -99,7 +98,7 @@ test('a collected policy is collected everywhere; a refused one gets its star ba
   await page.getByText('该政策暂不支持收藏').waitFor()
   await star('收藏', 3).waitFor()
 
-  await policies(page).first().getByRole('heading').getByRole('button').click()
+  await rows(page).first().getByRole('heading').getByRole('button').click()
   await inFront(page).getByRole('button', { name: '已收藏' }).click()
   await page.getByText('已取消收藏').waitFor()
   await page.goBack()

@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, tap } from './browser'
 
-const tap = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true }).click()
 const title = (page: Page, text: string) => inFront(page).getByRole('heading', { name: text, exact: true }).waitFor()
 const events = async (page: Page) => (await inFront(page).getByLabel('事件').innerText()).split('\n')
 

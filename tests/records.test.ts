@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, rows } from './browser'
 
 const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭州云屿科技集团股份有限公司' }
 const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安澜银行股份有限公司' }
@@ -8,7 +8,6 @@ const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安�
 const openTab = (enterprise: object, sel: number, selName: string) =>
   openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, { token: 'sample', lifeData: { ...enterprise, vuex_selName: selName } })
 
-const rows = (page: Page) => inFront(page).getByRole('article')
 const toEnd = (page: Page) => page.locator('.page-scroller').last().evaluate(scroller => { scroller.scrollTop = scroller.scrollHeight })
 
 test('a refused page of a list waits for a tap, and no row comes twice', async () => {

@@ -1,13 +1,11 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, rows } from './browser'
 
 const { full } = notable()
 
 const openTab = (sel: number, { pid, name } = full) =>
   openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name } })
-const rows = (page: Page) => inFront(page).getByRole('article')
 
 test('the menus above the job postings narrow each other and keep their ticks', async () => {
   const page = await openTab(14)

@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { button, inFront, openApp, tap } from './browser'
 
 const box = (page: Page) => inFront(page).getByLabel('关键字')
-const card = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true })
 
 /** Each search finds one enterprise named after its word, once `ready` settles. Gives the words asked for. */
 async function answerSearches (page: Page, ready: (keyword: string) => Promise<void> = async () => {}) {
@@ -19,16 +18,15 @@ async function answerSearches (page: Page, ready: (keyword: string) => Promise<v
 }
 
 const openSearch = (storage: object = {}, query = '') => openApp(`/pagesQuery/queryList/queryList${query}`, { token: 'sample', ...storage })
-const button = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true })
 
 test('typing finds an enterprise with one request, and its name leads to its profile and back', async () => {
   const page = await openSearch()
   const asked = await answerSearches(page)
   await box(page).pressSequentially('星河贸易')
-  await card(page, '星河贸易公司').click()
+  await tap(page, '星河贸易公司')
   await page.waitForURL('**/pagesFilter/detail/detail?pid=a1')
   await page.goBack()
-  await card(page, '星河贸易公司').waitFor()
+  await button(page, '星河贸易公司').waitFor()
   expect(asked).toEqual(['星河贸易'])
 })
 
@@ -41,13 +39,13 @@ test('a late answer to an earlier word leaves the results of the later one alone
   await box(page).fill('缓慢')
   await first
   await box(page).fill('星河')
-  await card(page, '星河公司').waitFor()
+  await button(page, '星河公司').waitFor()
   const answered = page.waitForResponse(answer => answer.request().postData()?.includes('缓慢') ?? false)
   letGo()
   await answered
   await page.evaluate(() => new Promise(requestAnimationFrame))
-  expect(await card(page, '星河公司').count()).toBe(1)
-  expect(await card(page, '缓慢公司').count()).toBe(0)
+  expect(await button(page, '星河公司').count()).toBe(1)
+  expect(await button(page, '缓慢公司').count()).toBe(0)
   expect(asked).toEqual(['缓慢', '星河'])
 })
 
@@ -61,7 +59,7 @@ test('a page of results that could not be fetched comes with a tap, and none is 
     await (asked.length === 1 ? route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }) : route.fallback())
   })
   await cards.nth(9).scrollIntoViewIfNeeded()
-  await button(page, '加载更多').click()
+  await tap(page, '加载更多')
   await cards.nth(19).waitFor({ state: 'attached' })
   expect(asked.slice(0, 2)).toEqual([2, 2])
 })
@@ -71,11 +69,11 @@ test('monitoring goes into a new group where the user wants to choose one', asyn
   const found = inFront(page).locator('article').first()
   const group = inFront(page).getByRole('radio', { name: '往来客户' })
   await found.getByRole('button', { name: '+监控' }).click()
-  await button(page, '新建分组').click()
+  await tap(page, '新建分组')
   await inFront(page).getByLabel('分组名称').fill('往来客户')
   await inFront(page).getByLabel('分组名称').press('Enter')
   await group.click()
-  await button(page, '确定').click()
+  await tap(page, '确定')
   await found.getByRole('button', { name: '已监控' }).waitFor()
   await inFront(page).getByRole('button', { name: '+监控' }).first().click()
   await group.getByText('监控对象：1').waitFor()
@@ -84,7 +82,7 @@ test('monitoring goes into a new group where the user wants to choose one', asyn
 test('a word typed before the sign-in is searched after it', async () => {
   const page = await openSearch({ token: '' })
   await box(page).fill('科技')
-  await button(page, '登录/注册').click()
+  await tap(page, '登录/注册')
   await page.waitForURL('**/phoneLogin')
   await page.evaluate(() => localStorage.setItem('token', '"sample"'))
   await page.goBack()
@@ -101,6 +99,6 @@ test('a long press on a recent search offers to delete it, a tap searches it', a
   await page.mouse.up()
   await inFront(page).getByText('热门搜索').click()
   await button(page, `删除${word}`).waitFor({ state: 'detached' })
-  await button(page, word).click()
+  await tap(page, word)
   expect(await box(page).inputValue()).toBe(word)
 })

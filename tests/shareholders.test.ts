@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
 import { sharesHeldBy } from '../server/data/shares'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, rows } from './browser'
 
 /** Its largest shareholder has "&", "#" and "%" in its name. */
 const [, { enterprise: heldBySigns }] = sharesHeldBy(notable().signs)
@@ -10,7 +10,6 @@ const [, { enterprise: heldBySigns }] = sharesHeldBy(notable().signs)
 const openShareholders = ({ pid, name } = heldBySigns) =>
   openApp('/pagesBasic/basicInfo/basicInfo?sel=1', { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name, vuex_selName: '股东信息' } })
 
-const rows = (page: Page) => inFront(page).getByRole('article')
 const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name })
 
 test('shareholders are narrowed by a share or a range; a range that is none changes nothing', async () => {

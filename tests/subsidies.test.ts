@@ -1,17 +1,14 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
 import { employmentProject } from '../server/data/policyProjects'
-import { inFront, openApp } from './browser'
+import { button, inFront, openApp, rows, tap } from './browser'
 
-const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name, exact: true })
-const rows = (page: Page) => inFront(page).getByRole('article')
 const openProfile = (pid: string) => openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample' })
 
 test('a project collected from the profile stays collected, and a list of exactly ten has an end', async () => {
   const { pid, name } = notable().signs
   const page = await openProfile(pid)
-  const open = () => button(page, /^可申领补贴/).click()
+  const open = () => tap(page, /^可申领补贴/)
   await open()
   await rows(page).nth(9).scrollIntoViewIfNeeded()
   await button(page, '没有更多了').waitFor()
@@ -29,7 +26,7 @@ test('a project collected from the profile stays collected, and a list of exactl
 
 test('letters typed quickly leave the subsidies of the whole word, whatever is answered last', async () => {
   const page = await openProfile(notable().full.pid)
-  await button(page, /^已获补贴/).click()
+  await tap(page, /^已获补贴/)
   await rows(page).first().waitFor()
   let letGo = () => {}
   const late = new Promise<void>(resolve => { letGo = resolve })
@@ -56,20 +53,20 @@ test('a region that was only opened filters nothing, a chosen one stays when the
     return [pageCurrent, provinceCode, cityCode, firstIndustryCode, secondIndustryCode]
   }
   await rows(page).first().waitFor()
-  await button(page, '所属地区').click()
-  await button(page, /^广东省/).click()
-  await button(page, '收起').click()
+  await tap(page, '所属地区')
+  await tap(page, /^广东省/)
+  await tap(page, '收起')
   expect(await asked(() => rows(page).last().scrollIntoViewIfNeeded())).toEqual([2, '', '', '', undefined])
 
-  await button(page, '所属地区').click()
-  await button(page, /^广东省/).click()
-  expect(await asked(() => button(page, /^东莞市/).click())).toEqual([1, '44', '4419', '', undefined])
+  await tap(page, '所属地区')
+  await tap(page, /^广东省/)
+  expect(await asked(() => tap(page, /^东莞市/))).toEqual([1, '44', '4419', '', undefined])
   await button(page, '东莞市').waitFor()
 
-  await button(page, '所属行业').click()
-  await button(page, /^金融业 /).click()
-  expect(await asked(() => button(page, /^货币金融服务/).click())).toEqual([1, '44', '4419', '', '66'])
-  await button(page, '货币金融服务').click()
+  await tap(page, '所属行业')
+  await tap(page, /^金融业 /)
+  expect(await asked(() => tap(page, /^货币金融服务/))).toEqual([1, '44', '4419', '', '66'])
+  await tap(page, '货币金融服务')
   expect(await asked(() => button(page, '不限').last().click())).toEqual([1, '44', '4419', 'J', ''])
   await button(page, '金融业').waitFor()
 })

@@ -59,7 +59,7 @@ test('the action sheet reports the tapped choice and is closed after coming back
   }
   await tap('监控中')
   await sheet.getByText('查看监控动态').click()
-  await inFront(page).getByLabel('事件').waitFor()
+  await inFront(page).getByLabel('事件', { exact: true }).waitFor()
   await page.goBack()
   await expect.poll(() => section.getByRole('status').innerText()).toBe('1')
   await sheet.waitFor({ state: 'hidden' })

@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+import { inFront, openApp, tap } from './browser'
+import { agree, atHome, phonePage, stored, type } from './signIn'
+
+test('an Android user agrees, signs in with one tap and is told of a refusal over the sheet', async () => {
+  const page = await openApp('/?device=android')
+  await inFront(page).getByText('《Veqora用户协议》').click()
+  await inFront(page).getByRole('heading', { name: '一、服务内容' }).waitFor()
+  await page.goBack()
+  await tap(page, '同意')
+  const sheet = page.getByRole('dialog', { name: '本机号码登录' })
+  const signInWith = async (result: string) => {
+    await sheet.getByRole('combobox').selectOption(result)
+    await sheet.getByText('本机号码一键登录').click()
+  }
+  await sheet.getByRole('checkbox').click()
+  await signInWith('拒绝')
+  await sheet.getByText('本机号码获取失败，请使用其他方式登录').waitFor()
+  await signInWith('成功')
+  await page.getByText('登录成功~').waitFor()
+  await atHome(page)
+  expect(await sheet.count()).toBe(0)
+})
+
+test('the sheet leads to the phone page by its button and by an expired sign-in', async () => {
+  const page = await openApp('/?device=android', { privacyConsent: true })
+  await page.getByText('其他方式登录').click()
+  await page.waitForURL(`**${phonePage}`)
+  await tap(page, '一键登录')
+  await page.getByText('其他方式登录').click()
+  expect(await page.locator('.page').count()).toBe(2)
+  await tap(page, '一键登录')
+  await page.getByLabel('同意条款').click()
+  await page.getByRole('combobox').selectOption('失效')
+  await page.getByText('本机号码一键登录').click()
+  await page.getByText('登录失效，请重新登录！！').waitFor()
+  expect(await page.getByText('本机号码一键登录').count()).toBe(0)
+})
+
+test('a new Apple account is bound to a phone number, then signs in at once', async () => {
+  const page = await openApp(`${phonePage}?device=ios`)
+  const chooseAccount = async (name: string) => {
+    await inFront(page).getByLabel('通过Apple登录').click()
+    await page.getByText(name, { exact: true }).click()
+  }
+  await agree(page)
+  await chooseAccount('验证失败的账号')
+  await page.getByText('Apple账号验证失败，请重试').waitFor()
+  await chooseAccount('新账号')
+  await inFront(page).getByRole('heading', { name: '绑定手机号' }).waitFor()
+  await type(page, '请输入手机号', '13800000001')
+  await tap(page, '获取验证码')
+  await inFront(page).getByText('60s').waitFor()
+  await type(page, '请输入验证码', '1234')
+  await tap(page, '完成')
+  await atHome(page)
+  await page.evaluate(() => localStorage.clear())
+  await page.goto(new URL(phonePage, page.url()).href)
+  await agree(page)
+  await chooseAccount('新账号')
+  await atHome(page)
+})
+
+test('a sign-in on the web site is confirmed once, and the page goes back by one', async () => {
+  const page = await openApp('/dev/trial?name=1', { token: 'sample' })
+  const open = async (code: string) => {
+    await inFront(page).getByLabel('地址').fill(`/pagesLogin/scan/scan?validateCode=${code}`)
+    await tap(page, 'navigateTo')
+  }
+  await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await open('abc')
+  await inFront(page).getByText('确认登录').dblclick()
+  await page.getByText('登录成功').waitFor()
+  await page.getByText('登录成功').waitFor({ state: 'hidden' })
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await open('expired')
+  await inFront(page).getByText('二维码失效，请重新扫码登录').waitFor()
+  await tap(page, '取消登录')
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  expect(await page.locator('.page').count()).toBe(2)
+})
+
+test('a partner user arrives signed in, and the partner\'s token stays nowhere', async () => {
+  const page = await openApp('/')
+  const said: string[] = []
+  page.on('console', message => said.push(message.text()))
+  await page.goto(new URL('/pages/fromTarvik/fromTarvik?addressType=2&token=partner', page.url()).href)
+  await atHome(page)
+  expect(await stored(page, 'addressType')).toBe('"2"')
+  expect(said.join() + await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href]))).not.toContain('partner')
+  await page.goBack()
+  expect(page.url()).not.toContain('partner')
+})
+
+test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])('the partner\'s address "%s" leads to the phone page', async query => {
+  const page = await openApp(`/pages/fromTarvik/fromTarvik${query}`)
+  await page.waitForURL(`**${phonePage}`)
+  expect(await page.locator('.page').count()).toBe(1)
+})
