@@ -1,6 +1,6 @@
 import regionTree from '../src/data/regionTree.ts'
 import type { Answers } from './answers.ts'
-import { economies, institutions } from './data/enterprises.ts'
+import { economies, institutions } from './data/forms.ts'
 import { certificateKinds, scienceKinds } from './data/facts.ts'
 import { industries, type Industry } from './data/industries.ts'
 

@@ -1,6 +1,6 @@
 import { about, type Answers } from './answers.ts'
 import { countOf, dimension } from './data/dimensions.ts'
-import { forms } from './data/enterprises.ts'
+import { forms } from './data/forms.ts'
 import { groupOf } from './data/groups.ts'
 import { isPerson } from './data/people.ts'
 import { benefitOf, controllersOf, formerSharesOf, sharesOf, type Share } from './data/shares.ts'

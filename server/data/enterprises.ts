@@ -1,24 +1,10 @@
 import { daysAgo } from './dates.ts'
 import { Dice, groupBy, once } from './dice.ts'
+import { forms } from './forms.ts'
 import { industryOf, industryPaths, type IndustryPath } from './industries.ts'
 import { brand, road } from './names.ts'
 import { places, placeName, type Place } from './places.ts'
-
-/** What the register calls a legal form, how such names end, and the codes that filters ask for. */
-export const forms = {
-  limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '12', economy: '22' },
-  shares: { name: '股份有限公司(非上市、自然人投资或控股)', ending: '股份有限公司', institution: '13', economy: '22' },
-  foreign: { name: '有限责任公司(外商投资、非独资)', ending: '有限公司', institution: '12', economy: '24' },
-  state: { name: '有限责任公司(国有控股)', ending: '有限公司', institution: '12', economy: '21' },
-  partnership: { name: '有限合伙企业', ending: '合伙企业（有限合伙）', institution: '16', economy: '22' },
-  household: { name: '个体工商户', ending: '商行', institution: '14', economy: '22' },
-  branch: { name: '有限责任公司分公司', ending: '分公司', institution: '12', economy: '22' },
-}
-
-export const institutions = [
-  { code: '12', name: '其他有限责任公司' }, { code: '13', name: '股份有限公司' }, { code: '14', name: '个体工商户' }, { code: '16', name: '有限合伙' },
-]
-export const economies = [{ code: '21', name: '国有企业' }, { code: '22', name: '民营企业' }, { code: '24', name: '外商投资' }]
+import { special } from './special.ts'
 
 export interface Enterprise {
   /** Position in `enterprises()`. Shares are held only by enterprises with a lower one, so that no chain of owners runs in a circle. */
@@ -92,8 +78,6 @@ function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'nam
   return Object.assign(enterprise, more)
 }
 
-const placeOf = (district: string) => places.find(({ label }) => label.endsWith(district))!
-
 /** Investors, which hold shares in many of the others. Each partnership is run by the company before it. */
 function fund (number: number) {
   const dice = new Dice('fund', number >> 1)
@@ -104,37 +88,6 @@ function fund (number: number) {
     : make(number, { ...common, name: `${common.place.short}${name}投资管理有限公司` })
 }
 
-/** Enterprises that show what the others don't. Each is found by its name. */
-const special = {
-  /** Has something of everything, and long lists. */
-  full: {
-    name: '杭州云屿科技集团股份有限公司', brand: '云屿', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
-    status: 1, size: 'L', capital: 36000, paidIn: 36000, staff: 2680, established: daysAgo(5300),
-  },
-  /** Has 10,000 branches, and 10,000 records in every list that is made by rule. */
-  bank: {
-    name: '安澜银行股份有限公司', brand: '安澜', latin: 'anlanbank', place: placeOf('浦东新区'), industry: industryOf('662'), form: forms.shares, logo: '/web/logo/安澜.svg',
-    status: 1, size: 'L', capital: 2000000, paidIn: 2000000, staff: 86000, established: daysAgo(9000),
-  },
-  /** Has a name and little else. */
-  bare: { name: '山屿杂货铺', brand: '山屿', latin: '', form: forms.household, logo: '', address: '', size: '', capital: 0, paidIn: 0, staff: 0, scope: '' },
-  /** Every sign that an address could choke on. */
-  signs: { name: 'A&B#1设计100%（上海）有限公司', brand: 'A&B', latin: 'ab', place: placeOf('徐汇区'), logo: `/web/logo/${encodeURIComponent('A&B#1 100%')}.svg`, status: 1 },
-  /** Its business scope holds a script, which must stay plain text. */
-  script: { name: '武汉脚本印务有限公司', brand: '脚本', latin: 'jiaoben', place: placeOf('洪山区'), status: 1, scope: '包装印刷<script>window.scopeScript = true</script>；图文设计制作' },
-  /** Its row in the search has neither id nor logo. */
-  nameless: { name: '青岛佚名商行', brand: '佚名', latin: 'yiming', place: placeOf('崂山区'), form: forms.household, pid: '', logo: '' },
-  /** The day's number of profiles is always used up. */
-  quota: { name: '宁波限次贸易有限公司', brand: '限次', latin: 'xianci', place: placeOf('海曙区') },
-  /** Found by the search, but without a profile. */
-  unknown: { name: '宁波无档贸易有限公司', brand: '无档', latin: 'wudang', place: placeOf('海曙区') },
-  /** The head of its profile fails. */
-  headless: { name: '宁波断页贸易有限公司', brand: '断页', latin: 'duanye', place: placeOf('海曙区') },
-  /** The search for its name takes three seconds. */
-  slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },
-  /** Refuses to be monitored. */
-  unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
-}
 const specialNames = Object.keys(special) as (keyof typeof special)[]
 export const fundCount = 30
 

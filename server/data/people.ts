@@ -1,5 +1,6 @@
 import { Dice, groupBy, once } from './dice.ts'
-import { companies, enterprises, forms, notable, type Enterprise } from './enterprises.ts'
+import { companies, enterprises, notable, type Enterprise } from './enterprises.ts'
+import { forms } from './forms.ts'
 import { personName } from './names.ts'
 
 export interface Person {

@@ -1,5 +1,6 @@
 import { Dice, groupBy, once, remembered } from './dice.ts'
-import { branchesOf, companies, dayOf, forms, fundCount, notable, type Enterprise } from './enterprises.ts'
+import { branchesOf, companies, dayOf, fundCount, notable, type Enterprise } from './enterprises.ts'
+import { forms } from './forms.ts'
 import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
 
 export interface Share {

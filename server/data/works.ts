@@ -1,6 +1,7 @@
 import { Dice } from './dice.ts'
 import { countOf } from './dimensions.ts'
-import { forms, notable, type Enterprise } from './enterprises.ts'
+import { notable, type Enterprise } from './enterprises.ts'
+import { forms } from './forms.ts'
 
 const wordOf = ({ industry }: Enterprise) => industry[2].words[0] ?? ''
 
