@@ -3,7 +3,7 @@ import { createApp, defineComponent, h, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import { followStack } from './history'
 import { onHide, onShow, onUnload, useQuery } from './hooks'
-import { homeUrl, navigateBack, navigateTo, phoneBack, reLaunch, redirectTo, renewBeneath, startPages, switchTab } from './pages'
+import { afterMove, beforeMove, homeUrl, navigateBack, navigateTo, phoneBack, reLaunch, redirectTo, renewBeneath, startPages, switchTab } from './pages'
 import PageStack from './PageStack.vue'
 import { living, stack } from './stack'
 
@@ -145,4 +145,15 @@ test('the second tap of a double tap does nothing on the page that the first has
   click(1)
   await navigateTo(list)
   expect([click(2), click(1), click(2)]).toEqual([true, false, false])
+})
+
+test('interceptors hear of every move, before and after it', async () => {
+  beforeMove((kind, url) => events.push(`before ${kind} ${url}`))
+  afterMove(kind => events.push(`after ${kind}`))
+  await navigateTo(`${detail}?name=a`)
+  await switchTab(detail)
+  expect(events).toEqual([
+    `before navigateTo ${detail}?name=a`, 'home hide', 'a load', 'a show', 'after navigateTo',
+    `before switchTab ${detail}`, 'after switchTab',
+  ])
 })

@@ -10,7 +10,7 @@ import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, typ
 
 export { pageUrl } from './address'
 export * from './hooks'
-export { afterMove, isOpenOrComing } from './queue'
+export { afterMove, beforeMove, isOpenOrComing } from './queue'
 export { front, homeUrl, lives, type Page } from './stack'
 
 const notTab = (route: RouteEntry) => !route.meta.isTabBar

@@ -19,10 +19,12 @@ export function queue (run: () => Promise<boolean>) {
 }
 
 type Interceptor = (kind: MoveKind, url?: string) => void
-const interceptors = new Set<Interceptor>()
+const interceptors = { before: new Set<Interceptor>(), after: new Set<Interceptor>() }
 
+/** `run` is told of every move just before it is made. */
+export const beforeMove = (run: Interceptor) => interceptors.before.add(run)
 /** `run` is told of every move once it is over, whether it succeeded or not. */
-export const afterMove = (run: Interceptor) => interceptors.add(run)
+export const afterMove = (run: Interceptor) => interceptors.after.add(run)
 
 /** Addresses that are asked for and not yet open. */
 const coming: string[] = []
@@ -36,10 +38,11 @@ export function move (kind: MoveKind, url: string | undefined, run: () => Promis
   if (url) coming.push(url)
   return queue(async () => {
     try {
+      for (const intercept of interceptors.before) intercept(kind, url)
       return await run()
     } finally {
       if (url) coming.splice(coming.indexOf(url), 1)
-      for (const intercept of interceptors) intercept(kind, url)
+      for (const intercept of interceptors.after) intercept(kind, url)
     }
   })
 }
