@@ -5,10 +5,12 @@ import { agreePrivacy, launch, watchNetwork } from './common/launch'
 import { installMembers } from './common/members'
 import { reportMissingCode } from './common/networkPages'
 import { onBackKey } from './kit/device/app'
+import { settleIphone } from './kit/device/iphone'
 import { front, homeUrl, phoneBack, startPages } from './kit/pages'
 import { errorPage, fetchAhead, loadPage } from './pages'
 import { askForHome } from './routes/pages/index/questions'
 
+settleIphone()
 await launch()
 if (['/', homeUrl].includes(location.pathname)) askForHome()
 const app = createApp(App)
