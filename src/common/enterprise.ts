@@ -1,3 +1,4 @@
+import { navigateTo, pageUrl } from '@/kit/pages'
 import { setStore, store, type EnterpriseContext } from '@/store'
 
 /** The store keys that tell a page which enterprise and dimension it is about, under short names. */
@@ -51,3 +52,8 @@ export const enterpriseFrom = ({ pid, entName, logo, industryFirstCode, projectI
   group: '0',
   groupId: '',
 })
+
+/** Opens the list of an enterprise's telephone numbers. */
+export function openPhones ({ entName: entpName, pid, logo, industryFirstCode }: EnterpriseRecord) {
+  void navigateTo(pageUrl('pagesDetail/morePhone/morePhone', { entpName, pid, logo, industryFirstCode }))
+}

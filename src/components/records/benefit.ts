@@ -10,9 +10,14 @@ export interface Holder {
   benefitShare?: number | null
 }
 
-/** What a holder owns in the end; a tap shows the ways in which it does. `query` is what the page takes besides the holder. */
-export const benefitFigure = (item: Holder, query: { pid?: string; type?: 1 } = {}): Figure => ({
+/** Shows the ways in which a holder owns its part. `query` is what the page takes besides the holder. */
+export function openEquityChain (item: Holder, query: { pid?: string; type?: 1 } = {}) {
+  void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query }))
+}
+
+/** What a holder owns in the end; a tap shows the ways in which it does. */
+export const benefitFigure = (item: Holder, query?: Parameters<typeof openEquityChain>[1]): Figure => ({
   ...figure('最终受益股份', item.benefitShare, '%', orZero),
   chip: '股权链',
-  tap: () => { void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query })) },
+  tap: () => openEquityChain(item, query),
 })

@@ -1,5 +1,2 @@
 /** Puts a text on the clipboard; false when the phone refuses. */
 export const copyText = (text: string) => navigator.clipboard.writeText(text).then(() => true, () => false)
-
-/** The clipboard's text, empty when the phone refuses. */
-export const pasteText = () => navigator.clipboard.readText().catch(() => '')
