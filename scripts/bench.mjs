@@ -14,7 +14,7 @@ const slow4G = { offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, up
 
 const median = values => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)]
 
-async function slowPhone (browser) {
+async function slowPhone(browser) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   const page = await context.newPage()
   const session = await context.newCDPSession(page)
@@ -24,7 +24,9 @@ async function slowPhone (browser) {
   await session.send('Performance.enable')
   const types = new Map()
   const received = { app: 0, all: 0 }
-  session.on('Network.responseReceived', ({ requestId, type }) => { types.set(requestId, type) })
+  session.on('Network.responseReceived', ({ requestId, type }) => {
+    types.set(requestId, type)
+  })
   session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     received.all += encodedDataLength
     if (['Document', 'Script', 'Stylesheet'].includes(types.get(requestId))) received.app += encodedDataLength
@@ -39,7 +41,7 @@ const time = async work => {
 }
 
 /** A cold start to the first row, with what was loaded until then. */
-async function coldStart (browser, url, row) {
+async function coldStart(browser, url, row) {
   const { context, page, session, received } = await slowPhone(browser)
   const start = await time(async () => {
     await page.goto(url, { waitUntil: 'commit' })
@@ -49,11 +51,20 @@ async function coldStart (browser, url, row) {
   await session.send('HeapProfiler.collectGarbage')
   const { metrics } = await session.send('Performance.getMetrics')
   const heap = metrics.find(({ name }) => name === 'JSHeapUsedSize').value
-  return { context, page, figures: { 'first row, ms': start, 'code and styles, KB': app / 1024, 'with pictures and answers, KB': all / 1024, 'memory, MB': heap / 1048576 } }
+  return {
+    context,
+    page,
+    figures: {
+      'first row, ms': start,
+      'code and styles, KB': app / 1024,
+      'with pictures and answers, KB': all / 1024,
+      'memory, MB': heap / 1048576,
+    },
+  }
 }
 
 /** A page opened by a tap, once the app has fetched it ahead. */
-async function openPage (page) {
+async function openPage(page) {
   await page.waitForLoadState('networkidle')
   return time(async () => {
     await page.getByRole('button', { name: '我的' }).click()
@@ -62,7 +73,7 @@ async function openPage (page) {
   })
 }
 
-async function measure (browser, app, empty) {
+async function measure(browser, app, empty) {
   const home = await coldStart(browser, app, '.page article')
   home.figures['open a page, ms'] = await openPage(home.page)
   await home.context.close()
@@ -77,8 +88,19 @@ await build({ configFile: false, root, logLevel: 'warn', build: { outDir: folder
 const servers = await Promise.all([
   preview({ preview: { port: 4980 }, logLevel: 'warn' }),
   preview({
-    configFile: false, root, build: { outDir: folder }, preview: { port: 4981 }, logLevel: 'warn',
-    plugins: [{ name: 'compressed', configurePreviewServer: server => { server.middlewares.use(compression()) } }],
+    configFile: false,
+    root,
+    build: { outDir: folder },
+    preview: { port: 4981 },
+    logLevel: 'warn',
+    plugins: [
+      {
+        name: 'compressed',
+        configurePreviewServer: server => {
+          server.middlewares.use(compression())
+        },
+      },
+    ],
   }),
 ])
 const browser = await chromium.launch({ executablePath: findChromium() })
@@ -87,7 +109,14 @@ for (let round = 0; round < ROUNDS; round++) {
   rounds.push(await measure(browser, ...servers.map(server => server.resolvedUrls.local[0])))
 }
 const [app, empty] = [0, 1].map(which => name => median(rounds.map(round => round[which][name] ?? 0)))
-console.table(Object.fromEntries(Object.keys(rounds[0][0]).map(name => [name, { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 }])))
+console.table(
+  Object.fromEntries(
+    Object.keys(rounds[0][0]).map(name => [
+      name,
+      { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 },
+    ]),
+  ),
+)
 const phone = await slowPhone(browser)
 console.table(await searchFigures(phone.page, servers[0].resolvedUrls.local[0]))
 await browser.close()

@@ -9,7 +9,7 @@ const places = [
 ]
 
 /** The path of an installed Chrome or Chromium, undefined where there is none. */
-export function findChromium () {
+export function findChromium() {
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
   return [process.env.CHROME, ...onPath, ...places].find(path => path && existsSync(path))
 }

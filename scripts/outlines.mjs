@@ -5,7 +5,7 @@ const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')
 const { icons } = JSON.parse(read('../node_modules/@iconify-json/tabler/icons.json'))
 
 /** The lines of an icon as one path. "M0 0" makes the first step of the next line count from the corner, as it did. */
-function outline (name) {
+function outline(name) {
   if (!icons[name]) throw new Error(`There is no icon ${name}`)
   const lines = [...icons[name].body.matchAll(/ d="([^"]+)"/g)].map(([, line]) => line)
   if (/<(?!\/?(path|g)\b)/.test(icons[name].body)) throw new Error(`${name} isn't made of lines alone`)
@@ -15,11 +15,14 @@ function outline (name) {
 const inUse = [...read('../src/config/dimensions.ts').matchAll(/ icon: '([^']+)'/g)].map(([, name]) => name)
 const rows = [...new Set(inUse)].sort().map(name => `  '${name}': '${outline(name)}',\n`)
 
-writeFileSync(new URL('../src/data/outlines.ts', import.meta.url), `// Written by scripts/outlines.mjs
+writeFileSync(
+  new URL('../src/data/outlines.ts', import.meta.url),
+  `// Written by scripts/outlines.mjs
 /** Icon outlines as paths on a grid of 24 by 24, drawn with a stroke of 2. */
 export const outlines = {
 ${rows.join('')}}
 
 export type OutlineName = keyof typeof outlines
-`)
+`,
+)
 console.log(`${rows.length} outlines`)

@@ -13,14 +13,19 @@ const grouping = {
   6590: ['6544', '自治区直辖县级行政单位'],
 }
 /** Districts that the package doesn't know yet. */
-const added = [['330113', '临平区'], ['330114', '钱塘区']]
+const added = [
+  ['330113', '临平区'],
+  ['330114', '钱塘区'],
+]
 const starred = ['350527', '4603', '6540']
 
 /** Code of each province with its numbers of cities and districts. */
 const expected = `
   11:0/16 12:0/16 13:11/168 14:11/117 15:12/103 21:14/100 22:9/60 23:13/121 31:0/16 32:13/96 33:11/92 34:16/105
   35:9/85 36:11/100 37:16/137 41:18/158 42:14/103 43:14/122 44:21/122 45:14/111 46:5/23 50:0/38 51:21/183 52:9/88
-  53:16/129 54:7/74 61:10/107 62:14/86 63:8/44 64:5/22 65:15/106 71:0/0 81:0/0 82:0/0`.trim().split(/\s+/)
+  53:16/129 54:7/74 61:10/107 62:14/86 63:8/44 64:5/22 65:15/106 71:0/0 81:0/0 82:0/0`
+  .trim()
+  .split(/\s+/)
 
 const rows = (list, digits) => list.map(({ code, name }) => [code.slice(0, digits), name])
 const nodes = [
@@ -29,16 +34,16 @@ const nodes = [
   ...Object.values(grouping),
   ...rows(national.area, 6),
   ...added,
-].sort(([a], [b]) => a < b ? -1 : 1)
+].sort(([a], [b]) => (a < b ? -1 : 1))
 
-function parentOf (code) {
+function parentOf(code) {
   const province = code.slice(0, 2)
   if (code.length === 2) return '0'
   if (code.length === 4 || municipalities.includes(province)) return province
   return grouping[code.slice(0, 4)]?.[0] ?? code.slice(0, 4)
 }
 
-function letterOf (name) {
+function letterOf(name) {
   const short = name.replace(/^省/, '')
   return pinyin(short, { pattern: 'first', toneType: 'none', type: 'array' })[0].toUpperCase()
 }

@@ -14,16 +14,37 @@ export interface Collected {
 }
 
 /** A word that the user looked for, in one of the search's kinds. */
-export interface Search { id: string; subType: number; key: string }
+export interface Search {
+  id: string
+  subType: number
+  key: string
+}
 
 /** A page that the user opened; `keyId` is the enterprise's `pid`, the person's id or the record's. */
-export interface Visit { id: string; browseType: number; keyId: string; browseName: string; browseTime: string; url: string; industryFirstCode: string }
+export interface Visit {
+  id: string
+  browseType: number
+  keyId: string
+  browseName: string
+  browseTime: string
+  url: string
+  industryFirstCode: string
+}
 
 /** Conditions of a search that the user keeps, as the app sent them. */
-export interface SavedSearch { id: string; key: string; filterArr: string; query: string }
+export interface SavedSearch {
+  id: string
+  key: string
+  filterArr: string
+  query: string
+}
 
 /** The first group holds what is in no other. */
-export interface Group { id: string; groupName: string; members: Set<Enterprise> }
+export interface Group {
+  id: string
+  groupName: string
+  members: Set<Enterprise>
+}
 
 /** What a user has and changes. It lives until the server stops. */
 export interface Account {
@@ -51,7 +72,7 @@ export const newId = () => String(++lastId)
 const accounts = new Map<string, Account>()
 const sessions = new Map<string, { account: Account; cid: string; replaced?: boolean }>()
 
-function newAccount (phoneNumber: string, more: Partial<Account> = {}): Account {
+function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
   const account: Account = {
     phoneNumber,
     name: phoneNumber && `用户${phoneNumber.slice(-4)}`,
@@ -71,10 +92,14 @@ function newAccount (phoneNumber: string, more: Partial<Account> = {}): Account 
   return account
 }
 
-const searchedWords = ['云屿科技', '安澜银行', '软件开发', '欧阳', '新能源', '上海市浦东新区', '生物科技', '物流', '脚本印务', '光电科技', '杭州市西湖区', '建设工程', '网络科技', '医疗器械']
+// prettier-ignore
+const searchedWords = [
+  '云屿科技', '安澜银行', '软件开发', '欧阳', '新能源', '上海市浦东新区', '生物科技', '物流', '脚本印务', '光电科技',
+  '杭州市西湖区', '建设工程', '网络科技', '医疗器械',
+]
 
 /** One of today, one without a picture, one without a profile. */
-function firstVisits () {
+function firstVisits() {
   const { full, bank, signs, nameless } = notable()
   return [full, bank, nameless, signs, ...companies().slice(100, 108)].map((enterprise, index): Visit => ({
     id: newId(),
@@ -89,8 +114,17 @@ function firstVisits () {
 
 /** What the sample account has collected, monitors and looked for from the start. */
 const belongings = {
-  collected: once(() => new Map(policies().slice(5, 8).map(({ applyId, name, departmentName, pubDate }) =>
-    [`1:${applyId}`, { refId: applyId, collectType: 1, projectName: name, departmentName, pubDate }]))),
+  collected: once(
+    () =>
+      new Map(
+        policies()
+          .slice(5, 8)
+          .map(({ applyId, name, departmentName, pubDate }) => [
+            `1:${applyId}`,
+            { refId: applyId, collectType: 1, projectName: name, departmentName, pubDate },
+          ]),
+      ),
+  ),
   monitored: once(() => new Set([notable().full, ...companies().slice(60, 66)])),
   groups: once(() => [
     { id: newId(), groupName: '默认分组', members: new Set<Enterprise>() },
@@ -103,22 +137,32 @@ const belongings = {
 
 const guest = newAccount('')
 const member = { promotionSource: 1, dateLimitStatus: 1 }
-const sample = newAccount('13800000001', { ...member, ...belongings, name: '林知远', email: 'lin@example.com', password: 'Veqora123' })
-for (const account of [sample, newAccount('13800000002', member), newAccount('13800000004', { ...member, name: '合作平台用户' })]) {
+const sample = newAccount('13800000001', {
+  ...member,
+  ...belongings,
+  name: '林知远',
+  email: 'lin@example.com',
+  password: 'Veqora123',
+})
+for (const account of [
+  sample,
+  newAccount('13800000002', member),
+  newAccount('13800000004', { ...member, name: '合作平台用户' }),
+]) {
   accounts.set(account.phoneNumber, account)
 }
 
 /** The account of a telephone number; an unknown number gets a new one. */
-export function accountOf (phoneNumber: string) {
+export function accountOf(phoneNumber: string) {
   let account = accounts.get(phoneNumber)
-  if (!account) accounts.set(phoneNumber, account = newAccount(phoneNumber))
+  if (!account) accounts.set(phoneNumber, (account = newAccount(phoneNumber)))
   return account
 }
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
 /** Signs in and gives the token. The account's tokens on other devices end. */
-export function signIn (account: Account, cid: string) {
+export function signIn(account: Account, cid: string) {
   for (const session of sessions.values()) {
     if (session.account === account && session.cid !== cid) session.replaced = true
   }
@@ -130,7 +174,7 @@ export function signIn (account: Account, cid: string) {
 export const signOut = (token: string) => sessions.delete(token)
 
 /** Who a token stands for, or the code of the refusal. "sample" is always signed in, "sample 139…" as the account of that number. */
-export function whoIs (token: string): { user: Account; refusal?: '4030' | '4036' } {
+export function whoIs(token: string): { user: Account; refusal?: '4030' | '4036' } {
   const [name, phoneNumber] = token.split(' ')
   if (name === 'sample') return { user: phoneNumber ? accountOf(phoneNumber) : sample }
   const session = sessions.get(token)

@@ -3,7 +3,12 @@ import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 
 /** An answer that is more than its data. */
 export class Envelope {
-  constructor (readonly data: unknown, readonly msg = '', readonly code = '0000', readonly success = code === '0000') {}
+  constructor(
+    readonly data: unknown,
+    readonly msg = '',
+    readonly code = '0000',
+    readonly success = code === '0000',
+  ) {}
 }
 
 export const refused = (msg: string, code = '1001') => new Envelope(null, msg, code)
@@ -23,7 +28,8 @@ export interface Caller {
 export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>
 
 /** An answer about the enterprise whose `pid` is asked for. */
-export const about = (answer: (enterprise: Enterprise, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
-  const enterprise = enterpriseOf(asked.pid)
-  return enterprise ? answer(enterprise, asked, caller) : refused('企业不存在')
-}
+export const about =
+  (answer: (enterprise: Enterprise, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
+    const enterprise = enterpriseOf(asked.pid)
+    return enterprise ? answer(enterprise, asked, caller) : refused('企业不存在')
+  }

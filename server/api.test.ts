@@ -9,7 +9,12 @@ const log = '/user/api/v1/invite/accessLog'
 
 test('accepts either signing key, also over an address with Chinese text', async () => {
   for (const key of Object.values(sampleSigningKeys)) {
-    expect(await ask('GET', log, { word: '云 & 海' }, { key })).toEqual({ code: '0000', msg: '', success: true, data: null })
+    expect(await ask('GET', log, { word: '云 & 海' }, { key })).toEqual({
+      code: '0000',
+      msg: '',
+      success: true,
+      data: null,
+    })
   }
 })
 
@@ -22,7 +27,9 @@ test('refuses a request without a signature, or with one for another address', a
 test('asks for a token, except where a signed-out user may go', async () => {
   expect(await ask('GET', log, {}, { token: '' })).toMatchObject({ code: '4030' })
   expect(await ask('GET', log, {}, { token: 'unknown' })).toMatchObject({ code: '4030' })
-  expect(await ask('POST', '/sso/api/v1/third/bdActivation', { deviceId: 'a' }, { token: '' })).toMatchObject({ code: '0000' })
+  expect(await ask('POST', '/sso/api/v1/third/bdActivation', { deviceId: 'a' }, { token: '' })).toMatchObject({
+    code: '0000',
+  })
 })
 
 test('says so when a path has no data yet', async () => {
@@ -42,7 +49,8 @@ test.each([
 test('finds the id of a person named in the records of an enterprise', async () => {
   const { full } = notable()
   const { personId, name } = postsOf(full)[0].holder as Person
-  const find = async (personName: string) => (await ask('POST', '/vqr/api/v1/person/getPersonId', { personName, pid: full.pid })).data
+  const find = async (personName: string) =>
+    (await ask('POST', '/vqr/api/v1/person/getPersonId', { personName, pid: full.pid })).data
   expect(await find(`<em>${name[0]}</em>${name.slice(1)}`)).toBe(personId)
   expect(await find('无此人')).toBeNull()
 })

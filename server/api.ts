@@ -28,12 +28,31 @@ import { userAnswers } from './user.ts'
 import { web } from './web.ts'
 
 const services: Answers[] = [
-  basicAnswers, signInAnswers, userAnswers, homeAnswers, chainAnswers, conditionAnswers, contactAnswers, enterpriseAnswers, historyAnswers, holderAnswers, investmentAnswers,
-  monitoringAnswers, personAnswers, personSearchAnswers, registrationAnswers, searchAnswers, shareholderAnswers, subsidyAnswers, jobAnswers, relationAnswers,
+  basicAnswers,
+  signInAnswers,
+  userAnswers,
+  homeAnswers,
+  chainAnswers,
+  conditionAnswers,
+  contactAnswers,
+  enterpriseAnswers,
+  historyAnswers,
+  holderAnswers,
+  investmentAnswers,
+  monitoringAnswers,
+  personAnswers,
+  personSearchAnswers,
+  registrationAnswers,
+  searchAnswers,
+  shareholderAnswers,
+  subsidyAnswers,
+  jobAnswers,
+  relationAnswers,
 ]
 const answers = new Map(services.flatMap(service => Object.entries(service)))
 
 /** Sign-in, and what a signed-out user sees of the home page and the search. */
+// prettier-ignore
 const open = [
   '/sso/sso/', '/sso/captcha/', '/sso/tarvikLogin/', '/sso/api/v1/third/',
   '/operation/api/operaBanner/', '/operation/api/custExplain/',
@@ -41,16 +60,16 @@ const open = [
   '/user/api/v1/user/placeholder', '/user/api/v1/user/personPlaceholder',
 ]
 
-async function fieldsOf ({ req }: Context) {
+async function fieldsOf({ req }: Context) {
   const body = req.method === 'POST' ? await req.text() : ''
   try {
-    return { ...req.query(), ...body && JSON.parse(body) }
+    return { ...req.query(), ...(body && JSON.parse(body)) }
   } catch {
     throw new Error('A body is no JSON') // the parser's own message would log a piece of it
   }
 }
 
-async function answer (c: Context) {
+async function answer(c: Context) {
   const path = c.req.path.slice('/api'.length)
   if (!isSigned(c.req.url, c.req.header('X-YD-Req-Token'))) return refused('签名无效', '9999')
   const token = c.req.header('token') ?? ''
@@ -62,7 +81,7 @@ async function answer (c: Context) {
 }
 
 /** Works out what many answers need, so that the first ones come as fast as the others. */
-export function warmUp () {
+export function warmUp() {
   prepareSearch()
   headerOf(notable().full)
   grantsFrom(employmentProject())
@@ -73,8 +92,11 @@ export const api = new Hono()
 api.all('/api/*', async c => {
   const result = await answer(c)
   const { origin } = new URL(c.req.url)
-  const whole = (_: string, value: unknown) => typeof value === 'string' && value.startsWith('/web/') ? origin + value : value
-  return c.body(JSON.stringify(result instanceof Envelope ? result : new Envelope(result ?? null), whole), 200, { 'Content-Type': 'application/json' })
+  const whole = (_: string, value: unknown) =>
+    typeof value === 'string' && value.startsWith('/web/') ? origin + value : value
+  return c.body(JSON.stringify(result instanceof Envelope ? result : new Envelope(result ?? null), whole), 200, {
+    'Content-Type': 'application/json',
+  })
 })
 
 api.route('/', web)

@@ -2,12 +2,15 @@ import { expect, test } from 'vitest'
 import { companies, notable } from './data/enterprises.ts'
 import { ask } from './testing.ts'
 
-const page = async (name: string, pid: string, more = {}) => (await ask('POST', `/vqr/api/v1/business/${name}`, { pid, pageCurrent: 1, pageSize: 10, ...more })).data
+const page = async (name: string, pid: string, more = {}) =>
+  (await ask('POST', `/vqr/api/v1/business/${name}`, { pid, pageCurrent: 1, pageSize: 10, ...more })).data
 
 test('the counts on a pair of tabs are those of their lists', async () => {
   for (const { pid } of [notable().full, notable().signs, companies()[300]]) {
     const { data } = await ask('GET', '/user/statistic/getCategoryStatistic', { pid, pos: 'base' })
-    const totals = [await page('personList', pid), await page('historyPersonList', pid)].map(({ totalCount }) => totalCount)
+    const totals = [await page('personList', pid), await page('historyPersonList', pid)].map(
+      ({ totalCount }) => totalCount,
+    )
     expect(totals).toEqual([data.mainmembers.count, data.mainmembers.hisCount])
   }
 })
@@ -15,7 +18,9 @@ test('the counts on a pair of tabs are those of their lists', async () => {
 test('the legal representative is the first of the persons, with the same share', async () => {
   for (const { pid } of [notable().full, notable().bare, companies()[1]]) {
     const { data } = await ask('GET', '/vqr/api/v1/business/getLegalPerson', { pid })
-    const { list: [first] } = await page('personList', pid)
+    const {
+      list: [first],
+    } = await page('personList', pid)
     expect([data.name, data.positionCn, data.invInsto || null]).toEqual([first.name, first.positionCn, first.invInsto])
   }
 })
@@ -24,7 +29,10 @@ test('branches can be asked for by status, and the last page of 10,000 is there'
   const { pid } = notable().bank
   const closed = await page('branchList', pid, { entStatus: 3 })
   expect(closed.list.every(({ entStatus }: any) => entStatus === 3)).toBe(true)
-  expect(await page('branchList', pid, { entStatus: 0, pageCurrent: 1000 })).toMatchObject({ totalCount: 10_000, list: { length: 10 } })
+  expect(await page('branchList', pid, { entStatus: 0, pageCurrent: 1000 })).toMatchObject({
+    totalCount: 10_000,
+    list: { length: 10 },
+  })
 })
 
 test('the menus above the investments count them, and what they send finds as many', async () => {
@@ -32,7 +40,11 @@ test('the menus above the investments count them, and what they send finds as ma
   const fields = ['entStatus', 'provinceCode', 'industryFirstCode']
   for (const isHistory of [false, true]) {
     for (const [place, field] of fields.entries()) {
-      const { data: menu } = await ask('POST', '/vqr/api/v1/business/investListStat', { pid, isHistory, selectType: place + 1 })
+      const { data: menu } = await ask('POST', '/vqr/api/v1/business/investListStat', {
+        pid,
+        isHistory,
+        selectType: place + 1,
+      })
       const { statisticValue, statisticCount } = menu[0]
       expect((await page('investList', pid, { isHistory, [field]: statisticValue })).totalCount).toBe(statisticCount)
     }
@@ -50,5 +62,7 @@ test('the menu of changes counts the whole list, and a former value is what a ch
   expect((await page('alterList', pid, { altType: statisticValue })).totalCount).toBe(statisticCount)
   const { data: groups } = await ask('GET', '/vqr/api/v1/business/historyComInfo', { pid })
   const { list } = await page('alterList', pid, { altType: 4 })
-  expect(groups.find(({ altTypeDesc }: any) => altTypeDesc === '历史地址').children[0].altContent).toBe(list[0].altBefore)
+  expect(groups.find(({ altTypeDesc }: any) => altTypeDesc === '历史地址').children[0].altContent).toBe(
+    list[0].altBefore,
+  )
 })

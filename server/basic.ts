@@ -16,7 +16,7 @@ const categories: Record<string, Record<string, [name: string, current: string, 
   },
 }
 
-function statisticsOf (enterprise: Enterprise, { pos }: { pos: string }) {
+function statisticsOf(enterprise: Enterprise, { pos }: { pos: string }) {
   const entries = Object.entries(categories[pos] ?? {}).map(([key, [name, current, former]]) => {
     // one enterprise of which nobody knows the history
     const hisCount = enterprise === notable().bare ? null : countOf(enterprise, former)
@@ -26,7 +26,7 @@ function statisticsOf (enterprise: Enterprise, { pos }: { pos: string }) {
 }
 
 /** The share as its holder published it, with what has been paid in. */
-function contributionRow ({ holder, enterprise, percent, amount, date }: Share) {
+function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
   const paidIn = Math.round(enterprise.paidIn * percent) / 100
   return {
     ...holderRow(holder),
@@ -69,13 +69,22 @@ export const basicAnswers: Answers = {
   'POST /vqr/api/v1/business/historyLegalPersonList': about((enterprise, asked) => {
     const former = formerPostsOf(enterprise).filter(({ positions }) => positions.includes('法定代表人'))
     const left = dayOf(enterprise, new Dice('left', enterprise.number).whole(300, 2000))
-    return pageOf(former.map(({ holder }) => ({ name: holder.name, dischargeDateDesc: left })), asked)
+    return pageOf(
+      former.map(({ holder }) => ({ name: holder.name, dischargeDateDesc: left })),
+      asked,
+    )
   }),
 
-  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked) => pageOf(sharesOf(enterprise), asked, contributionRow)),
+  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked) =>
+    pageOf(sharesOf(enterprise), asked, contributionRow),
+  ),
 
   'POST /vqr/api/v1/business/branchList': about((enterprise, asked) => {
-    const branches = matching(branchesOf(enterprise), { entStatus: asked.entStatus || '' }, { entStatus: byField('status') })
+    const branches = matching(
+      branchesOf(enterprise),
+      { entStatus: asked.entStatus || '' },
+      { entStatus: byField('status') },
+    )
     return pageOf(branches, asked, branchRow)
   }),
 }

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { companies, notable } from './data/enterprises.ts'
 import { ask } from './testing.ts'
 
-const business = async (name: string, fields: object) => (await ask('POST', `/vqr/api/v1/business/${name}`, fields)).data
+const business = async (name: string, fields: object) =>
+  (await ask('POST', `/vqr/api/v1/business/${name}`, fields)).data
 const sumOf = (chain: any) => chain.linkList.reduce((sum: number, { linkInvInsto }: any) => sum + linkInvInsto, 0)
 
 test('the ways from a holder to an enterprise add up to the share in the list', async () => {

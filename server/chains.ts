@@ -6,7 +6,11 @@ import { beneficiariesOf, benefitOf, pathsTo, percentOf, sharesOf, type Share } 
 import { heldRow, enterpriseFacets, holdingFilters } from './investments.ts'
 import { matching, pageOf } from './lists.ts'
 
-const node = (holder: Person | Enterprise, invInsto: number | null) => ({ pid: isPerson(holder) ? '' : holder.pid, invName: holder.name, invInsto })
+const node = (holder: Person | Enterprise, invInsto: number | null) => ({
+  pid: isPerson(holder) ? '' : holder.pid,
+  invName: holder.name,
+  invInsto,
+})
 
 /** The way from a holder down to the enterprise; each share belongs to the step that follows. */
 const linkOf = (path: Share[]) => ({
@@ -16,11 +20,16 @@ const linkOf = (path: Share[]) => ({
 
 const chainOf = (enterprise: Enterprise, holder: Person | Enterprise) => ({
   benefitShare: benefitOf(enterprise, holder),
-  linkList: pathsTo(enterprise, holder).map(linkOf).sort((a, b) => b.linkInvInsto - a.linkInvInsto),
+  linkList: pathsTo(enterprise, holder)
+    .map(linkOf)
+    .sort((a, b) => b.linkInvInsto - a.linkInvInsto),
 })
 
 const holderNamed = (enterprise: Enterprise, name: string) =>
-  [...sharesOf(enterprise).map(({ holder }) => holder), ...beneficiariesOf(enterprise).map(({ person }) => person)].find(holder => holder.name === name)
+  [
+    ...sharesOf(enterprise).map(({ holder }) => holder),
+    ...beneficiariesOf(enterprise).map(({ person }) => person),
+  ].find(holder => holder.name === name)
 
 const row = ({ enterprise, percent }: FinalHolding) => ({
   ...heldRow(enterprise),
@@ -34,10 +43,14 @@ const row = ({ enterprise, percent }: FinalHolding) => ({
 const listAnswers = (name: string, holdings: (enterprise: Enterprise) => FinalHolding[]): Answers => ({
   [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked) => {
     const all = holdings(enterprise)
-    return { ...pageOf(matching(all, asked, holdingFilters), asked, row), groupItems: { industries: enterpriseFacets.industry(all) } }
+    return {
+      ...pageOf(matching(all, asked, holdingFilters), asked, row),
+      groupItems: { industries: enterpriseFacets.industry(all) },
+    }
   }),
   [`POST /vqr/api/v1/business/${name}Stat`]: about((enterprise, { selectType }) =>
-    [enterpriseFacets.region, enterpriseFacets.industry][selectType - 1]?.(holdings(enterprise))),
+    [enterpriseFacets.region, enterpriseFacets.industry][selectType - 1]?.(holdings(enterprise)),
+  ),
 })
 
 export const chainAnswers: Answers = {

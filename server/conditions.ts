@@ -4,14 +4,24 @@ import { economies, institutions } from './data/forms.ts'
 import { certificateKinds, scienceKinds } from './data/facts.ts'
 import { industries, type Industry } from './data/industries.ts'
 
-interface IndustryNode { code: string; name: string; pcode: string; children: IndustryNode[] | null }
+interface IndustryNode {
+  code: string
+  name: string
+  pcode: string
+  children: IndustryNode[] | null
+}
 
-const nodeOf = ({ code, name, pcode, children }: Industry): IndustryNode => ({ code, name, pcode, children: children?.map(nodeOf) ?? null })
+const nodeOf = ({ code, name, pcode, children }: Industry): IndustryNode => ({
+  code,
+  name,
+  pcode,
+  children: children?.map(nodeOf) ?? null,
+})
 
 /** What the user chooses conditions from. */
 export const conditionAnswers: Answers = {
   'GET /user/condition/provinceRegionsTree': () => regionTree,
   'GET /user/condition/industryTree': () => industries.map(nodeOf),
   'GET /user/condition/mechanismTypeList': () => ({ institutionType: institutions, economicType: economies }),
-  'GET /user/condition/certificates': ({ type }) => type === 'cert_info' ? certificateKinds : scienceKinds,
+  'GET /user/condition/certificates': ({ type }) => (type === 'cert_info' ? certificateKinds : scienceKinds),
 }

@@ -21,20 +21,22 @@ const phoneFilters: Filters<PhoneRecord> = {
 const different = (texts: string[]) => [...new Set(texts.filter(Boolean))]
 
 /** A page of enterprises that share a contact. */
-const sharing = (enterprises: Enterprise[], asked: object, { user }: Caller) => pageOf(enterprises, asked, enterprise => ({
-  pid: enterprise.pid,
-  entName: enterprise.name,
-  logo: enterprise.logo,
-  industryFirstCode: enterprise.industry[0].code,
-  entStatus: enterprise.status,
-  concern: concernOf(enterprise, user),
-  legalPerson: legalRepresentative(enterprise).name,
-  regCap: enterprise.capital ? String(enterprise.capital) : '',
-  regCapCur: '万人民币',
-  esDateTime: enterprise.established,
-}))
+const sharing = (enterprises: Enterprise[], asked: object, { user }: Caller) =>
+  pageOf(enterprises, asked, enterprise => ({
+    pid: enterprise.pid,
+    entName: enterprise.name,
+    logo: enterprise.logo,
+    industryFirstCode: enterprise.industry[0].code,
+    entStatus: enterprise.status,
+    concern: concernOf(enterprise, user),
+    legalPerson: legalRepresentative(enterprise).name,
+    regCap: enterprise.capital ? String(enterprise.capital) : '',
+    regCapCur: '万人民币',
+    esDateTime: enterprise.established,
+  }))
 
-const yearOrTender = (index: number) => index % 4 === 3 ? '招标信息' : String(new Date().getFullYear() - 1 - index % 4)
+const yearOrTender = (index: number) =>
+  index % 4 === 3 ? '招标信息' : String(new Date().getFullYear() - 1 - (index % 4))
 
 export const contactAnswers: Answers = {
   'POST /vqr/api/v1/business/getPhoneInfo': about((enterprise, asked) => {
@@ -48,11 +50,25 @@ export const contactAnswers: Answers = {
     }
   }),
 
-  'GET /vqr/api/v1/business/samePhone': about((enterprise, asked, caller) => sharing(othersAt(asked.phone, enterprise), asked, caller)),
-  'GET /vqr/api/v1/business/sameMailbox': about((enterprise, asked, caller) => sharing(othersWith(asked.mailbox, enterprise), asked, caller)),
+  'GET /vqr/api/v1/business/samePhone': about((enterprise, asked, caller) =>
+    sharing(othersAt(asked.phone, enterprise), asked, caller),
+  ),
+  'GET /vqr/api/v1/business/sameMailbox': about((enterprise, asked, caller) =>
+    sharing(othersWith(asked.mailbox, enterprise), asked, caller),
+  ),
 
-  'POST /vqr/api/v1/business/getEmailInfo': about((enterprise, asked) => pageOf(emailsOf(enterprise).map((email, index) =>
-    ({ email, source: yearOrTender(index), relatedPiedCount: othersWith(email, enterprise).length })), asked)),
+  'POST /vqr/api/v1/business/getEmailInfo': about((enterprise, asked) =>
+    pageOf(
+      emailsOf(enterprise).map((email, index) => ({
+        email,
+        source: yearOrTender(index),
+        relatedPiedCount: othersWith(email, enterprise).length,
+      })),
+      asked,
+    ),
+  ),
 
-  'POST /vqr/api/v1/datalist/getWechatAccountInfoList': about((enterprise, asked) => pageOf(accountsOf(enterprise), asked)),
+  'POST /vqr/api/v1/datalist/getWechatAccountInfoList': about((enterprise, asked) =>
+    pageOf(accountsOf(enterprise), asked),
+  ),
 }

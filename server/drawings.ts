@@ -10,7 +10,7 @@ export const neutral = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160
 </svg>`
 
 /** The logo of an enterprise: the first letter of its brand on a shape of its own. */
-export function logo (name: string) {
+export function logo(name: string) {
   const dice = new Dice(name)
   const place = places.find(({ short }) => name.startsWith(short))?.short ?? ''
   const hue = dice.whole(0, 359)
@@ -21,7 +21,7 @@ export function logo (name: string) {
 </svg>`
 }
 
-export function banner (title: string) {
+export function banner(title: string) {
   const hue = new Dice(title).whole(190, 250)
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 690 200">
 <linearGradient id="ground"><stop stop-color="hsl(${hue} 75% 50%)"/><stop offset="1" stop-color="hsl(${hue + 25} 75% 68%)"/></linearGradient>
@@ -32,7 +32,7 @@ export function banner (title: string) {
 }
 
 /** A document of one page. */
-export function pdf (text: string) {
+export function pdf(text: string) {
   const drawing = `BT /F1 20 Tf 60 760 Td (${text}) Tj ET`
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',

@@ -2,8 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { companies, notable } from './data/enterprises.ts'
 import { ask } from './testing.ts'
 
-const business = (name: string, pid: string, token?: string) => ask('GET', `/vqr/api/v1/business/${name}`, { pid }, { token })
-const total = async (path: string, pid: string) => (await ask('POST', path, { pid, pageCurrent: 1, pageSize: 10 })).data.totalCount
+const business = (name: string, pid: string, token?: string) =>
+  ask('GET', `/vqr/api/v1/business/${name}`, { pid }, { token })
+const total = async (path: string, pid: string) =>
+  (await ask('POST', path, { pid, pageCurrent: 1, pageSize: 10 })).data.totalCount
 
 test('the gate lets a profile through, or says why not', async () => {
   const { full, quota, unknown, headless } = notable()
@@ -14,18 +16,36 @@ test('the gate lets a profile through, or says why not', async () => {
 })
 
 test('the number of profiles a day can be limited, for each user', async () => {
-  const { data: { token } } = await ask('POST', '/sso/sso/vqrLogin', { loginWay: 'smsCode', username: '13900000020', password: '1234' }, { token: '' })
+  const {
+    data: { token },
+  } = await ask(
+    'POST',
+    '/sso/sso/vqrLogin',
+    { loginWay: 'smsCode', username: '13900000020', password: '1234' },
+    { token: '' },
+  )
   vi.stubEnv('SAMPLE_PROFILES_A_DAY', '1')
-  const codes = [await business('checkApiNum', notable().full.pid, token), await business('checkApiNum', notable().bank.pid, token)]
+  const codes = [
+    await business('checkApiNum', notable().full.pid, token),
+    await business('checkApiNum', notable().bank.pid, token),
+  ]
   vi.unstubAllEnvs()
   expect(codes.map(({ code }) => code)).toEqual(['0000', '1300'])
 })
 
 test('what a profile counts is what its lists hold', async () => {
-  for (const { pid, name } of [notable().full, notable().bank, notable().bare, notable().signs, companies()[300], companies()[0]]) {
+  for (const { pid, name } of [
+    notable().full,
+    notable().bank,
+    notable().bare,
+    notable().signs,
+    companies()[300],
+    companies()[0],
+  ]) {
     const { data: header } = await business('header', pid)
     const { data: groups } = await ask('GET', '/user/statistic/tab', { pid, pos: 'base' })
-    const counted = (cell: string) => groups.flatMap(({ children }: any) => children).find((child: any) => child.name === cell).count
+    const counted = (cell: string) =>
+      groups.flatMap(({ children }: any) => children).find((child: any) => child.name === cell).count
     const { data: subsidies } = await ask('POST', '/vqr/policy/selectPolicySubsidyStat', { pid })
     const pairs = [
       [header.phoneSize, '/vqr/api/v1/business/getPhoneInfo'],
@@ -38,7 +58,10 @@ test('what a profile counts is what its lists hold', async () => {
     for (const [count, path] of pairs) expect([name, path, await total(path, pid)]).toEqual([name, path, count])
     const { data: claimable } = await ask('POST', '/vqr/policy/selectCanApplyPolicyList', { pid })
     const { data: obtained } = await ask('POST', '/vqr/policy/selectHaveApplyPolicyListInfo', { pid })
-    expect([claimable.bos.totalCount, obtained.pageData.totalCount]).toEqual([subsidies.canApplySubsidyCount, subsidies.haveSubsidyCount])
+    expect([claimable.bos.totalCount, obtained.pageData.totalCount]).toEqual([
+      subsidies.canApplySubsidyCount,
+      subsidies.haveSubsidyCount,
+    ])
     expect(subsidies).toMatchObject(obtained.statInfo)
   }
 })

@@ -15,7 +15,7 @@ import { pageOf } from './lists.ts'
 const opened = new Map<string, number>()
 
 /** Counts a profile, unless the day's number is used up. */
-function isGranted ({ phoneNumber }: Account) {
+function isGranted({ phoneNumber }: Account) {
   const key = `${phoneNumber} ${daysAgo(0)}`
   const count = opened.get(key) ?? 0
   if (count >= (Number(process.env.SAMPLE_PROFILES_A_DAY) || Infinity)) return false
@@ -25,8 +25,10 @@ function isGranted ({ phoneNumber }: Account) {
 
 const views = new Map<Enterprise, number>()
 const viewsOf = (enterprise: Enterprise) =>
-  (enterprise === notable().full ? 10_000 : new Dice('views', enterprise.number).whole(0, 900)) + (views.get(enterprise) ?? 0)
+  (enterprise === notable().full ? 10_000 : new Dice('views', enterprise.number).whole(0, 900)) +
+  (views.get(enterprise) ?? 0)
 
+// prettier-ignore
 const charts = [
   { code: 'entGraph', name: '企业图谱' }, { code: 'equityStructure', name: '股权结构图' }, { code: 'equityPenetrate', name: '股权穿透图' },
   // the app doesn't know this one
@@ -35,7 +37,7 @@ const charts = [
 ]
 
 export const enterpriseAnswers: Answers = {
-  'GET /vqr/api/v1/business/checkApiNum' ({ pid }, { user }) {
+  'GET /vqr/api/v1/business/checkApiNum'({ pid }, { user }) {
     const enterprise = enterpriseOf(pid)
     if (!enterprise || enterprise === notable().unknown) return refused('暂无该企业信息', '4040')
     return enterprise === notable().quota || !isGranted(user) ? refused('查询次数已达上限', '1300') : null
@@ -56,7 +58,7 @@ export const enterpriseAnswers: Answers = {
   'POST /vqr/api/v1/group/getGroupStatistic': about(groupRecord),
 
   'GET /user/statistic/tab': about(dimensionsOf),
-  'GET /user/statistic/getGraphTab': about(enterprise => sharesOf(enterprise).length ? charts : charts.slice(0, 1)),
+  'GET /user/statistic/getGraphTab': about(enterprise => (sharesOf(enterprise).length ? charts : charts.slice(0, 1))),
   'GET /vqr/api/v1/riskScanning/getRiskNumInfo': about(risksOf),
   'POST /vqr/api/v1/development/getSoNewsInfo': about((enterprise, asked) => pageOf(newsOf(enterprise), asked)),
 }

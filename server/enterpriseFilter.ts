@@ -5,27 +5,42 @@ import { financingRounds, hasTag } from './data/tags.ts'
 import { listingOf } from './data/works.ts'
 import { filterBy, type Filters } from './lists.ts'
 
-interface Range { start?: string | number | null; end?: string | number | null }
+interface Range {
+  start?: string | number | null
+  end?: string | number | null
+}
 
 const isOpen = (bound: Range['start']) => bound === '' || bound === null || bound === undefined
 
 /** Bounds are numbers or dates such as "2024-3-9"; an empty one is open. */
-const numberOf = (bound: unknown) => Number(String(bound).split('-').map(part => part.padStart(2, '0')).join(''))
+const numberOf = (bound: unknown) =>
+  Number(
+    String(bound)
+      .split('-')
+      .map(part => part.padStart(2, '0'))
+      .join(''),
+  )
 
 const within = (value: unknown, { start, end }: Range) =>
   (isOpen(start) || numberOf(value) >= numberOf(start)) && (isOpen(end) || numberOf(value) <= numberOf(end))
 
 /** A list of choices, of which any may hold. */
-const any = <Choice>(test: (enterprise: Enterprise, choice: Choice) => unknown) =>
-  (enterprise: Enterprise, choices: Choice[]) => choices.some(choice => test(enterprise, choice))
+const any =
+  <Choice>(test: (enterprise: Enterprise, choice: Choice) => unknown) =>
+  (enterprise: Enterprise, choices: Choice[]) =>
+    choices.some(choice => test(enterprise, choice))
 
-const isScience = (enterprise: Enterprise, code: string) => hasTag(enterprise, scienceKinds.find(kind => kind.code === code)?.name ?? '')
+const isScience = (enterprise: Enterprise, code: string) =>
+  hasTag(enterprise, scienceKinds.find(kind => kind.code === code)?.name ?? '')
 
 /** Kinds of organisation begin with "1", kinds of economy with "2". */
-function isOfKinds ({ form }: Enterprise, codes: string[]) {
+function isOfKinds({ form }: Enterprise, codes: string[]) {
   const ofOrganisation = codes.filter(code => code.startsWith('1'))
   const ofEconomy = codes.filter(code => code.startsWith('2'))
-  return (!ofOrganisation.length || ofOrganisation.includes(form.institution)) && (!ofEconomy.length || ofEconomy.includes(form.economy))
+  return (
+    (!ofOrganisation.length || ofOrganisation.includes(form.institution)) &&
+    (!ofEconomy.length || ofEconomy.includes(form.economy))
+  )
 }
 
 const branchTests: Record<string, (enterprise: Enterprise) => boolean> = {

@@ -9,13 +9,15 @@ import { tagsOf } from './data/tags.ts'
 import { introductionOf } from './data/works.ts'
 import { relatedInfo } from './holders.ts'
 
-function contactsOf (enterprise: Enterprise) {
+function contactsOf(enterprise: Enterprise) {
   const telephones = telephonesOf(enterprise)
   const { address, place } = enterprise
   return {
     phoneNumber: telephones[0]?.number ?? '',
     phoneSize: telephones.length,
-    phoneList: telephones.slice(0, 3).map(({ number }) => ({ phone: number, relatedPiedCount: othersAt(number, enterprise).length, source: '年报' })),
+    phoneList: telephones
+      .slice(0, 3)
+      .map(({ number }) => ({ phone: number, relatedPiedCount: othersAt(number, enterprise).length, source: '年报' })),
     emailList: emailsOf(enterprise).slice(0, 3),
     entEmailSize: emailsOf(enterprise).length,
     officialWebsite: websiteOf(enterprise),
@@ -25,19 +27,28 @@ function contactsOf (enterprise: Enterprise) {
   }
 }
 
-export function groupRecord (enterprise: Enterprise) {
+export function groupRecord(enterprise: Enterprise) {
   const group = groupOf(enterprise)
-  return group ? { groupName: group.groupName, mainEntName: group.main.name, memberCount: group.members.length, riskCount: groupRisks(group) } : {}
+  return group
+    ? {
+        groupName: group.groupName,
+        mainEntName: group.main.name,
+        memberCount: group.members.length,
+        riskCount: groupRisks(group),
+      }
+    : {}
 }
 
 /** Staff and turnover of the last year, in 10,000 yuan, where they are known. */
-function figuresOf ({ number, staff }: Enterprise) {
+function figuresOf({ number, staff }: Enterprise) {
   const perHead = new Dice('turnover', number).whole(20, 120)
-  return staff ? { staffNum: String(staff), turnover: String(staff * perHead), year: String(new Date().getFullYear() - 1) } : { staffNum: '', turnover: '', year: '' }
+  return staff
+    ? { staffNum: String(staff), turnover: String(staff * perHead), year: String(new Date().getFullYear() - 1) }
+    : { staffNum: '', turnover: '', year: '' }
 }
 
 /** The head of an enterprise's profile. */
-export function headerOf (enterprise: Enterprise) {
+export function headerOf(enterprise: Enterprise) {
   const { pid, name, logo, industry, size, creditCode, status, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)
   return {
@@ -65,7 +76,7 @@ export function headerOf (enterprise: Enterprise) {
 }
 
 /** What an invoice to an enterprise has to name. */
-export function invoiceOf (enterprise: Enterprise) {
+export function invoiceOf(enterprise: Enterprise) {
   const { number, name, creditCode, address, place, capital } = enterprise
   const dice = new Dice('account', number)
   return {

@@ -13,7 +13,9 @@ test('a signed-out user gets hot searches, banners and policies without stars', 
   expect(hot.data).toHaveLength(10)
   for (const { name, pid } of hot.data) expect(enterpriseOf(pid)?.name).toBe(name)
 
-  const { data: [first] } = await ask('GET', '/operation/api/operaBanner/getClientOperaBannerList', {}, { token: '' })
+  const {
+    data: [first],
+  } = await ask('GET', '/operation/api/operaBanner/getClientOperaBannerList', {}, { token: '' })
   expect(await detail(first.linkAddress.split('id=')[1])).toMatchObject({ success: true })
   expect((await api.request(first.androidAnnex.storagePath)).headers.get('Content-Type')).toBe('image/svg+xml')
 
@@ -38,7 +40,11 @@ test('collecting changes star and counter everywhere, unless it is refused', asy
   const { applyId } = (await latest()).data.list[10]
 
   expect(await change('insert', applyId)).toMatchObject({ success: true })
-  expect([(await latest()).data.list[10].collectStatus, (await detail(applyId)).data.collectStatus, await collected()]).toEqual([1, 1, before + 1])
+  expect([
+    (await latest()).data.list[10].collectStatus,
+    (await detail(applyId)).data.collectStatus,
+    await collected(),
+  ]).toEqual([1, 1, before + 1])
   await change('deleteByRefId', applyId)
   expect([(await detail(applyId)).data.collectStatus, await collected()]).toEqual([2, before])
 

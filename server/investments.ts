@@ -6,15 +6,20 @@ import { sharesHeldBy } from './data/shares.ts'
 import { facet, matching, pageOf, type Filters } from './lists.ts'
 
 /** What an enterprise holds of another one. */
-export interface Holding { enterprise: Enterprise; percent: number; amount: number }
+export interface Holding {
+  enterprise: Enterprise
+  percent: number
+  amount: number
+}
 
-const investmentsOf = (enterprise: Enterprise, isHistory: boolean): Holding[] => isHistory
-  ? records(enterprise, '历史对外投资', dice => {
-      const held = companies()[dice.whole(fundCount, companies().length - 1)]
-      const percent = dice.whole(1, 9000) / 100
-      return { enterprise: held, percent, amount: Math.round(held.capital * percent) / 100 }
-    })
-  : sharesHeldBy(enterprise)
+const investmentsOf = (enterprise: Enterprise, isHistory: boolean): Holding[] =>
+  isHistory
+    ? records(enterprise, '历史对外投资', dice => {
+        const held = companies()[dice.whole(fundCount, companies().length - 1)]
+        const percent = dice.whole(1, 9000) / 100
+        return { enterprise: held, percent, amount: Math.round(held.capital * percent) / 100 }
+      })
+    : sharesHeldBy(enterprise)
 
 export const statusNames: Record<number, string> = { 1: '存续', 2: '吊销', 3: '注销', 4: '迁出', 8: '停业', 9: '其他' }
 
@@ -24,13 +29,22 @@ type Row = Pick<Holding, 'enterprise'>
 /** The menus above a list whose rows are about enterprises. */
 export const enterpriseFacets = {
   status: (rows: Row[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
-  region: (rows: Row[]) => facet(
-    rows,
-    ({ enterprise: { place } }) => [place.provinceCode, place.provinceName],
-    ({ enterprise: { place } }) => [place.cityCode, place.cityName],
-    ({ enterprise: { place } }) => [place.districtCode, place.districtName],
-  ),
-  industry: (rows: Row[]) => facet(rows, ({ enterprise: { industry: [{ code, name }] } }) => [code, name]),
+  region: (rows: Row[]) =>
+    facet(
+      rows,
+      ({ enterprise: { place } }) => [place.provinceCode, place.provinceName],
+      ({ enterprise: { place } }) => [place.cityCode, place.cityName],
+      ({ enterprise: { place } }) => [place.districtCode, place.districtName],
+    ),
+  industry: (rows: Row[]) =>
+    facet(
+      rows,
+      ({
+        enterprise: {
+          industry: [{ code, name }],
+        },
+      }) => [code, name],
+    ),
 }
 
 export const holdingFilters: Filters<Held> = {
@@ -59,7 +73,7 @@ export const heldRow = ({ name, pid, logo, industry, status, established, place 
 })
 
 /** Products and investors that belong to an enterprise, where there are any. */
-export function relatedTo (enterprise: Enterprise) {
+export function relatedTo(enterprise: Enterprise) {
   const product = productOf(enterprise)
   return {
     relProductList: product ? [{ id: product.projectId, name: product.projectName }] : null,
@@ -78,7 +92,9 @@ const investmentRow = ({ enterprise, percent, amount }: Holding) => ({
 export const investmentAnswers: Answers = {
   'POST /vqr/api/v1/business/investList': about((enterprise, asked) => {
     const all = investmentsOf(enterprise, asked.isHistory)
-    const groupItems = asked.isHistory ? { entStatus: enterpriseFacets.status(all), industries: enterpriseFacets.industry(all) } : undefined
+    const groupItems = asked.isHistory
+      ? { entStatus: enterpriseFacets.status(all), industries: enterpriseFacets.industry(all) }
+      : undefined
     return { ...pageOf(matching(all, asked, holdingFilters), asked, investmentRow), groupItems }
   }),
 

@@ -8,7 +8,12 @@ const rows = [
 ]
 
 test('filters by every field asked for and by no empty one', () => {
-  const filters = { status: byField<typeof rows[0]>('status'), word: byText<typeof rows[0]>('name'), shareFrom: from<typeof rows[0]>('share'), shareTo: below<typeof rows[0]>('share') }
+  const filters = {
+    status: byField<(typeof rows)[0]>('status'),
+    word: byText<(typeof rows)[0]>('name'),
+    shareFrom: from<(typeof rows)[0]>('share'),
+    shareTo: below<(typeof rows)[0]>('share'),
+  }
   const names = (asked: object) => matching(rows, { ...asked }, filters).map(({ name }) => name)
   expect(names({ status: '1', word: ' 科技 ' })).toEqual(['澄川科技', '栖禾科技'])
   expect(names({ status: '', word: null, shareFrom: '5', shareTo: 50 })).toEqual(['澄川科技'])
@@ -17,16 +22,32 @@ test('filters by every field asked for and by no empty one', () => {
 
 test('cuts pages and counts them', () => {
   const numbers = Array.from({ length: 21 }, (_, number) => number)
-  expect(pageOf(numbers, { pageCurrent: '3', pageSize: 10 })).toEqual({ list: [20], totalCount: 21, totalPage: 3, pageCurrent: 3 })
+  expect(pageOf(numbers, { pageCurrent: '3', pageSize: 10 })).toEqual({
+    list: [20],
+    totalCount: 21,
+    totalPage: 3,
+    pageCurrent: 3,
+  })
   expect(pageOf([], {})).toEqual({ list: [], totalCount: 0, totalPage: 0, pageCurrent: 1 })
 })
 
 test('counts level by level and leaves out what has no value there', () => {
-  expect(facet(rows, row => [row.province, row.province], row => [row.city, row.city])).toEqual([
-    { statisticName: '浙江省', statisticValue: '浙江省', statisticCount: 2, subList: [
-      { statisticName: '杭州市', statisticValue: '杭州市', statisticCount: 1 },
-      { statisticName: '宁波市', statisticValue: '宁波市', statisticCount: 1 },
-    ] },
+  expect(
+    facet(
+      rows,
+      row => [row.province, row.province],
+      row => [row.city, row.city],
+    ),
+  ).toEqual([
+    {
+      statisticName: '浙江省',
+      statisticValue: '浙江省',
+      statisticCount: 2,
+      subList: [
+        { statisticName: '杭州市', statisticValue: '杭州市', statisticCount: 1 },
+        { statisticName: '宁波市', statisticValue: '宁波市', statisticCount: 1 },
+      ],
+    },
     { statisticName: '香港特别行政区', statisticValue: '香港特别行政区', statisticCount: 1, subList: [] },
   ])
   expect(facet(rows, 'status')[0]).toEqual({ statisticName: '1', statisticValue: 1, statisticCount: 2 })

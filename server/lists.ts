@@ -12,34 +12,52 @@
 type Test<Row> = (row: Row, value: any) => unknown
 export type Filters<Row> = Record<string, Test<Row>>
 
-const isEmpty = (value: unknown) => value === undefined || value === null || value === '' || Array.isArray(value) && !value.length
+const isEmpty = (value: unknown) =>
+  value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
 
 /** Tells whether a row passes the filter of every field asked for. */
-export function filterBy<Row> (asked: Record<string, unknown>, filters: Filters<Row>) {
+export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<Row>) {
   const tests = Object.entries(filters).filter(([field]) => !isEmpty(asked[field]))
   return (row: Row) => tests.every(([field, test]) => test(row, asked[field]))
 }
 
-export const matching = <Row> (rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) => rows.filter(filterBy(asked, filters))
+export const matching = <Row>(rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) =>
+  rows.filter(filterBy(asked, filters))
 
 /** The field equals the value asked for, as a number or its text. */
-export const byField = <Row> (field: keyof Row): Test<Row> => (row, value) => String(row[field]) === String(value)
+export const byField =
+  <Row>(field: keyof Row): Test<Row> =>
+  (row, value) =>
+    String(row[field]) === String(value)
 
 /** The field holds the text asked for. */
-export const byText = <Row> (field: keyof Row): Test<Row> => (row, value) => String(row[field]).includes(String(value).trim())
+export const byText =
+  <Row>(field: keyof Row): Test<Row> =>
+  (row, value) =>
+    String(row[field]).includes(String(value).trim())
 
 /** The field is at least the value asked for. */
-export const from = <Row> (field: keyof Row): Test<Row> => (row, value) => Number(row[field]) >= Number(value)
+export const from =
+  <Row>(field: keyof Row): Test<Row> =>
+  (row, value) =>
+    Number(row[field]) >= Number(value)
 
 /** The field is below the value asked for. */
-export const below = <Row> (field: keyof Row): Test<Row> => (row, value) => Number(row[field]) < Number(value)
+export const below =
+  <Row>(field: keyof Row): Test<Row> =>
+  (row, value) =>
+    Number(row[field]) < Number(value)
 
 /** Sorted by a field, largest or newest first. */
-export const latestFirst = <Row> (rows: Row[], field: keyof Row) =>
-  [...rows].sort((a, b) => a[field] < b[field] ? 1 : a[field] > b[field] ? -1 : 0)
+export const latestFirst = <Row>(rows: Row[], field: keyof Row) =>
+  [...rows].sort((a, b) => (a[field] < b[field] ? 1 : a[field] > b[field] ? -1 : 0))
 
 /** The page asked for, with the counts over all pages. `draw` makes what is sent of a row. */
-export function pageOf<Row, Sent = Row> (rows: Row[], asked: { pageCurrent?: unknown; pageSize?: unknown }, draw = (row: Row) => row as unknown as Sent) {
+export function pageOf<Row, Sent = Row>(
+  rows: Row[],
+  asked: { pageCurrent?: unknown; pageSize?: unknown },
+  draw = (row: Row) => row as unknown as Sent,
+) {
   const pageCurrent = Math.max(1, Number(asked.pageCurrent) || 1)
   const pageSize = Math.max(1, Number(asked.pageSize) || 10)
   return {
@@ -50,7 +68,12 @@ export function pageOf<Row, Sent = Row> (rows: Row[], asked: { pageCurrent?: unk
   }
 }
 
-export interface Bucket { statisticName: string; statisticValue: string | number; statisticCount: number; subList?: Bucket[] }
+export interface Bucket {
+  statisticName: string
+  statisticValue: string | number
+  statisticCount: number
+  subList?: Bucket[]
+}
 
 /** One level of a menu: the value that filters, and the name that the user reads. */
 type Level<Row> = (row: Row) => readonly [value: string | number, name: string]
@@ -59,8 +82,11 @@ type Level<Row> = (row: Row) => readonly [value: string | number, name: string]
  * Counts the rows by a field, or level by level, such as province, city and district.
  * Rows without a value on a level are not counted there.
  */
-export function facet<Row> (rows: Row[], field: keyof Row | Level<Row>, ...below: Level<Row>[]): Bucket[] {
-  const level = typeof field === 'function' ? field as Level<Row> : (row: Row) => [row[field], row[field]] as unknown as ReturnType<Level<Row>>
+export function facet<Row>(rows: Row[], field: keyof Row | Level<Row>, ...below: Level<Row>[]): Bucket[] {
+  const level =
+    typeof field === 'function'
+      ? (field as Level<Row>)
+      : (row: Row) => [row[field], row[field]] as unknown as ReturnType<Level<Row>>
   const groups = new Map<string | number, { name: string; rows: Row[] }>()
   for (const row of rows) {
     const [value, name] = level(row)
@@ -69,10 +95,12 @@ export function facet<Row> (rows: Row[], field: keyof Row | Level<Row>, ...below
     if (group) group.rows.push(row)
     else groups.set(value, { name, rows: [row] })
   }
-  return [...groups].sort((a, b) => b[1].rows.length - a[1].rows.length).map(([value, group]) => ({
-    statisticName: String(group.name),
-    statisticValue: value,
-    statisticCount: group.rows.length,
-    ...below.length && { subList: facet(group.rows, below[0], ...below.slice(1)) },
-  }))
+  return [...groups]
+    .sort((a, b) => b[1].rows.length - a[1].rows.length)
+    .map(([value, group]) => ({
+      statisticName: String(group.name),
+      statisticValue: value,
+      statisticCount: group.rows.length,
+      ...(below.length && { subList: facet(group.rows, below[0], ...below.slice(1)) }),
+    }))
 }

@@ -4,7 +4,8 @@ import { ask } from './testing.ts'
 
 const call = (name: string, fields: object = {}) => ask('GET', `/user/api/v1/supervisory/${name}`, fields)
 const monitor = (pid: string, supType: number) => call('addOrDeleteSupervisory', { pid, supType })
-const groups = async () => (await call('searchGroupList')).data as { id: string; groupName: string; groupType: number; allNum: number }[]
+const groups = async () =>
+  (await call('searchGroupList')).data as { id: string; groupName: string; groupType: number; allNum: number }[]
 
 test('monitoring starts, shows everywhere and ends', async () => {
   const { pid, name } = companies()[200]

@@ -1,7 +1,8 @@
 import { constants, createPrivateKey, privateDecrypt } from 'node:crypto'
 
 /** The other half of the sample's password key. It was made for the sample and protects nothing else. */
-const privateHalf = 'MIICdgIBADANBgkqhkiG9w0BAQEFAASCAmAwggJcAgEAAoGBAOaNwb6E1lb9cYAaEHMGlkR+g0Zz51EfIz/BZi+SC2QAxrPLx37SgUe4w8rKxL2kL/fwyTGP' +
+const privateHalf =
+  'MIICdgIBADANBgkqhkiG9w0BAQEFAASCAmAwggJcAgEAAoGBAOaNwb6E1lb9cYAaEHMGlkR+g0Zz51EfIz/BZi+SC2QAxrPLx37SgUe4w8rKxL2kL/fwyTGP' +
   '3H03w+hUGr4G3EsyOvxiSi9ebQs7uFJTIKyHFDbzTfRBiI31IjnQMJ/PtarQYiRhMxcDUQ2iBVY8Bv+BS3nF6w3Nlw94OtVrcbpvAgMBAAECgYAahYYbF4bc' +
   'nO0YkmcABGr22CLb0Ot0LoPMir/piwBacahp+HAri6WpjXygcHDva9rEx+MtG2J+2RJlQH+PCpT+rZCy6s02hMFJeuU9vHyECSVldGEbLwEANAKW9YQtL0jR' +
   'REWPvhi+mTpR+4RH/X1HUuX6UrYxIvKmg7716GrkIQJBAPilcv1qa+7NgZGrxtzI6bnnlDCIp8GIKhnCp+RA1d6xJXTAHv5fUBia3utnAyVZ2Jx37r/y/QYs' +
@@ -13,7 +14,7 @@ const privateHalf = 'MIICdgIBADANBgkqhkiG9w0BAQEFAASCAmAwggJcAgEAAoGBAOaNwb6E1lb
 const key = createPrivateKey({ key: Buffer.from(privateHalf, 'base64'), format: 'der', type: 'pkcs8' })
 
 /** The text of an encrypted password, or undefined when it wasn't encrypted with the sample's key. */
-export function decrypt (encrypted: unknown) {
+export function decrypt(encrypted: unknown) {
   const bytes = Buffer.from(String(encrypted), 'base64')
   if (bytes.length !== 128) return
   // Node refuses PKCS#1 v1.5, so its padding comes off by hand: 0, 2, bytes that are not 0, one 0, the text

@@ -8,16 +8,18 @@ import { latestFirst, pageOf } from './lists.ts'
 import { termsOf } from './marks.ts'
 
 /** How many enterprises lie in each province, most first, with the name of one of them. */
-const regionsOf = (enterprises: Enterprise[]) => [...groupBy(enterprises, ({ place }) => place.provinceName)]
-  .map(([provinceName, there]) => ({ provinceName, regionEntCount: there.length, entName: there[0].name }))
-  .sort((a, b) => b.regionEntCount - a.regionEntCount)
+const regionsOf = (enterprises: Enterprise[]) =>
+  [...groupBy(enterprises, ({ place }) => place.provinceName)]
+    .map(([provinceName, there]) => ({ provinceName, regionEntCount: there.length, entName: there[0].name }))
+    .sort((a, b) => b.regionEntCount - a.regionEntCount)
 
 /** The persons whose names hold every part of the keyword and who have an enterprise that meets the filter. */
-function find (keyword: string, filter: string) {
+function find(keyword: string, filter: string) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
   if (!terms.length) return []
-  return everybody().filter(({ name }) => terms.every(term => name.includes(term)))
+  return everybody()
+    .filter(({ name }) => terms.every(term => name.includes(term)))
     .map(person => ({ person, enterprises: enterprisesOf(person) }))
     .filter(({ enterprises }) => enterprises.some(meets))
 }

@@ -10,14 +10,34 @@ import { statusNames } from './investments.ts'
 import { byField, facet, matching, pageOf } from './lists.ts'
 
 /** The insured staff of the last years; nobody knows those of an enterprise without staff. */
-function insuredOf ({ number, staff }: Enterprise) {
+function insuredOf({ number, staff }: Enterprise) {
   const dice = new Dice('insured', number)
   const thisYear = new Date().getFullYear()
-  return staff ? Array.from({ length: 6 }, (_, year) => ({ year: String(thisYear - 6 + year), insureCount: Math.round(staff * (0.4 + 0.1 * year) * (0.9 + 0.1 * dice.next())) })) : []
+  return staff
+    ? Array.from({ length: 6 }, (_, year) => ({
+        year: String(thisYear - 6 + year),
+        insureCount: Math.round(staff * (0.4 + 0.1 * year) * (0.9 + 0.1 * dice.next())),
+      }))
+    : []
 }
 
-function registrationOf (enterprise: Enterprise) {
-  const { pid, name, status, established, capital, paidIn, creditCode, number, place, industry, form, staff, address, scope } = enterprise
+function registrationOf(enterprise: Enterprise) {
+  const {
+    pid,
+    name,
+    status,
+    established,
+    capital,
+    paidIn,
+    creditCode,
+    number,
+    place,
+    industry,
+    form,
+    staff,
+    address,
+    scope,
+  } = enterprise
   const dice = new Dice('registration', number)
   const representative = legalRepresentative(enterprise)
   return {
@@ -42,7 +62,11 @@ function registrationOf (enterprise: Enterprise) {
     districtName: place.districtName,
     staffSize: staff ? `${Math.floor(staff / 50) * 50}-${Math.floor(staff / 50) * 50 + 49}人` : '',
     insureCount: insuredOf(enterprise).at(-1)?.insureCount ?? null,
-    historyName: formerNamesOf(enterprise).map(({ historyName, startDate, endDate }) => ({ historyName, alterDateDesc: startDate, endDateDesc: endDate })),
+    historyName: formerNamesOf(enterprise).map(({ historyName, startDate, endDate }) => ({
+      historyName,
+      alterDateDesc: startDate,
+      endDateDesc: endDate,
+    })),
     entNameEn: englishNameOf(enterprise),
     opFromDesc: established,
     opToDesc: '无固定期限',
@@ -54,19 +78,30 @@ function registrationOf (enterprise: Enterprise) {
   }
 }
 
-const changeRow = ({ type, typeName, date, before, after }: Change) => ({ altType: type, altTypeDesc: typeName, altDateDesc: date, altBefore: before, altAfter: after })
+const changeRow = ({ type, typeName, date, before, after }: Change) => ({
+  altType: type,
+  altTypeDesc: typeName,
+  altDateDesc: date,
+  altBefore: before,
+  altAfter: after,
+})
 
 export const registrationAnswers: Answers = {
   'GET /vqr/api/v1/business/comInfo': about(registrationOf),
   'GET /vqr/api/v1/business/insureStatsList': about(insuredOf),
 
-  'GET /vqr/api/v1/business/historyComInfo': about(enterprise => formerValuesOf(enterprise).map(({ title, changes }) => ({
-    altTypeDesc: title,
-    children: changes.map(({ date, before }) => ({ altDateDesc: date, altContent: before })),
-  }))),
+  'GET /vqr/api/v1/business/historyComInfo': about(enterprise =>
+    formerValuesOf(enterprise).map(({ title, changes }) => ({
+      altTypeDesc: title,
+      children: changes.map(({ date, before }) => ({ altDateDesc: date, altContent: before })),
+    })),
+  ),
 
   'POST /vqr/api/v1/business/alterList': about((enterprise, asked) => {
     const changes = changesOf(enterprise)
-    return { ...pageOf(matching(changes, asked, { altType: byField('type') }), asked, changeRow), groupItems: { altTypes: facet(changes, ({ type, typeName }) => [type, typeName]) } }
+    return {
+      ...pageOf(matching(changes, asked, { altType: byField('type') }), asked, changeRow),
+      groupItems: { altTypes: facet(changes, ({ type, typeName }) => [type, typeName]) },
+    }
   }),
 }

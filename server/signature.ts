@@ -4,7 +4,7 @@ import { sampleSigningKeys } from '../src/config/sample.ts'
 const keys = Object.values(sampleSigningKeys)
 
 /** Whether the header was made for exactly this address, with one of the two keys. */
-export function isSigned (address: string, header = '') {
+export function isSigned(address: string, header = '') {
   const [, seconds, nonce, digest] = /^(\d+)\|([A-Za-z0-9]{12})\|([0-9a-f]{32})$/.exec(header) ?? []
   // behind a proxy the app may have called the address by https
   const addresses = [address, address.replace(/^http:/, 'https:')]

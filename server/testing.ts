@@ -2,13 +2,27 @@ import { md5 } from 'js-md5'
 import { sampleSigningKeys } from '../src/config/sample.ts'
 import { api } from './api.ts'
 
-interface Options { token?: string; cid?: string; key?: string }
+interface Options {
+  token?: string
+  cid?: string
+  key?: string
+}
 
 /** Asks the API as the app does: a GET with its fields in the address, a POST with a JSON body. */
-export async function ask (method: 'GET' | 'POST', path: string, fields: object = {}, { token = 'sample', cid = 'test', key = sampleSigningKeys.debug }: Options = {}) {
-  const query = method === 'GET' && Object.keys(fields).length ? `?${new URLSearchParams(fields as Record<string, string>)}` : ''
+export async function ask(
+  method: 'GET' | 'POST',
+  path: string,
+  fields: object = {},
+  { token = 'sample', cid = 'test', key = sampleSigningKeys.debug }: Options = {},
+) {
+  const query =
+    method === 'GET' && Object.keys(fields).length ? `?${new URLSearchParams(fields as Record<string, string>)}` : ''
   const url = `http://localhost/api${path}${query}`
   const headers = { token, cid, 'X-YD-Req-Token': `1|abcdefghijkl|${md5(`1abcdefghijkl${key}${url}`)}` }
-  const answer = await api.request(url, { method, headers, body: method === 'POST' ? JSON.stringify(fields) : undefined })
-  return await answer.json() as { code: string; msg: string; success: boolean; data: any }
+  const answer = await api.request(url, {
+    method,
+    headers,
+    body: method === 'POST' ? JSON.stringify(fields) : undefined,
+  })
+  return (await answer.json()) as { code: string; msg: string; success: boolean; data: any }
 }

@@ -15,7 +15,9 @@ web.get('/web/files/:name', c => c.body(pdf('Veqora sample document'), 200, { 'C
 web.get('/web/logo/:name', c => c.body(logo(c.req.param('name')), 200, svg))
 web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 
-web.get('/web/qr/:name', c => c.body(renderSVG(`https://www.example.com/account/${c.req.param('name').replace(/\.svg$/, '')}`), 200, svg))
+web.get('/web/qr/:name', c =>
+  c.body(renderSVG(`https://www.example.com/account/${c.req.param('name').replace(/\.svg$/, '')}`), 200, svg),
+)
 
 web.get('/web/*', c => {
   const drawn = drawnPicture(c.req.path.slice('/web/'.length))
@@ -26,13 +28,30 @@ web.get('/web/*', c => {
 web.get('/version', c => {
   const agreement = agreements[c.req.query('id') ?? '']
   if (!agreement) return c.notFound()
-  return c.html(html`<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>${agreement.title}</title>
-<style>body { max-width: 40rem; margin: auto; padding: 1rem; font: 16px/1.7 sans-serif } td, th { padding: .3rem .6rem; border: 1px solid #ddd }</style>
-<h2>${agreement.title}</h2>
-<p>${agreement.updateAt}</p>
-${raw(agreement.content)}`, 200, { 'Content-Security-Policy': "script-src 'none'" })
+  return c.html(
+    html`<!doctype html>
+      <html lang="zh-CN">
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width" />
+        <title>${agreement.title}</title>
+        <style>
+          body {
+            max-width: 40rem;
+            margin: auto;
+            padding: 1rem;
+            font: 16px/1.7 sans-serif;
+          }
+          td,
+          th {
+            padding: 0.3rem 0.6rem;
+            border: 1px solid #ddd;
+          }
+        </style>
+        <h2>${agreement.title}</h2>
+        <p>${agreement.updateAt}</p>
+        ${raw(agreement.content)}
+      </html>`,
+    200,
+    { 'Content-Security-Policy': "script-src 'none'" },
+  )
 })

@@ -23,6 +23,10 @@ void watchNetwork()
 void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
 
 const whenIdle = globalThis.requestIdleCallback ?? setTimeout
-watch(front, page => {
-  if (page) whenIdle(() => void fetchAhead(page.path).catch(console.warn))
-}, { immediate: true })
+watch(
+  front,
+  page => {
+    if (page) whenIdle(() => void fetchAhead(page.path).catch(console.warn))
+  },
+  { immediate: true },
+)

@@ -3,7 +3,7 @@ import { front } from './kit/pages'
 import { drawIn } from './kit/overlay'
 
 /** Asks on the page in front, so that the agreements open above the question. */
-export function askConsent () {
+export function askConsent() {
   return new Promise<boolean>(resolve => {
     const answer = (consent: boolean) => () => {
       remove()

@@ -6,27 +6,36 @@ let browser: Browser
 let phone: Page | undefined
 const others: BrowserContext[] = []
 
-beforeAll(async () => { browser = await chromium.connect(inject('browser')) })
+beforeAll(async () => {
+  browser = await chromium.connect(inject('browser'))
+})
 afterEach(async () => {
   await Promise.all(others.splice(0).map(context => context.close()))
   if (phone) await forgetTest(phone)
 })
 afterAll(() => browser?.close())
 
-async function newPhone () {
+async function newPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   const page = await context.newPage()
   page.setDefaultTimeout(15_000)
   return page
 }
 
-async function forgetTest (page: Page) {
+async function forgetTest(page: Page) {
   const context = page.context()
   await Promise.all([page, context].map(routed => routed.unrouteAll({ behavior: 'ignoreErrors' })))
-  await Promise.all([context.setOffline(false), context.clearPermissions(), ...context.pages().filter(other => other !== page).map(other => other.close())])
+  await Promise.all([
+    context.setOffline(false),
+    context.clearPermissions(),
+    ...context
+      .pages()
+      .filter(other => other !== page)
+      .map(other => other.close()),
+  ])
 }
 
-async function start (page: Page, address: string, storage: Record<string, unknown>) {
+async function start(page: Page, address: string, storage: Record<string, unknown>) {
   await page.goto(`${inject('app')}/static/icon.svg`)
   await page.evaluate(values => {
     localStorage.clear()
@@ -38,10 +47,11 @@ async function start (page: Page, address: string, storage: Record<string, unkno
 }
 
 /** Opens the app as after its installation, with nothing stored but `storage`. */
-export const openApp = async (address = '/', storage: Record<string, unknown> = {}) => start(phone ??= await newPhone(), address, storage)
+export const openApp = async (address = '/', storage: Record<string, unknown> = {}) =>
+  start((phone ??= await newPhone()), address, storage)
 
 /** Opens the app on one more phone, or on one whose clock will be changed. */
-export async function openOnNewPhone (address = '/', storage: Record<string, unknown> = {}) {
+export async function openOnNewPhone(address = '/', storage: Record<string, unknown> = {}) {
   const page = await newPhone()
   others.push(page.context())
   return start(page, address, storage)
@@ -56,7 +66,7 @@ export const tap = (page: Page, name: string | RegExp) => button(page, name).cli
 export const rows = (page: Page) => inFront(page).getByRole('article')
 
 /** One section of the page that shows the widgets, and a way to tap its buttons. */
-export async function openWidget (name: string) {
+export async function openWidget(name: string) {
   const page = await openApp('/dev/widgets')
   const section = inFront(page).getByRole('region', { name, exact: true })
   await section.waitFor()

@@ -2,15 +2,20 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
 
-const option = (page: Page, group: string, name: string) => inFront(page).getByRole('group', { name: group, exact: true }).getByRole('button', { name, exact: true })
+const option = (page: Page, group: string, name: string) =>
+  inFront(page).getByRole('group', { name: group, exact: true }).getByRole('button', { name, exact: true })
 
 /** Opens the results of a word, today or on another day; gives the searches that were sent. */
-async function openResults (query: Record<string, string> = {}, day?: Date) {
+async function openResults(query: Record<string, string> = {}, day?: Date) {
   const page = await (day ? openOnNewPhone : openApp)('/dev/trial', { token: 'sample' })
   if (day) await page.clock.setFixedTime(day)
   const sent: { filter: string; searchKeys: string[] }[] = []
-  page.on('request', request => { if (request.url().endsWith('/middle/search')) sent.push(request.postDataJSON()) })
-  await page.goto(`${new URL(page.url()).origin}/pagesQuery/queryList/queryList?${new URLSearchParams({ keyword: '科技', ...query })}`)
+  page.on('request', request => {
+    if (request.url().endsWith('/middle/search')) sent.push(request.postDataJSON())
+  })
+  await page.goto(
+    `${new URL(page.url()).origin}/pagesQuery/queryList/queryList?${new URLSearchParams({ keyword: '科技', ...query })}`,
+  )
   await inFront(page).getByText('条企业信息').waitFor()
   return { page, sent, summary: () => inFront(page).getByText('已选：').innerText() }
 }
@@ -30,7 +35,10 @@ test('a saved search comes back by its address a day later, and one more conditi
   const { key, filterArr, query } = (await saving).postDataJSON()
   await page.getByText('搜索条件已保存成功').waitFor()
 
-  const later = await openResults({ keyword: key, subFilter: filterArr, subQuery: query }, new Date(Date.now() + 86_400_000))
+  const later = await openResults(
+    { keyword: key, subFilter: filterArr, subQuery: query },
+    new Date(Date.now() + 86_400_000),
+  )
   expect(later.sent).toEqual([sent.at(-1)])
   expect(await later.summary()).toBe(await summary())
   await tap(later.page, '更多筛选')

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { inFront, openApp, rows, tap } from './browser'
 
 /** An enterprise with 25 numbers, each named by its place. `refuse` tells which questions get no answer. */
-async function openPhones (refuse: (asked: Record<string, unknown>) => boolean = () => false) {
+async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = () => false) {
   const page = await openApp('/dev/trial', { token: 'sample' })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   const questions: Record<string, unknown>[] = []
@@ -25,7 +25,9 @@ test('a reset of the further filters leaves the carrier as it is', async () => {
   await tap(page, '中国联通')
   await tap(page, '更多筛选')
   await inFront(page).getByRole('group', { name: '联系方式' }).getByText('固话').click()
-  await expect.poll(() => questions.at(-1)).toMatchObject({ operatorName: '中国联通', phoneType: '102', pageCurrent: 1 })
+  await expect
+    .poll(() => questions.at(-1))
+    .toMatchObject({ operatorName: '中国联通', phoneType: '102', pageCurrent: 1 })
   await tap(page, '重置')
   await expect.poll(() => questions.at(-1)).toMatchObject({ operatorName: '中国联通', phoneType: '' })
 })
@@ -36,7 +38,10 @@ test('a page of numbers that failed is loaded when the user scrolls there again,
   await page.waitForURL('**/netError')
   broken = false
   await page.goBack()
-  const scroll = (top: number) => inFront(page).locator('.page-scroller').evaluate((scroller, top) => scroller.scrollTo(0, top), top)
+  const scroll = (top: number) =>
+    inFront(page)
+      .locator('.page-scroller')
+      .evaluate((scroller, top) => scroller.scrollTo(0, top), top)
   await scroll(0)
   await rows(page).nth(9).waitFor()
   expect(await rows(page).count()).toBe(10)
@@ -48,14 +53,21 @@ test('a page of numbers that failed is loaded when the user scrolls there again,
   expect(lines.slice(0, 20)).toEqual(Array.from({ length: 20 }, (_, i) => `手机: 号码${i + 1}; `))
 })
 
-test('a source opens whole, a site can\'t lead the app away, and a script is never run', async () => {
+test("a source opens whole, a site can't lead the app away, and a script is never run", async () => {
   const site = 'https://www.example.com/tender?name=A%26B&no=3#phone'
-  const item = JSON.stringify([{ sourceCn: '公告', sourceUrl: site }, { sourceCn: '黄页', sourceUrl: 'javascript:parent.document.title="script"' }])
-  const page = await openApp(`/pagesDetail/sourcePhone/sourcePhone?phone=1&item=${encodeURIComponent(item)}`, { token: 'sample' })
-  await page.route('https://www.example.com/**', route => route.fulfill({
-    contentType: 'text/html',
-    body: '<p id="p"></p><script>try { top.location = "https://www.example.com/away" } catch {} p.textContent = location</script>',
-  }))
+  const item = JSON.stringify([
+    { sourceCn: '公告', sourceUrl: site },
+    { sourceCn: '黄页', sourceUrl: 'javascript:parent.document.title="script"' },
+  ])
+  const page = await openApp(`/pagesDetail/sourcePhone/sourcePhone?phone=1&item=${encodeURIComponent(item)}`, {
+    token: 'sample',
+  })
+  await page.route('https://www.example.com/**', route =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<p id="p"></p><script>try { top.location = "https://www.example.com/away" } catch {} p.textContent = location</script>',
+    }),
+  )
   await tap(page, '公告')
   await inFront(page).frameLocator('iframe').getByText(site).waitFor()
   await tap(page, '返回')

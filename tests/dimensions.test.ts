@@ -4,15 +4,16 @@ import { inFront, openApp } from './browser'
 
 const [first, second] = ['杭州云屿科技集团股份有限公司', 'A&B#1设计100%（上海）有限公司']
 
-async function openFor (page: Page, enterprise: string) {
+async function openFor(page: Page, enterprise: string) {
   await inFront(page).getByRole('button', { name: enterprise, exact: true }).click()
   await inFront(page).getByRole('heading', { name: '历史信息' }).waitFor()
 }
 
-const context = (page: Page) => page.evaluate(() => {
-  const { vuex_entName, vuex_selName } = JSON.parse(localStorage.lifeData)
-  return [vuex_entName, vuex_selName]
-})
+const context = (page: Page) =>
+  page.evaluate(() => {
+    const { vuex_entName, vuex_selName } = JSON.parse(localStorage.lifeData)
+    return [vuex_entName, vuex_selName]
+  })
 
 test('back from another enterprise, the switcher opens the dimensions of its own', async () => {
   const page = await openApp('/dev/widgets', { token: 'sample' })
@@ -21,7 +22,9 @@ test('back from another enterprise, the switcher opens the dimensions of its own
   expect(await context(page)).toEqual([second, '股东信息'])
   await page.goBack()
   const choose = async (dimension: string) => {
-    await inFront(page).getByRole('button', { name: `切换维度 ${first}` }).click()
+    await inFront(page)
+      .getByRole('button', { name: `切换维度 ${first}` })
+      .click()
     await inFront(page).getByRole('button', { name: dimension, exact: true }).first().click()
   }
   await choose('土地信息') // opens on top of the page, the next one in its place
@@ -37,11 +40,19 @@ test('back from another enterprise, the switcher opens the dimensions of its own
 test('a tapped group comes up under the tabs and stays the current one', async () => {
   const page = await openApp('/dev/widgets', { token: 'sample' })
   await openFor(page, first)
-  await inFront(page).getByRole('heading', { name: '基本信息' }).evaluate(heading => heading.scrollIntoView())
+  await inFront(page)
+    .getByRole('heading', { name: '基本信息' })
+    .evaluate(heading => heading.scrollIntoView())
   const tab = inFront(page).getByRole('navigation', { name: '维度分组' }).getByRole('button', { name: '历史信息' })
   await tab.click()
-  const gap = () => inFront(page).getByRole('heading', { name: '历史信息' }).evaluate(heading =>
-    heading.closest('section')!.getBoundingClientRect().top - heading.closest('.page')!.querySelector('nav[aria-label=维度分组]')!.getBoundingClientRect().bottom)
+  const gap = () =>
+    inFront(page)
+      .getByRole('heading', { name: '历史信息' })
+      .evaluate(
+        heading =>
+          heading.closest('section')!.getBoundingClientRect().top -
+          heading.closest('.page')!.querySelector('nav[aria-label=维度分组]')!.getBoundingClientRect().bottom,
+      )
   await expect.poll(gap).toBeCloseTo(0, 0)
   expect(await tab.getAttribute('aria-current')).toBe('true')
 })

@@ -7,9 +7,10 @@ const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
 const toEnd = (page: Page) => scroller(page).evaluate(element => element.scrollTo(0, element.scrollHeight))
 
-async function pullDown (page: Page) {
+async function pullDown(page: Page) {
   const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) => session.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map(y => ({ x: 200, y })) })
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map(y => ({ x: 200, y })) })
   await touch('touchStart', 400)
   for (let y = 420; y <= 600; y += 20) await touch('touchMove', y)
   await inFront(page).getByText('释放刷新').waitFor()
@@ -36,7 +37,11 @@ test('a visitor sees everything, and every way on leads to the sign-in', async (
 test('the chosen kind of search is the one that opens', async () => {
   const page = await openApp('/', signedIn)
   const home = inFront(page)
-  for (const [name, placeholder, active] of [['查政策', '请输入政策关键词、组织部门、地域等', 1], ['查风险', '请输入企业名、人名、案号、案件名称等', 2], ['查企业', '请输入企业名、人名、品牌、地址等', 0]] as const) {
+  for (const [name, placeholder, active] of [
+    ['查政策', '请输入政策关键词、组织部门、地域等', 1],
+    ['查风险', '请输入企业名、人名、案号、案件名称等', 2],
+    ['查企业', '请输入企业名、人名、品牌、地址等', 0],
+  ] as const) {
     await home.getByRole('button', { name, exact: true }).click()
     await home.getByRole('button', { name: placeholder }).click()
     await page.waitForURL(`**/pagesQuery/queryList/queryList?active=${active}`)
@@ -54,7 +59,9 @@ test('a failed page of policies is asked for again, and none is missing or doubl
   await page.goBack()
   await inFront(page).getByRole('button', { name: '加载更多' }).click()
   for (let shown = 20; shown <= 40; shown += 10) {
-    await rows(page).nth(shown - 1).waitFor({ state: 'attached' })
+    await rows(page)
+      .nth(shown - 1)
+      .waitFor({ state: 'attached' })
     await toEnd(page)
   }
   await inFront(page).getByText('没有更多了').waitFor()
@@ -116,14 +123,19 @@ test('a policy runs no script, opens only what leads to the web and tells of a m
   expect(await inFront(page).getByRole('button', { name: 'javascript' }).count()).toBe(0)
   await inFront(page).getByRole('button', { name: '附件2' }).click()
   await page.getByText('打开文档失败,请联系管理员处理').waitFor()
-  const [opened] = await Promise.all([page.context().waitForEvent('page'), inFront(page).getByRole('button', { name: '申报书模板.pdf' }).click()])
+  const [opened] = await Promise.all([
+    page.context().waitForEvent('page'),
+    inFront(page).getByRole('button', { name: '申报书模板.pdf' }).click(),
+  ])
   expect(opened.url()).toContain('/web/files/application.pdf')
 })
 
 test('the invitation code is entered with what the server says of the user, however slow', async () => {
   const page = await openApp('/pages/find/find', signedIn)
   let answer = () => {}
-  const asked = new Promise<void>(resolve => { answer = resolve })
+  const asked = new Promise<void>(resolve => {
+    answer = resolve
+  })
   const userRecord = '**/getVqrClientUserInfo'
   await page.route(userRecord, async route => {
     await asked
@@ -140,20 +152,31 @@ test('the invitation code is entered with what the server says of the user, howe
 test('a scanned invitation is opened, and a second tap opens no second camera', async () => {
   const page = await openApp('/', signedIn)
   await inFront(page).getByRole('button', { name: '扫一扫' }).waitFor()
-  await page.evaluate(code => {
-    const canvas = document.createElement('canvas')
-    canvas.width = canvas.height = code.length * 10
-    const pen = canvas.getContext('2d')!
-    setInterval(() => code.forEach((row, y) => row.forEach((dark, x) => {
-      pen.fillStyle = dark ? 'black' : 'white'
-      pen.fillRect(x * 10, y * 10, 10, 10)
-    })), 50)
-    navigator.mediaDevices.getUserMedia = async () => {
-      document.body.append(document.createElement('camera'))
-      return canvas.captureStream()
-    }
-  }, encode('https://www.example.com/invite?inviteCode=ABCDEFGH12345678', { border: 4 }).data)
+  await page.evaluate(
+    code => {
+      const canvas = document.createElement('canvas')
+      canvas.width = canvas.height = code.length * 10
+      const pen = canvas.getContext('2d')!
+      setInterval(
+        () =>
+          code.forEach((row, y) =>
+            row.forEach((dark, x) => {
+              pen.fillStyle = dark ? 'black' : 'white'
+              pen.fillRect(x * 10, y * 10, 10, 10)
+            }),
+          ),
+        50,
+      )
+      navigator.mediaDevices.getUserMedia = async () => {
+        document.body.append(document.createElement('camera'))
+        return canvas.captureStream()
+      }
+    },
+    encode('https://www.example.com/invite?inviteCode=ABCDEFGH12345678', { border: 4 }).data,
+  )
   await inFront(page).getByRole('button', { name: '扫一扫' }).dblclick()
-  await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1&inviteCode=ABCDEFGH12345678')
+  await page.waitForURL(
+    '**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1&inviteCode=ABCDEFGH12345678',
+  )
   expect(await page.locator('camera').count()).toBe(1)
 })

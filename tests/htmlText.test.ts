@@ -10,13 +10,17 @@ const unsafe = `
 
 test('a text from the server keeps its looks, runs nothing and opens its links outside', async () => {
   const page = await openApp()
-  await page.route('**/getPrivacyAgreementById*', route => route.fulfill({ json: { code: '0000', data: { updateAt: '今天', content: unsafe } } }))
+  await page.route('**/getPrivacyAgreementById*', route =>
+    route.fulfill({ json: { code: '0000', data: { updateAt: '今天', content: unsafe } } }),
+  )
   await page.context().route('https://www.example.com/**', route => route.fulfill({ body: 'outside' }))
   await page.goto(new URL('/pagesLogin/userAgreement/userAgreement', page.url()).href)
   const text = inFront(page).locator('.html-text')
   const red = text.getByText('红字')
   await red.click()
-  expect(await red.evaluate(element => getComputedStyle(element).color + getComputedStyle(element).position)).toBe('rgb(255, 0, 0)static')
+  expect(await red.evaluate(element => getComputedStyle(element).color + getComputedStyle(element).position)).toBe(
+    'rgb(255, 0, 0)static',
+  )
   expect(await text.locator('td[colspan="2"]').count()).toBe(1)
   expect(await text.locator('script, svg, iframe, form, input, [onerror], [onclick]').count()).toBe(0)
   await text.getByText('坏链接').click()

@@ -4,9 +4,12 @@ import { openWidget } from './browser'
 
 const THEME = 'rgb(23, 120, 255)'
 
-async function openSection (name: string) {
+async function openSection(name: string) {
   const { page, section, tap } = await openWidget(name)
-  const colour = (label: string) => section.getByRole('button', { name: label, exact: true, expanded: false }).evaluate(button => getComputedStyle(button).color)
+  const colour = (label: string) =>
+    section
+      .getByRole('button', { name: label, exact: true, expanded: false })
+      .evaluate(button => getComputedStyle(button).color)
   const events = async () => (await section.getByRole('status').innerText()).split(', ')
   const ticked = () => section.getByRole('button', { pressed: true }).allInnerTexts()
   return { page, section, tap, colour, events, ticked }
@@ -43,7 +46,9 @@ test('a tap on another title only opens, and a choice closes before it is told, 
   await tap('不限')
   await tap('更多筛选')
   await page.goBack()
-  await expect.poll(events).toEqual(['open 0', 'open 1', 'close 1', 'open 0', 'close 0', 'change 0', 'open 3', 'close 3'])
+  await expect
+    .poll(events)
+    .toEqual(['open 0', 'open 1', 'close 1', 'open 0', 'close 0', 'change 0', 'open 3', 'close 3'])
 })
 
 test('a date is picked from a panel while the panel stays and the page behind stands still', async () => {
@@ -64,7 +69,10 @@ test('what a page places in a panel is new each time, but stays in the first men
   const { section, tap } = await openSection('menus')
   const [first, later] = ['一直留着', '打开时才有'].map(text => section.getByPlaceholder(text))
   expect([await first.count(), await later.count()]).toEqual([1, 0])
-  for (const [menu, box] of [['常驻', first], ['后来', later]] as const) {
+  for (const [menu, box] of [
+    ['常驻', first],
+    ['后来', later],
+  ] as const) {
     await tap(menu)
     await box.fill('文字')
     await tap(menu)
@@ -103,7 +111,7 @@ test('a share ratio of 60 to 50 is refused, and the range goes when the page res
   expect(await section.getByLabel('最高比例').inputValue()).toBe('')
 })
 
-test('a page that empties its keyword empties the box; only the user\'s own clearing is told', async () => {
+test("a page that empties its keyword empties the box; only the user's own clearing is told", async () => {
   const { section, tap, events } = await openSection('filterBar')
   const box = section.getByPlaceholder('请输入企业名')
   expect(await box.inputValue()).toBe('星河')
@@ -114,5 +122,13 @@ test('a page that empties its keyword empties the box; only the user\'s own clea
   await tap('清空')
   await box.fill('北京')
   await tap('搜索')
-  expect(await events()).toEqual(['input 上海', 'search 上海', 'input ', 'clear', 'input 北京', 'custom', 'search 北京'])
+  expect(await events()).toEqual([
+    'input 上海',
+    'search 上海',
+    'input ',
+    'clear',
+    'input 北京',
+    'custom',
+    'search 北京',
+  ])
 })

@@ -4,7 +4,7 @@ import { inFront, openApp } from './browser'
 
 const { full } = notable()
 
-test('the older profile loads once, tells what it can\'t open, and starts monitoring without a group', async () => {
+test("the older profile loads once, tells what it can't open, and starts monitoring without a group", async () => {
   const page = await openApp('/dev/trial', { token: 'sample', monitorGroup: true })
   const asked: string[] = []
   page.on('request', request => {
@@ -16,14 +16,20 @@ test('the older profile loads once, tells what it can\'t open, and starts monito
   await expect.poll(() => asked.length).toBe(16)
   expect(asked).not.toContain('getGraphTab')
 
-  for (const [button, notice] of [['郑海轩 董事长', '【查人员】'], ['企业股权分布', '【rozo】']]) {
+  for (const [button, notice] of [
+    ['郑海轩 董事长', '【查人员】'],
+    ['企业股权分布', '【rozo】'],
+  ]) {
     await inFront(page).getByRole('button', { name: button }).click()
     await inFront(page).getByRole('dialog').getByText(notice).waitFor()
     await inFront(page).getByRole('button', { name: '我知道了' }).click()
   }
 
   asked.length = 0
-  await inFront(page).getByRole('button', { name: /自身风险|关联风险|历史风险|敏感舆情|提示信息/ }).nth(3).click()
+  await inFront(page)
+    .getByRole('button', { name: /自身风险|关联风险|历史风险|敏感舆情|提示信息/ })
+    .nth(3)
+    .click()
   await page.waitForURL('**/pagesScan/scan/scan?activeKey=4')
   await page.goBack()
   await expect.poll(() => asked).toEqual(['searchEntSupervisory'])

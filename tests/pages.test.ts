@@ -5,7 +5,7 @@ import { inFront, openApp, tap } from './browser'
 const title = (page: Page, text: string) => inFront(page).getByRole('heading', { name: text, exact: true }).waitFor()
 const events = async (page: Page) => (await inFront(page).getByLabel('事件').innerText()).split('\n')
 
-async function move (page: Page, kind: string, address: string) {
+async function move(page: Page, kind: string, address: string) {
   await inFront(page).getByLabel('地址').fill(address)
   await tap(page, kind)
 }
@@ -24,15 +24,33 @@ test('a tab visited before comes back as it was left', async () => {
 test('a covered page keeps its place, its text and its events in order', async () => {
   const page = await openApp('/dev/trial?name=a')
   await inFront(page).getByLabel('文字').fill('尚未发送')
-  await inFront(page).locator('.page-scroller').evaluate(element => element.scrollTo(0, 1500))
+  await inFront(page)
+    .locator('.page-scroller')
+    .evaluate(element => element.scrollTo(0, 1500))
   await inFront(page).getByText('1500 px').waitFor()
-  await inFront(page).getByText('navigateTo', { exact: true }).evaluate((button: HTMLElement) => button.click())
+  await inFront(page)
+    .getByText('navigateTo', { exact: true })
+    .evaluate((button: HTMLElement) => button.click())
   await title(page, '试验 second')
-  expect(await events(page)).toEqual(['a load', 'a show', 'a mounted', 'a ready', 'a hide', 'second load', 'second show', 'second mounted', 'second ready'])
+  expect(await events(page)).toEqual([
+    'a load',
+    'a show',
+    'a mounted',
+    'a ready',
+    'a hide',
+    'second load',
+    'second show',
+    'second mounted',
+    'second ready',
+  ])
   await page.goBack()
   await title(page, '试验 a')
   expect((await events(page)).slice(-2)).toEqual(['second unload', 'a show'])
-  expect(await inFront(page).locator('.page-scroller').evaluate(element => element.scrollTop)).toBe(1500)
+  expect(
+    await inFront(page)
+      .locator('.page-scroller')
+      .evaluate(element => element.scrollTop),
+  ).toBe(1500)
   expect(await inFront(page).getByLabel('文字').inputValue()).toBe('尚未发送')
 })
 

@@ -10,7 +10,9 @@ test('a profile asks each question once, nothing before the quota check, and sta
   const page = await openApp('/dev/trial', signedIn)
   const asked: string[] = []
   let letThrough = () => {}
-  const check = new Promise<void>(resolve => { letThrough = resolve })
+  const check = new Promise<void>(resolve => {
+    letThrough = resolve
+  })
   await page.route('**/api/**', async route => {
     const name = new URL(route.request().url()).pathname.split('/').at(-1)!
     if (name !== 'accessLog') asked.push(name)
@@ -35,7 +37,7 @@ test('a profile asks each question once, nothing before the quota check, and sta
   expect(await inFront(page).getByRole('heading', { name: full.name }).isVisible()).toBe(true)
 })
 
-test('with the day\'s number used up, the notice lies over the skeleton, or over a profile that was there before', async () => {
+test("with the day's number used up, the notice lies over the skeleton, or over a profile that was there before", async () => {
   const page = await openApp(profileOf(quota), signedIn)
   const notice = inFront(page).getByRole('dialog', { name: '查询次数已达上限' })
   await notice.waitFor()
@@ -52,7 +54,7 @@ test('with the day\'s number used up, the notice lies over the skeleton, or over
   expect(await inFront(page).getByRole('heading', { name: full.name }).isVisible()).toBe(true)
 })
 
-test('a profile that can\'t be shown says so and leads to the feedback', async () => {
+test("a profile that can't be shown says so and leads to the feedback", async () => {
   const page = await openApp(profileOf(headless), signedIn)
   await page.getByText('企业信息读取失败').waitFor()
   await inFront(page).getByText('企业信息加载失败').waitFor()
@@ -88,9 +90,14 @@ test('after quick returns the e-mail addresses still load to the end, each once'
   }
   await inFront(page).getByRole('button', { name: '邮箱25' }).click()
   const addresses = inFront(page).getByRole('dialog').getByText('@')
-  await expect.poll(async () => {
-    await addresses.last().scrollIntoViewIfNeeded()
-    return addresses.count()
-  }, { timeout: 8000 }).toBe(25)
+  await expect
+    .poll(
+      async () => {
+        await addresses.last().scrollIntoViewIfNeeded()
+        return addresses.count()
+      },
+      { timeout: 8000 },
+    )
+    .toBe(25)
   expect(new Set(await addresses.allTextContents()).size).toBe(25)
 })

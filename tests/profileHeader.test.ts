@@ -4,7 +4,7 @@ import { inFront, openApp } from './browser'
 
 const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
 
-async function openProfile (pid: string, storage = {}) {
+async function openProfile(pid: string, storage = {}) {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample', ...storage })
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   return { page, card: inFront(page).getByRole('region', { name: '企业名片' }) }
@@ -44,10 +44,12 @@ test('e-mail addresses come ten at a time, and those that are there are copied',
   expect((await copied(page)).split('\n').length).toBe(10)
 
   await card.getByRole('button', { name: '邮箱25' }).click()
-  await expect.poll(async () => {
-    await rows.last().scrollIntoViewIfNeeded()
-    return rows.count()
-  }).toBe(25)
+  await expect
+    .poll(async () => {
+      await rows.last().scrollIntoViewIfNeeded()
+      return rows.count()
+    })
+    .toBe(25)
   await sheet.getByText('没有更多了').waitFor()
 })
 
@@ -68,13 +70,22 @@ test('after a call the app offers to keep the number, unless that is switched of
   const offer = page.getByRole('alertdialog', { name: '提示' })
   const number = card.getByRole('button', { name: /^\d{8,}$/ })
   // the browser's own question about a call would take the next taps
-  await page.evaluate(() => { HTMLAnchorElement.prototype.click = function () { document.body.dataset.called = this.href } })
+  await page.evaluate(() => {
+    HTMLAnchorElement.prototype.click = function () {
+      document.body.dataset.called = this.href
+    }
+  })
   await number.click()
   await offer.getByText('是否加入通讯录？').waitFor()
-  expect(await page.evaluate(() => [document.body.dataset.called, localStorage.ADDRESS_BOOK_SHOW])).toEqual([`tel:${await number.textContent()}`, 'true'])
+  expect(await page.evaluate(() => [document.body.dataset.called, localStorage.ADDRESS_BOOK_SHOW])).toEqual([
+    `tel:${await number.textContent()}`,
+    'true',
+  ])
   await offer.getByRole('button', { name: '取消' }).click()
 
-  await page.evaluate(() => { localStorage.ADDRESS_BOOK_SHOW = 'false' })
+  await page.evaluate(() => {
+    localStorage.ADDRESS_BOOK_SHOW = 'false'
+  })
   await number.click()
   await card.getByRole('button', { name: '发票抬头' }).click()
   await inFront(page).getByRole('dialog', { name: '发票抬头' }).waitFor()

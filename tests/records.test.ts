@@ -6,9 +6,18 @@ const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭�
 const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安澜银行股份有限公司' }
 
 const openTab = (enterprise: object, sel: number, selName: string) =>
-  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, { token: 'sample', lifeData: { ...enterprise, vuex_selName: selName } })
+  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, {
+    token: 'sample',
+    lifeData: { ...enterprise, vuex_selName: selName },
+  })
 
-const toEnd = (page: Page) => page.locator('.page-scroller').last().evaluate(scroller => { scroller.scrollTop = scroller.scrollHeight })
+const toEnd = (page: Page) =>
+  page
+    .locator('.page-scroller')
+    .last()
+    .evaluate(scroller => {
+      scroller.scrollTop = scroller.scrollHeight
+    })
 
 test('a refused page of a list waits for a tap, and no row comes twice', async () => {
   const page = await openTab(bank, 6, '分支机构')
@@ -25,7 +34,7 @@ test('a refused page of a list waits for a tap, and no row comes twice', async (
   expect(new Set(names).size).toBe(names.length)
 })
 
-test('a tab whose first page is refused doesn\'t say that there is nothing', async () => {
+test("a tab whose first page is refused doesn't say that there is nothing", async () => {
   const page = await openTab(bank, 6, '分支机构')
   await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
   await page.reload()
@@ -51,7 +60,10 @@ test('a refused job posting is asked for again by a tap', async () => {
 
 test('a look at the history keeps what the registration shows', async () => {
   const page = await openTab(full, 0, '工商信息')
-  const changes = inFront(page).locator('section').filter({ has: page.getByRole('heading', { name: /^变更记录/ }) }).last()
+  const changes = inFront(page)
+    .locator('section')
+    .filter({ has: page.getByRole('heading', { name: /^变更记录/ }) })
+    .last()
   await changes.getByRole('button', { name: '查看更多' }).click()
   await expect.poll(() => changes.getByRole('article').count()).toBe(10)
   await inFront(page).getByRole('button', { name: '历史工商信息' }).click()
@@ -67,19 +79,21 @@ test('the registration jumps to the changes and marks them; a script in a change
   await inFront(page).getByRole('heading', { name: '分支机构 27' }).waitFor()
   await anchor.click()
   const heading = inFront(page).getByRole('heading', { name: /^变更记录/ })
-  const gap = async () => (await heading.boundingBox())!.y - (await anchor.boundingBox())!.y - (await anchor.boundingBox())!.height
+  const gap = async () =>
+    (await heading.boundingBox())!.y - (await anchor.boundingBox())!.y - (await anchor.boundingBox())!.height
   await expect.poll(async () => Math.abs(await gap())).toBeLessThan(5)
   expect(await anchor.getAttribute('aria-current')).toBe('true')
   await inFront(page).getByText('包装印刷').waitFor()
   expect(await page.evaluate(() => 'changeScript' in window)).toBe(false)
 })
 
-test('investments are narrowed by region and industry together, and an unconfirmed word doesn\'t reach the running list', async () => {
+test("investments are narrowed by region and industry together, and an unconfirmed word doesn't reach the running list", async () => {
   const page = await openTab(full, 3, '对外投资')
   const total = inFront(page).getByText(/^共\d+条对外投资信息$/)
   const count = async () => Number((await total.textContent())!.match(/\d+/)![0])
   const open = (title: string) => inFront(page).getByRole('button', { name: title, expanded: false }).click()
-  const pick = (name: string | RegExp) => inFront(page).locator('[aria-pressed]').filter({ hasText: name }).last().click()
+  const pick = (name: string | RegExp) =>
+    inFront(page).locator('[aria-pressed]').filter({ hasText: name }).last().click()
   await expect.poll(count).toBe(76)
   await inFront(page).getByPlaceholder('请输入企业名称').fill('没有这个名字')
   await toEnd(page)

@@ -5,7 +5,10 @@ import { inFront, openApp, rows } from './browser'
 const { full } = notable()
 
 const openTab = (sel: number, { pid, name } = full) =>
-  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name } })
+  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, {
+    token: 'sample',
+    lifeData: { vuex_pid: pid, vuex_entName: name },
+  })
 
 test('the menus above the job postings narrow each other and keep their ticks', async () => {
   const page = await openTab(14)
@@ -36,7 +39,7 @@ test('a posting leads to the latest ones of its enterprise and back', async () =
   await inFront(page).getByRole('heading', { name, level: 2 }).waitFor()
 })
 
-test('a co-holder\'s row opens what both hold, and its name alone doesn\'t', async () => {
+test("a co-holder's row opens what both hold, and its name alone doesn't", async () => {
   const page = await openTab(9)
   const row = rows(page).first()
   const count = Number((await row.locator('b').textContent())!)
@@ -45,7 +48,9 @@ test('a co-holder\'s row opens what both hold, and its name alone doesn\'t', asy
   await inFront(page).getByRole('heading', { name: '共同持股企业' }).waitFor()
   expect(await rows(page).count()).toBe(count)
   await page.goBack()
-  await inFront(page).getByText(/个协同股东$/).waitFor()
+  await inFront(page)
+    .getByText(/个协同股东$/)
+    .waitFor()
 })
 
 test('an enterprise is monitored from its changes', async () => {
@@ -56,7 +61,10 @@ test('an enterprise is monitored from its changes', async () => {
 
 test('beneficial owners unfold five by five', async () => {
   const page = await openTab(7)
-  const owners = inFront(page).locator('section').filter({ has: page.getByRole('heading', { name: /^受益所有人/ }) }).last()
+  const owners = inFront(page)
+    .locator('section')
+    .filter({ has: page.getByRole('heading', { name: /^受益所有人/ }) })
+    .last()
   for (const count of [5, 10, 12]) {
     await expect.poll(() => owners.getByRole('article').count()).toBe(count)
     const more = owners.getByRole('button', { name: '查看更多' })

@@ -5,7 +5,7 @@ import { button, inFront, openApp, tap } from './browser'
 const box = (page: Page) => inFront(page).getByLabel('关键字')
 
 /** Each search finds one enterprise named after its word, once `ready` settles. Gives the words asked for. */
-async function answerSearches (page: Page, ready: (keyword: string) => Promise<void> = async () => {}) {
+async function answerSearches(page: Page, ready: (keyword: string) => Promise<void> = async () => {}) {
   const asked: string[] = []
   await page.route('**/search/api/v1/middle/search', async route => {
     const { keyword } = route.request().postDataJSON()
@@ -17,7 +17,8 @@ async function answerSearches (page: Page, ready: (keyword: string) => Promise<v
   return asked
 }
 
-const openSearch = (storage: object = {}, query = '') => openApp(`/pagesQuery/queryList/queryList${query}`, { token: 'sample', ...storage })
+const openSearch = (storage: object = {}, query = '') =>
+  openApp(`/pagesQuery/queryList/queryList${query}`, { token: 'sample', ...storage })
 
 test('typing finds an enterprise with one request, and its name leads to its profile and back', async () => {
   const page = await openSearch()
@@ -33,8 +34,12 @@ test('typing finds an enterprise with one request, and its name leads to its pro
 test('a late answer to an earlier word leaves the results of the later one alone', async () => {
   const page = await openSearch()
   let letGo = () => {}
-  const late = new Promise<void>(resolve => { letGo = resolve })
-  const asked = await answerSearches(page, async keyword => { if (keyword === '缓慢') await late })
+  const late = new Promise<void>(resolve => {
+    letGo = resolve
+  })
+  const asked = await answerSearches(page, async keyword => {
+    if (keyword === '缓慢') await late
+  })
   const first = page.waitForRequest(/middle\/search$/)
   await box(page).fill('缓慢')
   await first

@@ -4,11 +4,14 @@ import type { TestProject } from 'vitest/node'
 import { findChromium } from '../scripts/chromium.mjs'
 
 declare module 'vitest' {
-  interface ProvidedContext { app: string; browser: string }
+  interface ProvidedContext {
+    app: string
+    browser: string
+  }
 }
 
 /** Serves the debug build with the sample API, and one browser, for all browser tests. */
-export default async function serve (project: TestProject) {
+export default async function serve(project: TestProject) {
   const server = await preview({ preview: { port: 4999 }, logLevel: 'warn' })
   // Each window would make two pages for the list under its address bar, which cost as much as the app.
   const args = ['--disable-gpu', '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup']

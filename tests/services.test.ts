@@ -3,24 +3,34 @@ import { expect, test } from 'vitest'
 import { inFront, openApp } from './browser'
 
 const catalogue = '/pagesIndex/allServe/allServe'
-const group = (page: Page, title: string) => inFront(page).locator('section', { has: page.getByRole('heading', { name: title }) })
+const group = (page: Page, title: string) =>
+  inFront(page).locator('section', { has: page.getByRole('heading', { name: title }) })
 const tap = (page: Page, name: string) => inFront(page).getByRole('button', { name, exact: true }).first().click()
 const edited = (page: Page) => group(page, '首页服务').getByRole('listitem').allInnerTexts()
-const glance = (page: Page) => group(page, '首页服务').locator('img:not([alt=""])').evaluateAll(icons => icons.map(icon => (icon as HTMLImageElement).alt))
+const glance = (page: Page) =>
+  group(page, '首页服务')
+    .locator('img:not([alt=""])')
+    .evaluateAll(icons => icons.map(icon => (icon as HTMLImageElement).alt))
 
 /** Holds a finger on one tile and moves it onto another. */
-async function drag (page: Page, tile: Locator, target: Locator) {
+async function drag(page: Page, tile: Locator, target: Locator) {
   await target.scrollIntoViewIfNeeded()
-  const [from, to] = await Promise.all([tile, target].map(async place => {
-    const { x, y, width, height } = (await place.boundingBox())!
-    return { x: x + width / 4, y: y + height / 2 }
-  }))
+  const [from, to] = await Promise.all(
+    [tile, target].map(async place => {
+      const { x, y, width, height } = (await place.boundingBox())!
+      return { x: x + width / 4, y: y + height / 2 }
+    }),
+  )
   const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) => finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
   await touch('touchStart', from)
   await page.locator('.sortable-chosen').waitFor()
-  for (const part of [0.1, 0.4, 0.7, 1]) await touch('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
-  await expect.poll(() => target.evaluate(element => element.previousElementSibling?.className ?? '')).toContain('sortable-chosen')
+  for (const part of [0.1, 0.4, 0.7, 1])
+    await touch('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
+  await expect
+    .poll(() => target.evaluate(element => element.previousElementSibling?.className ?? ''))
+    .toContain('sortable-chosen')
   await touch('touchEnd')
 }
 
@@ -50,7 +60,9 @@ test('the home services are rearranged, kept while a service is opened, and save
   await tap(page, '取消')
   await expect.poll(() => glance(page)).toEqual(changed.slice(0, 5))
   await tap(page, '返回')
-  await expect.poll(() => inFront(page).getByRole('list').filter({ hasText: '全部' }).getByRole('listitem').allInnerTexts()).toEqual([...changed, '全部'])
+  await expect
+    .poll(() => inFront(page).getByRole('list').filter({ hasText: '全部' }).getByRole('listitem').allInnerTexts())
+    .toEqual([...changed, '全部'])
 })
 
 test('the last eight services stand newest first', async () => {
@@ -61,7 +73,9 @@ test('the last eight services stand newest first', async () => {
   await tap(page, '搜索')
   await inFront(page).getByPlaceholder('请输入服务名称').waitFor()
   await tap(page, '取消')
-  await expect.poll(() => group(page, '最近使用').getByRole('listitem').allInnerTexts()).toEqual(['查招聘', ...'IHGFEDC'])
+  await expect
+    .poll(() => group(page, '最近使用').getByRole('listitem').allInnerTexts())
+    .toEqual(['查招聘', ...'IHGFEDC'])
 })
 
 test('the service search follows what an input method composes', async () => {

@@ -8,7 +8,10 @@ import { inFront, openApp, rows } from './browser'
 const [, { enterprise: heldBySigns }] = sharesHeldBy(notable().signs)
 
 const openShareholders = ({ pid, name } = heldBySigns) =>
-  openApp('/pagesBasic/basicInfo/basicInfo?sel=1', { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name, vuex_selName: '股东信息' } })
+  openApp('/pagesBasic/basicInfo/basicInfo?sel=1', {
+    token: 'sample',
+    lifeData: { vuex_pid: pid, vuex_entName: name, vuex_selName: '股东信息' },
+  })
 
 const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name })
 
@@ -55,15 +58,25 @@ test('a shareholder with signs in its name opens its chain, with the same share'
 
 test('back from the dimension of a shareholder, the switcher still chooses for the first enterprise', async () => {
   const page = await openShareholders()
-  await button(page, /^A&B#1/).first().click()
-  await button(page, /对外投资/).first().click()
-  await inFront(page).getByText(/^共\d+条对外投资信息$/).waitFor()
+  await button(page, /^A&B#1/)
+    .first()
+    .click()
+  await button(page, /对外投资/)
+    .first()
+    .click()
+  await inFront(page)
+    .getByText(/^共\d+条对外投资信息$/)
+    .waitFor()
   await page.goBack()
-  await button(page, /对外投资/).first().waitFor()
+  await button(page, /对外投资/)
+    .first()
+    .waitFor()
   await page.goBack()
 
   await button(page, '股东信息').click()
-  await button(page, /主要人员/).first().click()
+  await button(page, /主要人员/)
+    .first()
+    .click()
   await inFront(page).getByRole('heading', { name: '主要人员' }).waitFor()
   await button(page, heldBySigns.name).waitFor()
 })

@@ -6,7 +6,7 @@ import { agree, atHome, phonePage, stored, type } from './signIn'
 const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
 const pathOf = (page: Page) => new URL(page.url()).pathname
 
-async function askForCode (page: Page, phone: string) {
+async function askForCode(page: Page, phone: string) {
   await type(page, '请输入手机号', phone)
   await agree(page)
   await tap(page, '获取验证码')
@@ -36,7 +36,11 @@ test('a user signs in by SMS code, after a wrong one too, and never comes back t
 })
 
 test.each([
-  ['a new account is asked for an invitation code', '13711110001', '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimitStatus=0&type=1'],
+  [
+    'a new account is asked for an invitation code',
+    '13711110001',
+    '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimitStatus=0&type=1',
+  ],
   ['an account whose record cannot be read is signed in all the same', '13800000002', '/pages/index/index'],
 ])('%s', async (_, phone, address) => {
   const page = await openApp(phonePage)

@@ -8,7 +8,7 @@ export const agree = (page: Page) => inFront(page).getByRole('checkbox').click()
 export const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key)
 
 /** The sign-in has led home. */
-export async function atHome (page: Page) {
+export async function atHome(page: Page) {
   await page.waitForFunction(() => localStorage.getItem('token'))
   await page.waitForURL('**/pages/index/index')
 }

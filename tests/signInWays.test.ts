@@ -81,20 +81,25 @@ test('a sign-in on the web site is confirmed once, and the page goes back by one
   expect(await page.locator('.page').count()).toBe(2)
 })
 
-test('a partner user arrives signed in, and the partner\'s token stays nowhere', async () => {
+test("a partner user arrives signed in, and the partner's token stays nowhere", async () => {
   const page = await openApp('/')
   const said: string[] = []
   page.on('console', message => said.push(message.text()))
   await page.goto(new URL('/pages/fromTarvik/fromTarvik?addressType=2&token=partner', page.url()).href)
   await atHome(page)
   expect(await stored(page, 'addressType')).toBe('"2"')
-  expect(said.join() + await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href]))).not.toContain('partner')
+  expect(
+    said.join() + (await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href]))),
+  ).not.toContain('partner')
   await page.goBack()
   expect(page.url()).not.toContain('partner')
 })
 
-test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])('the partner\'s address "%s" leads to the phone page', async query => {
-  const page = await openApp(`/pages/fromTarvik/fromTarvik${query}`)
-  await page.waitForURL(`**${phonePage}`)
-  expect(await page.locator('.page').count()).toBe(1)
-})
+test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])(
+  'the partner\'s address "%s" leads to the phone page',
+  async query => {
+    const page = await openApp(`/pages/fromTarvik/fromTarvik${query}`)
+    await page.waitForURL(`**${phonePage}`)
+    expect(await page.locator('.page').count()).toBe(1)
+  },
+)

@@ -29,12 +29,16 @@ test('letters typed quickly leave the subsidies of the whole word, whatever is a
   await tap(page, /^已获补贴/)
   await rows(page).first().waitFor()
   let letGo = () => {}
-  const late = new Promise<void>(resolve => { letGo = resolve })
+  const late = new Promise<void>(resolve => {
+    letGo = resolve
+  })
   await page.route('**/selectHaveApplyPolicyListInfo', async route => {
     if (route.request().postDataJSON().projectName !== '浙江省') await late
     await route.continue()
   })
-  const answers = ['浙', '浙江'].map(word => page.waitForResponse(answer => answer.request().postDataJSON()?.projectName === word))
+  const answers = ['浙', '浙江'].map(word =>
+    page.waitForResponse(answer => answer.request().postDataJSON()?.projectName === word),
+  )
   await inFront(page).getByRole('searchbox').pressSequentially('浙江省')
   await rows(page).first().waitFor()
   const found = await rows(page).allTextContents()
@@ -46,7 +50,9 @@ test('letters typed quickly leave the subsidies of the whole word, whatever is a
 })
 
 test('a region that was only opened filters nothing, a chosen one stays when the industry changes', async () => {
-  const page = await openApp(`/pagesDetail/projectDetail/projectDetail?projectId=${employmentProject().projectId}`, { token: 'sample' })
+  const page = await openApp(`/pagesDetail/projectDetail/projectDetail?projectId=${employmentProject().projectId}`, {
+    token: 'sample',
+  })
   const asked = async (act: () => Promise<unknown>) => {
     const [request] = await Promise.all([page.waitForRequest('**/selectProjectHavGetEntInfo'), act()])
     const { pageCurrent, provinceCode, cityCode, firstIndustryCode, secondIndustryCode } = request.postDataJSON()

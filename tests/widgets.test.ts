@@ -4,8 +4,12 @@ import { inFront, openWidget } from './browser'
 test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
   const { section, tap } = await openWidget('tags')
   const row = section.locator('.contain-inline-size').first()
-  const lines = () => row.evaluate(({ children }) => new Set([...children].map(chip => chip.getBoundingClientRect().top)).size)
-  const beyond = () => row.evaluate(({ children, clientWidth }) => [...children].some(chip => (chip as HTMLElement).offsetLeft + chip.clientWidth > clientWidth + 30))
+  const lines = () =>
+    row.evaluate(({ children }) => new Set([...children].map(chip => chip.getBoundingClientRect().top)).size)
+  const beyond = () =>
+    row.evaluate(({ children, clientWidth }) =>
+      [...children].some(chip => (chip as HTMLElement).offsetLeft + chip.clientWidth > clientWidth + 30),
+    )
   expect([await lines(), await row.locator('span').count(), await beyond()]).toEqual([1, 4, false])
   await tap('展开')
   expect([await lines(), await row.locator('span').count()]).toEqual([2, 9])
@@ -45,7 +49,9 @@ test('a broken picture gives way to the default one until another address comes'
   const picture = section.locator('img').last()
   await expect.poll(() => picture.getAttribute('src')).toBe('/static/imgs/default.png')
   await tap('换图片')
-  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth && image.getAttribute('src'))).toBe('/static/icon.svg?http')
+  await expect
+    .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth && image.getAttribute('src')))
+    .toBe('/static/icon.svg?http')
 })
 
 test('the action sheet reports the tapped choice and is closed after coming back', async () => {

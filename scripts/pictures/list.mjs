@@ -72,7 +72,7 @@ export const packaged = {
   'sy/zengj@2x': drawing('add'),
   'login/logo': drawing('logo'),
   'my/photo': drawing('person'),
-  'default': drawing('default'),
+  default: drawing('default'),
   'basic/nodata': drawing('emptyBox'),
   '../xxx': drawing('cross'),
 }

@@ -18,9 +18,9 @@ svg { display: block }`
 export const drawing = name => read(`${name}.svg`)
 
 /** An icon in one colour; `part` is the piece of its 24 by 24 grid that fills the picture. */
-export function icon (width, colour, name, part = '0 0 24 24') {
+export function icon(width, colour, name, part = '0 0 24 24') {
   const [, , across, down] = part.split(' ')
-  return `<svg width="${width}" height="${Math.round(width * down / across)}" viewBox="${part}" color="var(--${colour})">${tabler[name].body}</svg>`
+  return `<svg width="${width}" height="${Math.round((width * down) / across)}" viewBox="${part}" color="var(--${colour})">${tabler[name].body}</svg>`
 }
 
 /** A rounded tile in a tint of the icon's colour; the outline gets a soft filling. */

@@ -9,7 +9,13 @@ import { recordCount, records } from './records.ts'
 import { sharesOf } from './shares.ts'
 
 /** A change in the register. Texts are HTML in which the new is marked. */
-export interface Change { type: number; typeName: string; date: string; before: string; after: string }
+export interface Change {
+  type: number
+  typeName: string
+  date: string
+  before: string
+  after: string
+}
 
 interface Kind {
   type: number
@@ -23,6 +29,7 @@ interface Kind {
 const people = (dice: Dice, count: number) => Array.from({ length: count }, () => personName(dice)).join('；')
 const named = (rows: { holder: { name: string } }[]) => rows.map(({ holder }) => holder.name).join('；')
 
+// prettier-ignore
 const kinds: Kind[] = [
   {
     type: 1,
@@ -42,7 +49,11 @@ const kinds: Kind[] = [
 /** The latest changes of the fullest enterprise: a long one, and one that must stay plain text. */
 const latest: Kind[] = [
   { ...kinds[1], former: dice => people(dice, 40) },
-  { ...kinds[3], former: () => '包装印刷<script>window.changeScript = true</script><img src="x" onerror="window.changeScript = true">' },
+  {
+    ...kinds[3],
+    former: () =>
+      '包装印刷<script>window.changeScript = true</script><img src="x" onerror="window.changeScript = true">',
+  },
 ]
 
 /** The changes of an enterprise, latest first. Each one put in place what the next one replaced. */
@@ -51,23 +62,39 @@ export const changesOf = remembered((enterprise: Enterprise) => {
   const replaced = new Map<number, string>()
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {
-    const { type, typeName, now, former } = enterprise === notable().full && latest[number] || dice.pick(possible)
+    const { type, typeName, now, former } = (enterprise === notable().full && latest[number]) || dice.pick(possible)
     const after = replaced.get(type) ?? now(enterprise)
     const before = former(dice, enterprise, after)
     replaced.set(type, before)
-    return { type, typeName, date: daysAgo((number + dice.next()) * gap), before, after: `<span style="color:#E0352B">${after}</span>` }
+    return {
+      type,
+      typeName,
+      date: daysAgo((number + dice.next()) * gap),
+      before,
+      after: `<span style="color:#E0352B">${after}</span>`,
+    }
   })
 })
 
 /** Values that no longer hold, by the change that ended them. */
-export const formerValuesOf = (enterprise: Enterprise) => [['历史名称', 3], ['历史法定代表人', 1], ['历史注册资本', 6], ['历史地址', 4], ['历史经营范围', 5]]
-  .map(([title, type]) => ({ title, changes: changesOf(enterprise).filter(change => change.type === type) }))
-  .filter(({ changes }) => changes.length)
+export const formerValuesOf = (enterprise: Enterprise) =>
+  [
+    ['历史名称', 3],
+    ['历史法定代表人', 1],
+    ['历史注册资本', 6],
+    ['历史地址', 4],
+    ['历史经营范围', 5],
+  ]
+    .map(([title, type]) => ({ title, changes: changesOf(enterprise).filter(change => change.type === type) }))
+    .filter(({ changes }) => changes.length)
 
 /** The last names that an enterprise had before, latest first. */
-export function formerNamesOf (enterprise: Enterprise) {
+export function formerNamesOf(enterprise: Enterprise) {
   if (enterprise.parent) return []
   const renamings = changesOf(enterprise).filter(({ type }) => type === 3)
-  return renamings.slice(0, 3).map(({ before, date }, place) =>
-    ({ historyName: before, startDate: renamings[place + 1]?.date ?? enterprise.established, endDate: date }))
+  return renamings.slice(0, 3).map(({ before, date }, place) => ({
+    historyName: before,
+    startDate: renamings[place + 1]?.date ?? enterprise.established,
+    endDate: date,
+  }))
 }

@@ -2,18 +2,19 @@ const day = 24 * 60 * 60 * 1000
 const two = (number: number) => String(number).padStart(2, '0')
 
 /** The date some days before today, such as "2024-03-09". Negative days lie ahead. */
-export function daysAgo (days: number) {
+export function daysAgo(days: number) {
   const date = new Date(Date.now() - days * day)
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 }
 
 /** The same with a time of that day, such as "2024-03-09 14:05:00". */
-export const timeAgo = (days: number, minuteOfDay: number) => `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
+export const timeAgo = (days: number, minuteOfDay: number) =>
+  `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
 
 /** How many days ago a date was. */
 export const daysSince = (date: string) => (Date.now() - new Date(`${date}T00:00`).getTime()) / day
 
-export function timeNow () {
+export function timeNow() {
   const now = new Date()
   return `${daysAgo(0)} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`
 }

@@ -1,5 +1,5 @@
 /** A whole number for a text, well spread (FNV-1a). */
-function seedOf (text: string) {
+function seedOf(text: string) {
   let hash = 0x811c9dc5
   for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 0x01000193)
   return hash >>> 0
@@ -9,65 +9,68 @@ function seedOf (text: string) {
 export class Dice {
   #state: number
 
-  constructor (seed: string, number = 0) {
+  constructor(seed: string, number = 0) {
     this.#state = seedOf(seed) + Math.imul(number, 0x9e3779b1)
   }
 
   /** From 0 up to, but not including, 1. */
-  next () {
-    this.#state = this.#state + 0x6d2b79f5 | 0
-    let mixed = Math.imul(this.#state ^ this.#state >>> 15, 1 | this.#state)
-    mixed = mixed + Math.imul(mixed ^ mixed >>> 7, 61 | mixed) ^ mixed
-    return ((mixed ^ mixed >>> 14) >>> 0) / 2 ** 32
+  next() {
+    this.#state = (this.#state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(this.#state ^ (this.#state >>> 15), 1 | this.#state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
   }
 
   /** A whole number; both ends are possible. */
-  whole (from: number, to: number) {
+  whole(from: number, to: number) {
     return from + Math.floor(this.next() * (to - from + 1))
   }
 
-  chance (share: number) {
+  chance(share: number) {
     return this.next() < share
   }
 
-  pick<T> (options: readonly T[]) {
+  pick<T>(options: readonly T[]) {
     return options[Math.floor(this.next() * options.length)]
   }
 
   /** Some of the options, each once and in their order. */
-  some<T> (options: readonly T[], count: number) {
+  some<T>(options: readonly T[], count: number) {
     let left = options.length
     return options.filter(() => this.next() * left-- < count && count-- > 0)
   }
 
-  digits (length: number) {
+  digits(length: number) {
     return String(Math.floor(this.next() * 10 ** length)).padStart(length, '0')
   }
 
-  hex (length: number) {
+  hex(length: number) {
     let text = ''
-    while (text.length < length) text += Math.floor(this.next() * 2 ** 32).toString(16).padStart(8, '0')
+    while (text.length < length)
+      text += Math.floor(this.next() * 2 ** 32)
+        .toString(16)
+        .padStart(8, '0')
     return text.slice(0, length)
   }
 }
 
 /** Works a value out when it is first asked for. */
-export function once<T> (make: () => T) {
+export function once<T>(make: () => T) {
   let made: { value: T } | undefined
   return () => (made ??= { value: make() }).value
 }
 
 /** Works the value of each thing out once. */
-export function remembered<Thing extends object, T> (make: (thing: Thing) => T) {
+export function remembered<Thing extends object, T>(make: (thing: Thing) => T) {
   const known = new WeakMap<Thing, { value: T }>()
   return (thing: Thing) => {
     let made = known.get(thing)
-    if (!made) known.set(thing, made = { value: make(thing) })
+    if (!made) known.set(thing, (made = { value: make(thing) }))
     return made.value
   }
 }
 
-export function groupBy<T, Key> (rows: T[], keyOf: (row: T) => Key) {
+export function groupBy<T, Key>(rows: T[], keyOf: (row: T) => Key) {
   const groups = new Map<Key, T[]>()
   for (const row of rows) {
     const key = keyOf(row)

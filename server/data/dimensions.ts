@@ -18,18 +18,22 @@ const table = `
 800 history 历史信息: 历史工商信息 历史股东 历史主要人员 历史对外投资 历史法定代表人 历史股权冻结 历史送达公告 历史法院公告 历史开庭公告 历史立案信息 历史终本案件 历史裁判文书 历史限制高消费 历史失信被执行人 历史被执行人 历史行政处罚 历史经营异常 历史严重违法 历史股权出质 历史欠税公告 历史行政许可 历史荣誉资质 历史知识产权出质 历史备案网站 历史专利信息 历史商标信息
 900 atlas Veqo图谱: 股权穿透图 企业关系图`
 
-const groups = table.trim().split('\n').map(line => {
-  const [, id, pos, name, cells] = /^(\d+) (\w+) (.+): (.+)$/.exec(line)!
-  let last = +id
-  const children = cells.split(' ').map(cell => {
-    const [, number, name] = /^(\d*)(.+)$/.exec(cell)!
-    return { id: last = +number || last + 1, name }
+const groups = table
+  .trim()
+  .split('\n')
+  .map(line => {
+    const [, id, pos, name, cells] = /^(\d+) (\w+) (.+): (.+)$/.exec(line)!
+    let last = +id
+    const children = cells.split(' ').map(cell => {
+      const [, number, name] = /^(\d*)(.+)$/.exec(cell)!
+      return { id: (last = +number || last + 1), name }
+    })
+    return { id: +id, pos, name, children }
   })
-  return { id: +id, pos, name, children }
-})
 
 /** The cell of a group by its name. */
-export const dimension = (pos: string, name: string) => groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
+export const dimension = (pos: string, name: string) =>
+  groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
 
 const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name))
 
@@ -55,19 +59,24 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
 }
 
 /** How many records an enterprise has in a dimension. */
-export const countOf = (enterprise: Enterprise, name: string) => (counts[name] ?? (() => recordCount(enterprise, name)))(enterprise)
+export const countOf = (enterprise: Enterprise, name: string) =>
+  (counts[name] ?? (() => recordCount(enterprise, name)))(enterprise)
 
 /** The dimensions of an enterprise in their groups, each with the count of its records. */
-export const dimensionsOf = (enterprise: Enterprise) => groups.map(group => ({
-  ...group,
-  children: group.children.map(({ id, name }) => {
-    const count = countOf(enterprise, name)
-    const former = `历史${name === '股东信息' ? '股东' : name}`
-    const relCount = history.has(former) ? countOf(enterprise, former) : 0
-    return { id, name, count, disable: !count, relCount, tips: relCount ? former : '' }
-  }),
-}))
+export const dimensionsOf = (enterprise: Enterprise) =>
+  groups.map(group => ({
+    ...group,
+    children: group.children.map(({ id, name }) => {
+      const count = countOf(enterprise, name)
+      const former = `历史${name === '股东信息' ? '股东' : name}`
+      const relCount = history.has(former) ? countOf(enterprise, former) : 0
+      return { id, name, count, disable: !count, relCount, tips: relCount ? former : '' }
+    }),
+  }))
 
 /** The sum of the records in some groups of dimensions. */
 export const sumOfGroups = (enterprise: Enterprise, ...positions: string[]) =>
-  groups.filter(({ pos }) => positions.includes(pos)).flatMap(({ children }) => children).reduce((sum, { name }) => sum + countOf(enterprise, name), 0)
+  groups
+    .filter(({ pos }) => positions.includes(pos))
+    .flatMap(({ children }) => children)
+    .reduce((sum, { name }) => sum + countOf(enterprise, name), 0)

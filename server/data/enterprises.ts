@@ -34,7 +34,7 @@ export interface Enterprise {
   parent?: Enterprise
 }
 
-const trades = industryPaths.filter(([,, { words }]) => words.length && !words.includes('股权投资'))
+const trades = industryPaths.filter(([, , { words }]) => words.length && !words.includes('股权投资'))
 
 const branchCount = 10_000
 const companyCount = 2_000
@@ -47,7 +47,11 @@ const sizes = [
 ]
 
 /** An enterprise by rule; `more` says what is special about it. */
-function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'brand' | 'latin'>, dice = new Dice('enterprise', number)): Enterprise {
+function make(
+  number: number,
+  more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'brand' | 'latin'>,
+  dice = new Dice('enterprise', number),
+): Enterprise {
   const place = more.place ?? dice.pick(places)
   const { size, capital, staff } = sizes[Math.floor(dice.next() ** 2.5 * sizes.length)]
   const regCap = dice.pick(capital)
@@ -68,7 +72,7 @@ function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'nam
     status: dice.chance(0.85) ? 1 : dice.pick([2, 3, 3, 3, 4, 8, 9]),
     size,
     capital: regCap,
-    paidIn: dice.chance(0.3) ? 0 : Math.round(regCap * dice.whole(1, 10) / 10),
+    paidIn: dice.chance(0.3) ? 0 : Math.round((regCap * dice.whole(1, 10)) / 10),
     staff: dice.whole(0, staff),
     established: daysAgo(dice.whole(10, 9000)),
     creditCode: `91${areaCode}MA${dice.digits(8)}`,
@@ -79,25 +83,45 @@ function make (number: number, more: Partial<Enterprise> & Pick<Enterprise, 'nam
 }
 
 /** Investors, which hold shares in many of the others. Each partnership is run by the company before it. */
-function fund (number: number) {
+function fund(number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)
-  const common = { brand: name, latin, place: dice.pick(places.slice(0, 20)), industry: industryOf('673'), status: 1, size: 'S', capital: dice.pick([1000, 3000, 10000]) }
+  const common = {
+    brand: name,
+    latin,
+    place: dice.pick(places.slice(0, 20)),
+    industry: industryOf('673'),
+    status: 1,
+    size: 'S',
+    capital: dice.pick([1000, 3000, 10000]),
+  }
   return number % 2
-    ? make(number, { ...common, name: `${common.place.short}${name}股权投资合伙企业（有限合伙）`, form: forms.partnership })
+    ? make(number, {
+        ...common,
+        name: `${common.place.short}${name}股权投资合伙企业（有限合伙）`,
+        form: forms.partnership,
+      })
     : make(number, { ...common, name: `${common.place.short}${name}投资管理有限公司` })
 }
 
 const specialNames = Object.keys(special) as (keyof typeof special)[]
 export const fundCount = 30
 
-const tradeForms = [...Array<keyof typeof forms>(12).fill('limited'), 'shares', 'foreign', 'state', 'household'] as const
+const tradeForms = [
+  ...Array<keyof typeof forms>(12).fill('limited'),
+  'shares',
+  'foreign',
+  'state',
+  'household',
+] as const
 
-function ordinary (number: number, earlier: Enterprise[]) {
+function ordinary(number: number, earlier: Enterprise[]) {
   const dice = new Dice('company', number)
   const place = dice.pick(places)
   if (dice.chance(0.06)) {
-    const parent = dice.chance(0.3) ? earlier[fundCount] : earlier[dice.whole(fundCount + specialNames.length, number - 1)] ?? earlier[fundCount]
+    const parent = dice.chance(0.3)
+      ? earlier[fundCount]
+      : (earlier[dice.whole(fundCount + specialNames.length, number - 1)] ?? earlier[fundCount])
     if (!parent.parent) return make(number, { ...branchOf(parent, place), name: `${parent.name}${place.label}分公司` })
   }
   const industry = dice.pick(trades)
@@ -105,15 +129,30 @@ function ordinary (number: number, earlier: Enterprise[]) {
   const { name, latin } = brand(dice)
   const word = dice.pick(industry[2].words)
   return make(number, {
-    name: dice.chance(0.2) ? `${name}${word}（${place.short}）${form.ending}` : `${place.short}${name}${word}${form.ending}`,
-    brand: name, latin, place, industry, form,
+    name: dice.chance(0.2)
+      ? `${name}${word}（${place.short}）${form.ending}`
+      : `${place.short}${name}${word}${form.ending}`,
+    brand: name,
+    latin,
+    place,
+    industry,
+    form,
   })
 }
 
-const branchOf = (parent: Enterprise, place: Place) =>
-  ({ parent, place, brand: parent.brand, latin: parent.latin, industry: parent.industry, logo: parent.logo, form: forms.branch, capital: 0, paidIn: 0 })
+const branchOf = (parent: Enterprise, place: Place) => ({
+  parent,
+  place,
+  brand: parent.brand,
+  latin: parent.latin,
+  industry: parent.industry,
+  logo: parent.logo,
+  form: forms.branch,
+  capital: 0,
+  paidIn: 0,
+})
 
-function bankBranch (number: number, n: number, bank: Enterprise) {
+function bankBranch(number: number, n: number, bank: Enterprise) {
   const place = places[n % places.length]
   const street = road(Math.floor(n / places.length))
   return make(number, {
@@ -122,7 +161,7 @@ function bankBranch (number: number, n: number, bank: Enterprise) {
     latin: bank.latin,
     parent: bank,
     place,
-    address: `${placeName(place)}${street}${n % 300 + 1}号`,
+    address: `${placeName(place)}${street}${(n % 300) + 1}号`,
     industry: bank.industry,
     form: forms.branch,
     logo: bank.logo,
@@ -137,7 +176,8 @@ export const companies = once(() => {
   const all: Enterprise[] = []
   const names = new Set<string>()
   const add = (enterprise: Enterprise) => {
-    if (names.has(enterprise.name)) enterprise.name = enterprise.name.replace(/(?=（|股份|有限|商行|分公司|合伙)/, `${all.length}`)
+    if (names.has(enterprise.name))
+      enterprise.name = enterprise.name.replace(/(?=（|股份|有限|商行|分公司|合伙)/, `${all.length}`)
     names.add(enterprise.name)
     all.push(enterprise)
   }
@@ -148,20 +188,33 @@ export const companies = once(() => {
 })
 
 /** The special enterprises, such as `notable().full`. */
-export const notable = once(() => Object.fromEntries(specialNames.map((name, index) => [name, companies()[fundCount + index]])) as Record<keyof typeof special, Enterprise>)
+export const notable = once(
+  () =>
+    Object.fromEntries(specialNames.map((name, index) => [name, companies()[fundCount + index]])) as Record<
+      keyof typeof special,
+      Enterprise
+    >,
+)
 
 /** Every enterprise, the bank's branches included. */
-export const enterprises = once(() =>
-  [...companies(), ...Array.from({ length: branchCount }, (_, n) => bankBranch(companyCount + n, n, notable().bank))])
+export const enterprises = once(() => [
+  ...companies(),
+  ...Array.from({ length: branchCount }, (_, n) => bankBranch(companyCount + n, n, notable().bank)),
+])
 
 /** The enterprise of a `pid`. */
-export function enterpriseOf (pid: string): Enterprise | undefined {
+export function enterpriseOf(pid: string): Enterprise | undefined {
   const number = parseInt(pid?.slice(-6), 16)
   const enterprise = (number < companyCount ? companies() : enterprises())[number]
   return enterprise?.pid === pid ? enterprise : undefined
 }
 
-const branches = once(() => groupBy(enterprises().filter(({ parent }) => parent), ({ parent }) => parent))
+const branches = once(() =>
+  groupBy(
+    enterprises().filter(({ parent }) => parent),
+    ({ parent }) => parent,
+  ),
+)
 export const branchesOf = (enterprise: Enterprise) => branches().get(enterprise) ?? []
 
 /** The date some days ago, or that of an enterprise's founding if it is younger. */

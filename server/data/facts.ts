@@ -6,6 +6,7 @@ import { hasFact } from './records.ts'
 import { hasTag } from './tags.ts'
 
 /** Facts that hold when there are records in a dimension, by the key that filters send. */
+// prettier-ignore
 const dimensions: Record<string, string> = {
   entAlter: '变更记录', taxQualificationType: '纳税人资质', buddingStatus: '招投标', recruit: '招聘', foreignTradeDealers: '进出口信用',
   markNameStatus: '商标信息', patentNameStatus: '专利信息', internationalMonopoly: '国际专利', copyrightSoftware: '软件著作权', copyrightWorks: '作品著作权',
@@ -33,6 +34,7 @@ export const isFact = (enterprise: Enterprise, key: string) =>
   key in dimensions ? countOf(enterprise, dimensions[key]) > 0 : !!others[key]?.(enterprise)
 
 /** Kinds of technology enterprise. */
+// prettier-ignore
 export const scienceKinds = [
   { code: '1', name: '高新技术企业' }, { code: '2', name: '科技型中小企业' }, { code: '3', name: '专精特新中小企业' }, { code: '4', name: '民营科技企业' },
   { code: '5', name: '省级技术创新中心' }, { code: '6', name: '瞪羚企业' }, { code: '7', name: '众创空间' }, { code: '8', name: '独角兽企业' },
@@ -41,7 +43,15 @@ export const scienceKinds = [
 
 /** Kinds of certificate. */
 export const certificateKinds = [
-  '电信设备进网许可证', '强制性产品认证', '排污许可证', '办学许可证', '安全生产许可证', '金融许可证', '食品生产许可证', '食品经营许可证', '质量管理体系认证（ISO9001）',
+  '电信设备进网许可证',
+  '强制性产品认证',
+  '排污许可证',
+  '办学许可证',
+  '安全生产许可证',
+  '金融许可证',
+  '食品生产许可证',
+  '食品经营许可证',
+  '质量管理体系认证（ISO9001）',
 ].map((name, index) => ({ code: String(index + 1), name }))
 
 /** The certificate kinds of which an enterprise has records. */

@@ -9,7 +9,12 @@ export const forms = {
   branch: { name: '有限责任公司分公司', ending: '分公司', institution: '12', economy: '22' },
 }
 
+// prettier-ignore
 export const institutions = [
   { code: '12', name: '其他有限责任公司' }, { code: '13', name: '股份有限公司' }, { code: '14', name: '个体工商户' }, { code: '16', name: '有限合伙' },
 ]
-export const economies = [{ code: '21', name: '国有企业' }, { code: '22', name: '民营企业' }, { code: '24', name: '外商投资' }]
+export const economies = [
+  { code: '21', name: '国有企业' },
+  { code: '22', name: '民营企业' },
+  { code: '24', name: '外商投资' },
+]

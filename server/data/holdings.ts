@@ -18,7 +18,11 @@ export const holdingsOf = remembered((holder: Enterprise) => {
       const { enterprise } = share
       const path = [...above, share]
       const { percent, isIndirect } = found.get(enterprise) ?? { percent: 0, isIndirect: false }
-      found.set(enterprise, { enterprise, percent: rounded(percent + percentOf(path)), isIndirect: isIndirect || path.length > 1 })
+      found.set(enterprise, {
+        enterprise,
+        percent: rounded(percent + percentOf(path)),
+        isIndirect: isIndirect || path.length > 1,
+      })
       follow(enterprise, path)
     }
   }

@@ -109,6 +109,9 @@ for (const line of table.trim().split('\n')) {
 export type IndustryPath = [Industry, Industry, Industry]
 
 export const industryPaths = industries.flatMap(section =>
-  (section.children ?? []).flatMap(division => (division.children ?? []).map((group): IndustryPath => [section, division, group])))
+  (section.children ?? []).flatMap(division =>
+    (division.children ?? []).map((group): IndustryPath => [section, division, group]),
+  ),
+)
 
-export const industryOf = (group: string) => industryPaths.find(([,, { code }]) => code === group)!
+export const industryOf = (group: string) => industryPaths.find(([, , { code }]) => code === group)!

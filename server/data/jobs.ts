@@ -1,7 +1,11 @@
 import { dayOf, enterpriseOf, type Enterprise } from './enterprises.ts'
 import { records } from './records.ts'
 
-const titles = ['工程师', '高级研发工程师（可接受优秀应届毕业生，长期有效）', '产品经理', '销售代表', '区域销售总监', '行政专员', '财务主管', '质量工程师', '客户经理', '实习生']
+// prettier-ignore
+const titles = [
+  '工程师', '高级研发工程师（可接受优秀应届毕业生，长期有效）', '产品经理', '销售代表', '区域销售总监', '行政专员',
+  '财务主管', '质量工程师', '客户经理', '实习生',
+]
 const salaries = ['面议', '5-8K', '8-12K', '10-15K·13薪', '15-25K·14薪', '25-50K·16薪', '150-200元/天']
 const experiences = ['经验不限', '1年以内', '1-3年', '3-5年', '5-10年', '10年以上经验', '']
 const educations = ['学历不限', '大专', '本科', '硕士', '']
@@ -14,26 +18,32 @@ const duties = [
 ]
 
 /** The job postings of an enterprise, in no order of time. */
-export const jobsOf = (enterprise: Enterprise) => records(enterprise, '招聘', (dice, number) => {
-  const { pid, place, address, industry: [,, { words }] } = enterprise
-  const releaseDate = dayOf(enterprise, dice.whole(1, 1400))
-  return {
-    id: `${pid}-${number}`,
-    jobName: dice.pick(words.length ? words : ['']) + dice.pick(titles),
-    salary: dice.pick(salaries),
-    location: dice.pick([address, place.cityName || place.provinceName, place.label, '']),
-    jobCity: place.label,
-    experience: dice.pick(experiences),
-    education: dice.pick(educations),
-    releaseDate,
-    year: releaseDate.slice(0, 4),
-    jobDesc: dice.some(duties, dice.whole(0, duties.length)).map((duty, place) => `${place + 1}、${duty}；`),
-  }
-})
+export const jobsOf = (enterprise: Enterprise) =>
+  records(enterprise, '招聘', (dice, number) => {
+    const {
+      pid,
+      place,
+      address,
+      industry: [, , { words }],
+    } = enterprise
+    const releaseDate = dayOf(enterprise, dice.whole(1, 1400))
+    return {
+      id: `${pid}-${number}`,
+      jobName: dice.pick(words.length ? words : ['']) + dice.pick(titles),
+      salary: dice.pick(salaries),
+      location: dice.pick([address, place.cityName || place.provinceName, place.label, '']),
+      jobCity: place.label,
+      experience: dice.pick(experiences),
+      education: dice.pick(educations),
+      releaseDate,
+      year: releaseDate.slice(0, 4),
+      jobDesc: dice.some(duties, dice.whole(0, duties.length)).map((duty, place) => `${place + 1}、${duty}；`),
+    }
+  })
 
 export type Job = ReturnType<typeof jobsOf>[number]
 
-export function jobOf (id = ''): Job | undefined {
+export function jobOf(id = ''): Job | undefined {
   const [pid, number] = id.split('-')
   const enterprise = enterpriseOf(pid)
   return enterprise && jobsOf(enterprise)[Number(number)]

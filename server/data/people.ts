@@ -10,7 +10,10 @@ export interface Person {
 }
 
 /** A post that a person, or in partnerships an enterprise, holds. */
-export interface Post { holder: Person | Enterprise; positions: string[] }
+export interface Post {
+  holder: Person | Enterprise
+  positions: string[]
+}
 
 export const isPerson = (holder: Person | Enterprise): holder is Person => 'personId' in holder
 
@@ -19,44 +22,61 @@ const founderCount = 1500
 
 const persons: Person[] = []
 
-function person (number: number) {
+function person(number: number) {
   if (persons[number]) return persons[number]
   const dice = new Dice('person', number)
-  return persons[number] = { number, name: personName(dice), personId: dice.hex(26) + number.toString(16).padStart(6, '0') }
+  return (persons[number] = {
+    number,
+    name: personName(dice),
+    personId: dice.hex(26) + number.toString(16).padStart(6, '0'),
+  })
 }
 
 /** Everybody, the managers of the bank's branches included. */
-export const everybody = once(() => Array.from({ length: founderCount + enterprises().length - companies().length }, (_, number) => person(number)))
+export const everybody = once(() =>
+  Array.from({ length: founderCount + enterprises().length - companies().length }, (_, number) => person(number)),
+)
 
 /** Some hold posts in many enterprises, most in one or two. */
 export const anyPerson = (dice: Dice) => person(Math.floor(dice.next() ** 1.6 * founderCount))
 
 export const managerOf = (branch: Enterprise) => person(founderCount + branch.number - companies().length)
 
-export function personOf (personId: string): Person | undefined {
+export function personOf(personId: string): Person | undefined {
   const number = parseInt(personId?.slice(-6), 16)
   const known = number < founderCount + enterprises().length - companies().length ? person(number) : undefined
   return known?.personId === personId ? known : undefined
 }
 
 /** Several persons, each once. */
-export function anyPersons (dice: Dice, count: number) {
+export function anyPersons(dice: Dice, count: number) {
   const chosen = new Set<Person>()
   while (chosen.size < count) chosen.add(anyPerson(dice))
   return [...chosen]
 }
 
 /** Those who founded a company; they hold its shares and its first posts. */
-export function foundersOf (enterprise: Enterprise) {
+export function foundersOf(enterprise: Enterprise) {
   const dice = new Dice('founders', enterprise.number)
   return anyPersons(dice, enterprise === notable().full ? 100 : dice.pick([1, 1, 2, 2, 3, 4]))
 }
 
-const board = [['董事长', '总经理'], ['副董事长'], ['董事', '副总经理'], ['董事', '董事会秘书'], ['独立董事'], ['监事会主席'], ['监事'], ['职工监事'], ['财务负责人'], ['技术总监']]
+const board = [
+  ['董事长', '总经理'],
+  ['副董事长'],
+  ['董事', '副总经理'],
+  ['董事', '董事会秘书'],
+  ['独立董事'],
+  ['监事会主席'],
+  ['监事'],
+  ['职工监事'],
+  ['财务负责人'],
+  ['技术总监'],
+]
 const office = [['执行董事', '总经理'], ['监事'], ['财务负责人'], ['经理']]
 
 /** Who runs an enterprise; the first is its legal representative. */
-export function postsOf (enterprise: Enterprise): Post[] {
+export function postsOf(enterprise: Enterprise): Post[] {
   const { number, parent, form } = enterprise
   if (parent === notable().bank) return [{ holder: managerOf(enterprise), positions: ['负责人'] }]
   if (form === forms.household) return [{ holder: foundersOf(enterprise)[0], positions: ['经营者'] }]
@@ -71,20 +91,24 @@ export function postsOf (enterprise: Enterprise): Post[] {
 export const legalRepresentative = (enterprise: Enterprise) => postsOf(enterprise)[0].holder
 
 /** Those who ran an enterprise before, latest first. */
-export function formerPostsOf (enterprise: Enterprise): (Post & { holder: Person })[] {
+export function formerPostsOf(enterprise: Enterprise): (Post & { holder: Person })[] {
   const dice = new Dice('former posts', enterprise.number)
   if (enterprise === notable().bare || enterprise.parent) return []
-  return anyPersons(dice, enterprise === notable().full ? 14 : dice.whole(0, 3))
-    .map((holder, index) => ({ holder, positions: index ? [dice.pick(['监事', '董事', '经理'])] : ['法定代表人'] }))
+  return anyPersons(dice, enterprise === notable().full ? 14 : dice.whole(0, 3)).map((holder, index) => ({
+    holder,
+    positions: index ? [dice.pick(['监事', '董事', '经理'])] : ['法定代表人'],
+  }))
 }
 
-const posts = once(() => groupBy(
-  companies().flatMap(enterprise => postsOf(enterprise).map(post => ({ ...post, enterprise }))),
-  ({ holder }) => holder,
-))
+const posts = once(() =>
+  groupBy(
+    companies().flatMap(enterprise => postsOf(enterprise).map(post => ({ ...post, enterprise }))),
+    ({ holder }) => holder,
+  ),
+)
 
 /** The posts that a person or an enterprise holds. */
-export function postsHeldBy (holder: Person | Enterprise) {
+export function postsHeldBy(holder: Person | Enterprise) {
   if (!isPerson(holder) || holder.number < founderCount) return posts().get(holder) ?? []
   const enterprise = enterprises()[companies().length + holder.number - founderCount]
   return postsOf(enterprise).map(post => ({ ...post, enterprise }))

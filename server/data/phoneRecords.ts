@@ -18,17 +18,20 @@ const sources = (enterprise: Enterprise) => [
   { sourceCn: '网络黄页', sourceUrl: "javascript:alert('phone')" },
 ]
 
-const holds = (posts: Post[], word: string) => posts.filter(({ positions }) => positions.some(position => position.includes(word)))
+const holds = (posts: Post[], word: string) =>
+  posts.filter(({ positions }) => positions.some(position => position.includes(word)))
 const surname = (name: string) => /^(欧阳|上官)/.exec(name)?.[0] ?? name[0]
 
 /** With which officers a contact shares the surname: 1 legal representative, 2 directors, 3 supervisors, 4 shareholders, 9 others. */
-function sameSurnames (enterprise: Enterprise, contact: string) {
+function sameSurnames(enterprise: Enterprise, contact: string) {
   const posts = postsOf(enterprise)
   const kinds = {
     1: [legalRepresentative(enterprise)],
     2: holds(posts, '董事').map(({ holder }) => holder),
     3: holds(posts, '监事').map(({ holder }) => holder),
-    4: sharesOf(enterprise).slice(0, 120).map(({ holder }) => holder),
+    4: sharesOf(enterprise)
+      .slice(0, 120)
+      .map(({ holder }) => holder),
     9: holds(posts, '总').map(({ holder }) => holder),
   }
   return Object.entries(kinds)
@@ -37,15 +40,20 @@ function sameSurnames (enterprise: Enterprise, contact: string) {
 }
 
 /** Who answers a number: nobody known, one of those who run the enterprise, or a clerk. */
-function contactAt (enterprise: Enterprise, dice: Dice) {
+function contactAt(enterprise: Enterprise, dice: Dice) {
   if (dice.chance(0.3)) return { contactPerson: '', contactPosition: '', isKeyPerson: 0 }
-  if (dice.chance(0.6)) return { contactPerson: personName(dice), contactPosition: dice.chance(0.8) ? dice.pick(clerks) : '', isKeyPerson: 0 }
+  if (dice.chance(0.6))
+    return {
+      contactPerson: personName(dice),
+      contactPosition: dice.chance(0.8) ? dice.pick(clerks) : '',
+      isKeyPerson: 0,
+    }
   const { holder, positions } = dice.pick(postsOf(enterprise))
   return { contactPerson: holder.name, contactPosition: positions[0], isKeyPerson: 1 }
 }
 
 /** What belongs to a number, whoever has it. Some mobile numbers are registered nowhere known. */
-function originOf ({ number, mobile }: Telephone, { place }: Enterprise) {
+function originOf({ number, mobile }: Telephone, { place }: Enterprise) {
   const dice = new Dice(number)
   const { provinceName, cityName } = mobile ? dice.pick(places) : place
   const isKnown = !mobile || dice.chance(0.9)
@@ -57,7 +65,7 @@ function originOf ({ number, mobile }: Telephone, { place }: Enterprise) {
   }
 }
 
-function recordOf (telephone: Telephone, index: number, enterprise: Enterprise) {
+function recordOf(telephone: Telephone, index: number, enterprise: Enterprise) {
   const dice = new Dice(telephone.number, enterprise.number)
   const contact = contactAt(enterprise, dice)
   const actNum = dice.chance(0.4) ? dice.whole(1, 30) : 0
@@ -82,4 +90,5 @@ function recordOf (telephone: Telephone, index: number, enterprise: Enterprise) 
 export type PhoneRecord = ReturnType<typeof recordOf>
 
 /** All that is known of an enterprise's telephone numbers. */
-export const phoneRecordsOf = (enterprise: Enterprise) => telephonesOf(enterprise).map((telephone, index) => recordOf(telephone, index, enterprise))
+export const phoneRecordsOf = (enterprise: Enterprise) =>
+  telephonesOf(enterprise).map((telephone, index) => recordOf(telephone, index, enterprise))

@@ -44,22 +44,36 @@ const table = `
 
 const codeAndName = (text = '') => /^(\d*)(.*)$/.exec(text)!.slice(1)
 
-export const places: Place[] = table.trim().split('\n').flatMap(line => {
-  const [province, city, position, districts] = line.split('|')
-  const [provinceCode, provinceName] = codeAndName(province)
-  const [areaCode, lat, lon] = position.split(' ')
-  const short = (codeAndName(city)[1] || provinceName).replace(/市$|特别行政区$/, '')
-  return districts.split(' ').map((district, index) => {
-    const [[cityCode, cityName], [districtCode, districtName]] = city ? [codeAndName(city), codeAndName(district)] : [codeAndName(district), ['', '']]
-    return {
-      provinceCode, provinceName, cityCode, cityName, districtCode, districtName, short, areaCode,
-      label: short + (districtName || !city && cityName || ''),
-      lat: +(+lat + index * 0.03).toFixed(3), lon: +(+lon + index * 0.04).toFixed(3),
-    }
+export const places: Place[] = table
+  .trim()
+  .split('\n')
+  .flatMap(line => {
+    const [province, city, position, districts] = line.split('|')
+    const [provinceCode, provinceName] = codeAndName(province)
+    const [areaCode, lat, lon] = position.split(' ')
+    const short = (codeAndName(city)[1] || provinceName).replace(/市$|特别行政区$/, '')
+    return districts.split(' ').map((district, index) => {
+      const [[cityCode, cityName], [districtCode, districtName]] = city
+        ? [codeAndName(city), codeAndName(district)]
+        : [codeAndName(district), ['', '']]
+      return {
+        provinceCode,
+        provinceName,
+        cityCode,
+        cityName,
+        districtCode,
+        districtName,
+        short,
+        areaCode,
+        label: short + (districtName || (!city && cityName) || ''),
+        lat: +(+lat + index * 0.03).toFixed(3),
+        lon: +(+lon + index * 0.04).toFixed(3),
+      }
+    })
   })
-})
 
 /** Whether a place lies in the region of a code; the empty code is the whole country. */
-export const liesIn = (place: Place, code: string) => !code || [place.provinceCode, place.cityCode, place.districtCode].includes(code)
+export const liesIn = (place: Place, code: string) =>
+  !code || [place.provinceCode, place.cityCode, place.districtCode].includes(code)
 
 export const placeName = ({ provinceName, cityName, districtName }: Place) => provinceName + cityName + districtName

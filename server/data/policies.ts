@@ -22,6 +22,7 @@ export interface Policy {
   url: string
 }
 
+// prettier-ignore
 export const offices = [
   { name: '工业和信息化部', place: '', grade: 1 }, { name: '浙江省科学技术厅', place: '浙江省', grade: 2 },
   { name: '江苏省工业和信息化厅', place: '江苏省', grade: 2 }, { name: '杭州市经济和信息化局', place: '杭州市', grade: 3 },
@@ -31,30 +32,49 @@ export const offices = [
 ]
 
 export const topics = [
-  { name: '高新技术企业培育', type: '科技创新' }, { name: '专精特新中小企业认定', type: '企业认定' },
-  { name: '数字化改造示范项目', type: '技术改造' }, { name: '首台（套）装备推广应用', type: '技术改造' },
-  { name: '企业研发投入补助', type: '科技创新' }, { name: '创业担保贷款贴息', type: '金融扶持' },
-  { name: '外贸企业境外参展补贴', type: '市场开拓' }, { name: '绿色工厂创建', type: '节能环保' },
-  { name: '博士后工作站资助', type: '人才引进' }, { name: '知识产权质押融资', type: '金融扶持' },
-  { name: '软件企业升规奖励', type: '企业认定' }, { name: '稳岗就业补贴', type: '人才引进' },
+  { name: '高新技术企业培育', type: '科技创新' },
+  { name: '专精特新中小企业认定', type: '企业认定' },
+  { name: '数字化改造示范项目', type: '技术改造' },
+  { name: '首台（套）装备推广应用', type: '技术改造' },
+  { name: '企业研发投入补助', type: '科技创新' },
+  { name: '创业担保贷款贴息', type: '金融扶持' },
+  { name: '外贸企业境外参展补贴', type: '市场开拓' },
+  { name: '绿色工厂创建', type: '节能环保' },
+  { name: '博士后工作站资助', type: '人才引进' },
+  { name: '知识产权质押融资', type: '金融扶持' },
+  { name: '软件企业升规奖励', type: '企业认定' },
+  { name: '稳岗就业补贴', type: '人才引进' },
 ]
 
-const section = (title: string, ...lines: string[]) => `<h3>${title}</h3>${lines.map(line => `<p>${line}</p>`).join('')}`
+const section = (title: string, ...lines: string[]) =>
+  `<h3>${title}</h3>${lines.map(line => `<p>${line}</p>`).join('')}`
 
-function contentOf (topic: string, { name, place }: typeof offices[number], money: string) {
+function contentOf(topic: string, { name, place }: (typeof offices)[number], money: string) {
   return `<p>各有关单位：</p><p>为支持企业发展，根据有关规定，现组织开展${topic}申报工作，有关事项通知如下。</p>${[
     section('一、申报对象', `在${place || '中华人民共和国境内'}依法登记、正常经营，具有独立法人资格的企业。`),
-    section('二、申报条件', '（一）诚信经营，近三年未发生重大安全、质量和环境污染事故；', '（二）财务管理制度健全，依法纳税；', '（三）未被列入严重失信主体名单。'),
+    section(
+      '二、申报条件',
+      '（一）诚信经营，近三年未发生重大安全、质量和环境污染事故；',
+      '（二）财务管理制度健全，依法纳税；',
+      '（三）未被列入严重失信主体名单。',
+    ),
     section('三、支持标准', `符合条件的，给予${money}支持。同一项目不重复享受。`),
-    section('四、申报材料', '（一）申报书；', '（二）营业执照副本；', '（三）上一年度审计报告；', '（四）项目实施情况说明及证明材料。'),
+    section(
+      '四、申报材料',
+      '（一）申报书；',
+      '（二）营业执照副本；',
+      '（三）上一年度审计报告；',
+      '（四）项目实施情况说明及证明材料。',
+    ),
     section('五、申报程序', '企业在线填报，经初审、专家评审和公示后，由主管部门下达资金计划。逾期不予受理。'),
   ].join('')}<p style="text-align: right">${name}</p>`
 }
 
 /** What a page must never run or open; it keeps the rest of the text. */
-const unsafe = '<script>window.policyScript = true</script><img src="/web/missing/picture.png" onerror="window.policyScript = true" alt="">'
+const unsafe =
+  '<script>window.policyScript = true</script><img src="/web/missing/picture.png" onerror="window.policyScript = true" alt="">'
 
-function make (number: number): Policy {
+function make(number: number): Policy {
   const dice = new Dice('policy', number)
   const office = dice.pick(offices)
   const topic = topics[number % topics.length]
@@ -71,7 +91,7 @@ function make (number: number): Policy {
     pubDate: daysAgo(released),
     startTime: daysAgo(start),
     endTime: daysAgo(end),
-    applyStatus: start > 0 ? end > 0 ? 2 : 1 : 0,
+    applyStatus: start > 0 ? (end > 0 ? 2 : 1) : 0,
     subsidyMoney,
     unDealSubsidyAmount: most ? subsidyMoney : '',
     grade: office.grade,
@@ -84,9 +104,20 @@ function make (number: number): Policy {
 
 /** The policies that show what the others don't. */
 const special: Record<number, (policy: Policy) => Partial<Policy>> = {
-  1: ({ content }) => ({ content: unsafe + content + section('附：相关说明', ...Array(30).fill('申报单位应对材料的真实性、准确性负责，主管部门将对资金使用情况开展绩效评价和监督检查。')) }),
+  1: ({ content }) => ({
+    content:
+      unsafe +
+      content +
+      section(
+        '附：相关说明',
+        ...Array(30).fill('申报单位应对材料的真实性、准确性负责，主管部门将对资金使用情况开展绩效评价和监督检查。'),
+      ),
+  }),
   2: ({ attachments }) => ({
-    attachments: [...attachments, { attachmentName: '附件2（已撤回）.pdf', attachmentUrl: '/web/missing/withdrawn.pdf', extension: 'pdf' }],
+    attachments: [
+      ...attachments,
+      { attachmentName: '附件2（已撤回）.pdf', attachmentUrl: '/web/missing/withdrawn.pdf', extension: 'pdf' },
+    ],
     url: 'javascript:window.policyScript = true',
   }),
   3: ({ name }) => ({ name: `${name}（内部征求意见，不可收藏）` }),
@@ -97,7 +128,9 @@ const special: Record<number, (policy: Policy) => Partial<Policy>> = {
 export const refusedPolicy = String(260_000 + 3)
 
 /** The policies, newest first. A trial of long lists sets their number. */
-export const policies = once(() => Array.from({ length: Number(process.env.SAMPLE_POLICIES) || 45 }, (_, number) => {
-  const policy = make(number)
-  return { ...policy, ...special[number]?.(policy) }
-}))
+export const policies = once(() =>
+  Array.from({ length: Number(process.env.SAMPLE_POLICIES) || 45 }, (_, number) => {
+    const policy = make(number)
+    return { ...policy, ...special[number]?.(policy) }
+  }),
+)

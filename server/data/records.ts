@@ -5,7 +5,7 @@ import { notable, type Enterprise } from './enterprises.ts'
 const absent = ['失信被执行人', '终本案件', '严重违法', '税收违法', '清算信息', '简易注销', '破产重整']
 
 /** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
-export function recordCount (enterprise: Enterprise, theme: string) {
+export function recordCount(enterprise: Enterprise, theme: string) {
   const { bank, bare, full } = notable()
   if (enterprise === bank) return 10_000
   if (enterprise === bare) return 0
@@ -20,8 +20,10 @@ export function recordCount (enterprise: Enterprise, theme: string) {
  *
  *   records(enterprise, '开庭公告', (dice, number) => ({ id: number, date: daysAgo(dice.whole(1, 900)) }))
  */
-export const records = <T> (enterprise: Enterprise, theme: string, make: (dice: Dice, number: number) => T) =>
-  Array.from({ length: recordCount(enterprise, theme) }, (_, number) => make(new Dice(theme + enterprise.number, number), number))
+export const records = <T>(enterprise: Enterprise, theme: string, make: (dice: Dice, number: number) => T) =>
+  Array.from({ length: recordCount(enterprise, theme) }, (_, number) =>
+    make(new Dice(theme + enterprise.number, number), number),
+  )
 
 /** Whether a yes/no fact holds for an enterprise, by rule. */
 export const hasFact = (enterprise: Enterprise, fact: string) =>

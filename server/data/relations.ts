@@ -8,7 +8,7 @@ import { sharesHeldBy, sharesOf, type Share } from './shares.ts'
 export const reachedTogether = remembered((enterprise: Enterprise) => {
   const shared = new Map<Enterprise, string[]>()
   for (const { number } of telephonesOf(enterprise)) {
-    for (const other of othersAt(number, enterprise)) shared.set(other, [...shared.get(other) ?? [], number])
+    for (const other of othersAt(number, enterprise)) shared.set(other, [...(shared.get(other) ?? []), number])
   }
   return [...shared].map(([other, numbers]) => ({ enterprise: other, numbers: [...new Set(numbers)] }))
 })

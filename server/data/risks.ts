@@ -4,13 +4,19 @@ import { newsOf } from './news.ts'
 import { isPerson } from './people.ts'
 import { sharesHeldBy, sharesOf } from './shares.ts'
 
-const formerRisks = ['股权冻结', '送达公告', '法院公告', '开庭公告', '立案信息', '终本案件', '裁判文书', '限制高消费', '失信被执行人', '被执行人', '行政处罚', '经营异常', '严重违法', '股权出质', '欠税公告']
+// prettier-ignore
+const formerRisks = [
+  '股权冻结', '送达公告', '法院公告', '开庭公告', '立案信息', '终本案件', '裁判文书', '限制高消费', '失信被执行人',
+  '被执行人', '行政处罚', '经营异常', '严重违法', '股权出质', '欠税公告',
+]
 
 const ownRisks = (enterprise: Enterprise) => sumOfGroups(enterprise, 'susong', 'fengxian')
 
 /** The enterprises that hold shares in one, and those in which it holds some. */
-function relatives (enterprise: Enterprise) {
-  const owners = sharesOf(enterprise).map(({ holder }) => holder).filter(holder => !isPerson(holder)) as Enterprise[]
+function relatives(enterprise: Enterprise) {
+  const owners = sharesOf(enterprise)
+    .map(({ holder }) => holder)
+    .filter(holder => !isPerson(holder)) as Enterprise[]
   return [...new Set([...owners, ...sharesHeldBy(enterprise).map(share => share.enterprise)])]
 }
 

@@ -13,35 +13,49 @@ export interface Share {
 }
 
 /** Divides 100 % by weight into hundredths; the first takes what rounding leaves. */
-function divide (weights: number[], whole = 100) {
+function divide(weights: number[], whole = 100) {
   const sum = weights.reduce((a, b) => a + b, 0)
-  const parts = weights.map(weight => Math.floor(weight / sum * whole * 100))
+  const parts = weights.map(weight => Math.floor((weight / sum) * whole * 100))
   parts[0] += Math.round(whole * 100) - parts.reduce((a, b) => a + b, 0)
   return parts.map(part => part / 100)
 }
 
-function holdersOf (enterprise: Enterprise, dice: Dice) {
+function holdersOf(enterprise: Enterprise, dice: Dice) {
   const { number, form } = enterprise
   const founders = foundersOf(enterprise)
   if (enterprise === notable().full) return [...companies().slice(0, 20), ...founders]
   if (form === forms.partnership) return [companies()[number - 1], ...founders]
   if (number < fundCount) return founders
   // most parents have a low number, so that groups arise
-  const parent = dice.chance(0.04) ? notable().full : dice.chance(0.25) ? companies()[Math.floor(dice.next() ** 3 * number)] : undefined
-  return parent && parent.number < number && !parent.parent && parent.form !== forms.household ? [parent, ...founders] : founders
+  const parent = dice.chance(0.04)
+    ? notable().full
+    : dice.chance(0.25)
+      ? companies()[Math.floor(dice.next() ** 3 * number)]
+      : undefined
+  return parent && parent.number < number && !parent.parent && parent.form !== forms.household
+    ? [parent, ...founders]
+    : founders
 }
 
 /** Who holds an enterprise, largest share first. The parts make up 100 %. */
-export function sharesOf (enterprise: Enterprise): Share[] {
+export function sharesOf(enterprise: Enterprise): Share[] {
   const { number, capital, parent, form } = enterprise
   if (parent || form === forms.household) return []
   const dice = new Dice('shares', number)
-  const share = (holder: Share['holder'], percent: number): Share =>
-    ({ holder, enterprise, percent, amount: Math.round(capital * percent) / 100, date: dayOf(enterprise, dice.whole(1, 3000)) })
+  const share = (holder: Share['holder'], percent: number): Share => ({
+    holder,
+    enterprise,
+    percent,
+    amount: Math.round(capital * percent) / 100,
+    date: dayOf(enterprise, dice.whole(1, 3000)),
+  })
   if (enterprise === notable().bank) {
     // investors hold one half, the managers of its branches the other
     const investors = companies().slice(0, fundCount)
-    const halves = divide(investors.map(() => dice.whole(1, 9)), 50)
+    const halves = divide(
+      investors.map(() => dice.whole(1, 9)),
+      50,
+    )
     return [
       ...investors.map((investor, index) => share(investor, halves[index])).sort((a, b) => b.percent - a.percent),
       ...branchesOf(enterprise).map(branch => share(managerOf(branch), 0.005)),
@@ -53,15 +67,27 @@ export function sharesOf (enterprise: Enterprise): Share[] {
 }
 
 /** Those who held shares before, with the share that they gave up and when. */
-export function formerSharesOf (enterprise: Enterprise) {
+export function formerSharesOf(enterprise: Enterprise) {
   const dice = new Dice('former shares', enterprise.number)
   const former = formerPostsOf(enterprise).map(({ holder }) => holder)
-  const holders = new Set<Share['holder']>([...former, ...former.length ? [...anyPersons(dice, 2), dice.pick(companies().slice(0, fundCount))] : []])
-  return [...holders].filter(holder => holder !== enterprise).map(holder => {
-    const percent = dice.whole(1, 6000) / 100
-    const left = dice.whole(30, 2000)
-    return { holder, enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100, date: dayOf(enterprise, left + 900), left: dayOf(enterprise, left) }
-  })
+  const holders = new Set<Share['holder']>([
+    ...former,
+    ...(former.length ? [...anyPersons(dice, 2), dice.pick(companies().slice(0, fundCount))] : []),
+  ])
+  return [...holders]
+    .filter(holder => holder !== enterprise)
+    .map(holder => {
+      const percent = dice.whole(1, 6000) / 100
+      const left = dice.whole(30, 2000)
+      return {
+        holder,
+        enterprise,
+        percent,
+        amount: Math.round(enterprise.capital * percent) / 100,
+        date: dayOf(enterprise, left + 900),
+        left: dayOf(enterprise, left),
+      }
+    })
 }
 
 const held = once(() => groupBy(companies().flatMap(sharesOf), ({ holder }) => holder))
@@ -70,7 +96,7 @@ const held = once(() => groupBy(companies().flatMap(sharesOf), ({ holder }) => h
 export const sharesHeldBy = (holder: Person | Enterprise) => held().get(holder) ?? []
 
 /** The ways in which a holder owns an enterprise: each the shares from the holder down to it. */
-export function pathsTo (enterprise: Enterprise, holder: Person | Enterprise): Share[][] {
+export function pathsTo(enterprise: Enterprise, holder: Person | Enterprise): Share[][] {
   return sharesOf(enterprise).flatMap(share => {
     if (share.holder === holder) return [[share]]
     return isPerson(share.holder) ? [] : pathsTo(share.holder, holder).map(path => [...path, share])
@@ -80,7 +106,8 @@ export function pathsTo (enterprise: Enterprise, holder: Person | Enterprise): S
 export const rounded = (percent: number) => Math.round(percent * 10_000) / 10_000
 
 /** What comes through a path, in percent. */
-export const percentOf = (path: Share[]) => rounded(path.reduce((product, { percent }) => product * percent / 100, 100))
+export const percentOf = (path: Share[]) =>
+  rounded(path.reduce((product, { percent }) => (product * percent) / 100, 100))
 
 /** What a holder owns of an enterprise in the end, in percent: the sum of all paths. */
 export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =>
@@ -98,15 +125,18 @@ export const beneficiariesOf = remembered((enterprise: Enterprise) => {
     }
   }
   add(enterprise, [])
-  return [...parts].map(([person, percent]) => ({ person, percent: rounded(percent) })).sort((a, b) => b.percent - a.percent)
+  return [...parts]
+    .map(([person, percent]) => ({ person, percent: rounded(percent) }))
+    .sort((a, b) => b.percent - a.percent)
 })
 
 /** The enterprises in which a person or an enterprise has a post or a share. */
-export const enterprisesOf = (holder: Person | Enterprise) =>
-  [...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise))]
+export const enterprisesOf = (holder: Person | Enterprise) => [
+  ...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise)),
+]
 
 /** The persons with the last word in an enterprise: whoever owns most of it in the end. */
-export function controllersOf (enterprise: Enterprise) {
+export function controllersOf(enterprise: Enterprise) {
   const owners = beneficiariesOf(enterprise)
   return owners.filter(({ percent }) => percent === owners[0].percent).slice(0, 2)
 }

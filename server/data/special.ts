@@ -6,6 +6,7 @@ import { places } from './places.ts'
 const placeOf = (district: string) => places.find(({ label }) => label.endsWith(district))!
 
 /** Enterprises that show what the others don't. Each is found by its name. */
+// prettier-ignore
 export const special = {
   /** Has something of everything, and long lists. */
   full: {

@@ -6,7 +6,11 @@ import { enterprisesAt, telephonesOf } from './contacts.ts'
 import { isPerson, legalRepresentative, personOf, postsHeldBy, postsOf } from './people.ts'
 import { beneficiariesOf, benefitOf, sharesHeldBy, sharesOf } from './shares.ts'
 
-const sample = [...companies().filter((_, number) => number % 37 === 0), ...Object.values(notable()), branchesOf(notable().bank)[4321]]
+const sample = [
+  ...companies().filter((_, number) => number % 37 === 0),
+  ...Object.values(notable()),
+  branchesOf(notable().bank)[4321],
+]
 
 test('every enterprise and person that a page names has a profile that agrees', () => {
   for (const enterprise of sample) {
@@ -36,8 +40,13 @@ test('changes lead up to the name of today, and nothing is older than its enterp
     const { name, established } = enterprise
     const renamings = changesOf(enterprise).filter(({ type }) => type === 3)
     const names = [name, ...formerNamesOf(enterprise).map(({ historyName }) => historyName)]
-    renamings.slice(0, 3).forEach(({ before, after }, place) => expect([after.replace(/<.+?>/g, ''), before]).toEqual(names.slice(place, place + 2)))
-    for (const { date } of [...changesOf(enterprise).slice(-20), ...sharesOf(enterprise).slice(0, 20)]) expect(date >= established).toBe(true)
+    renamings
+      .slice(0, 3)
+      .forEach(({ before, after }, place) =>
+        expect([after.replace(/<.+?>/g, ''), before]).toEqual(names.slice(place, place + 2)),
+      )
+    for (const { date } of [...changesOf(enterprise).slice(-20), ...sharesOf(enterprise).slice(0, 20)])
+      expect(date >= established).toBe(true)
   }
 })
 
@@ -50,7 +59,12 @@ test('the special enterprises are what their names promise', () => {
   const { full, bank, bare } = notable()
   expect([sharesOf(full).length, postsOf(full).length, telephonesOf(full).length > 99]).toEqual([120, 10, true])
   expect([branchesOf(bank).length, enterprisesAt(telephonesOf(bank)[0].number).length]).toEqual([10_000, 10_001])
-  expect(dimensionsOf(bank).find(({ pos }) => pos === 'susong')?.children[0]).toMatchObject({ id: 201, name: '司法案件', count: 10_000, disable: false })
+  expect(dimensionsOf(bank).find(({ pos }) => pos === 'susong')?.children[0]).toMatchObject({
+    id: 201,
+    name: '司法案件',
+    count: 10_000,
+    disable: false,
+  })
   expect([bare.address, bare.size, bare.capital, telephonesOf(bare).length]).toEqual(['', '', 0, 0])
   expect(legalRepresentative(companies()[1])).toBe(companies()[0])
 })

@@ -4,7 +4,9 @@ import { http } from '@/kit/http'
 
 vi.mock('@/kit/http', () => ({ http: vi.fn() }))
 const sent = vi.mocked(http)
-beforeEach(() => { sent.mockReset().mockImplementation(async (_, data) => data) })
+beforeEach(() => {
+  sent.mockReset().mockImplementation(async (_, data) => data)
+})
 
 test('a question asked ahead is answered once from there; another token asks anew', async () => {
   askAhead('/list', { page: 1 }, 'POST', { token: 'a' })

@@ -16,13 +16,13 @@ const waiting = new Set<string>()
 /** "collected" tells the pages beneath that a policy's `collectStatus` has changed. */
 export const policyEvents = createHub<Pick<CollectablePolicy, 'applyId' | 'collectStatus'>>()
 
-function mark (policy: CollectablePolicy, collectStatus?: number) {
+function mark(policy: CollectablePolicy, collectStatus?: number) {
   policy.collectStatus = collectStatus
   policyEvents.$emit('collected', { applyId: policy.applyId, collectStatus })
 }
 
 /** Collects a policy or takes it out again. The star turns at once, and back when the server refuses. */
-export async function toggleCollected (policy: CollectablePolicy) {
+export async function toggleCollected(policy: CollectablePolicy) {
   const { applyId, collectStatus: before } = policy
   if (waiting.has(applyId)) return
   waiting.add(applyId)
@@ -34,8 +34,19 @@ export async function toggleCollected (policy: CollectablePolicy) {
   else mark(policy, before)
 }
 
-const add = ({ applyId, name, departmentName, pubDate }: CollectablePolicy) => ask('/user/policyCollect/insert', {
-  refId: applyId, collectType: 1, departmentName, projectId: applyId, projectName: name, pubDate,
-}, 'POST')
+const add = ({ applyId, name, departmentName, pubDate }: CollectablePolicy) =>
+  ask(
+    '/user/policyCollect/insert',
+    {
+      refId: applyId,
+      collectType: 1,
+      departmentName,
+      projectId: applyId,
+      projectName: name,
+      pubDate,
+    },
+    'POST',
+  )
 
-const remove = ({ applyId }: CollectablePolicy) => ask('/user/policyCollect/deleteByRefId', { refId: applyId, collectType: 1 }, 'POST')
+const remove = ({ applyId }: CollectablePolicy) =>
+  ask('/user/policyCollect/deleteByRefId', { refId: applyId, collectType: 1 }, 'POST')

@@ -2,15 +2,21 @@ import { shallowRef } from 'vue'
 import type { TreeSource } from '@/filter/tree'
 import { ask } from './request'
 
-interface Kind { code: string; name: string }
-interface Organisations { institutionType?: Kind[] | null; economicType?: Kind[] | null }
+interface Kind {
+  code: string
+  name: string
+}
+interface Organisations {
+  institutionType?: Kind[] | null
+  economicType?: Kind[] | null
+}
 
 /** A list of the server's that stays for as long as the app runs. One that failed can be asked for again. */
-function keptList<T> (path: string, fields: object, empty: T) {
+function keptList<T>(path: string, fields: object, empty: T) {
   const list = shallowRef(empty)
   let asked = false
 
-  async function load () {
+  async function load() {
     if (asked) return
     asked = true
     const answer = await ask<T | null>(path, fields)

@@ -4,30 +4,42 @@ import { copyText } from '@/kit/device/clipboard'
 import { showToast } from '@/kit/dialogs'
 
 /** Copies a text and tells the user. */
-export async function copy (text: string) {
+export async function copy(text: string) {
   if (await copyText(text)) showToast('复制成功')
 }
 
 /** Runs at the end of a long press: earlier, an iPhone refuses the clipboard. */
-function onHold (element: HTMLElement, run: () => void) {
+function onHold(element: HTMLElement, run: () => void) {
   Object.assign(element.style, { userSelect: 'none', webkitUserSelect: 'none', webkitTouchCallout: 'none' })
   let held = false
   onLongPress(element, () => {}, {
-    onMouseUp (_duration, _distance, isLong) {
+    onMouseUp(_duration, _distance, isLong) {
       held = isLong
       if (isLong) run()
     },
   })
   // The tap that ends a long press opens nothing.
-  element.addEventListener('click', tap => { if (held) tap.stopImmediatePropagation() }, true)
+  element.addEventListener(
+    'click',
+    tap => {
+      if (held) tap.stopImmediatePropagation()
+    },
+    true,
+  )
 }
 
 /** A long press copies the element's text. */
 export const vCopy: Directive<HTMLElement> = {
-  mounted: element => onHold(element, () => { void copy(element.textContent!.trim()) }),
+  mounted: element =>
+    onHold(element, () => {
+      void copy(element.textContent!.trim())
+    }),
 }
 
 /** A long press raises the event "hold". */
 export const vHold: Directive<HTMLElement> = {
-  mounted: element => onHold(element, () => { element.dispatchEvent(new Event('hold')) }),
+  mounted: element =>
+    onHold(element, () => {
+      element.dispatchEvent(new Event('hold'))
+    }),
 }

@@ -3,12 +3,12 @@ import { getDeviceInfo, type DeviceInfo } from '@/kit/device/info'
 import { readStorage, writeStorage } from '@/kit/storage'
 
 /** The client id that every request carries. */
-export function clientId ({ platform, deviceId }: DeviceInfo) {
+export function clientId({ platform, deviceId }: DeviceInfo) {
   return `vqr-app-${platform === 'ios' ? platform : platform.slice(0, 3)}-${deviceId}`
 }
 
 /** Stores the client id afresh: signing out removes it. */
-export async function renewClientId () {
+export async function renewClientId() {
   writeStorage('Cid', clientId(await getDeviceInfo()))
 }
 
@@ -17,7 +17,13 @@ const unknown = { deviceOnlyId: '', deviceModel: '', deviceBrand: '', system: ''
 export const storedDevice = () => readStorage<DeviceInfo>('deviceInfo')
 
 /** The device as the server wants to know it; what the phone doesn't tell is left out. */
-export function deviceBlock () {
+export function deviceBlock() {
   const { deviceOnlyId, deviceModel, deviceBrand, system } = storedDevice() ?? unknown
-  return { deviceIdentification: deviceOnlyId, deviceName: deviceModel, phoneBrand: deviceBrand, systemVersion: system, versions: version }
+  return {
+    deviceIdentification: deviceOnlyId,
+    deviceName: deviceModel,
+    phoneBrand: deviceBrand,
+    systemVersion: system,
+    versions: version,
+  }
 }

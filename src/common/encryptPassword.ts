@@ -2,16 +2,18 @@ import { passwordPublicKey } from '@/config/settings'
 import { showToast } from '@/kit/dialogs'
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), character => character.charCodeAt(0))
-const numberOf = (bytes: Uint8Array) => BigInt(`0x${Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('')}`)
+const numberOf = (bytes: Uint8Array) =>
+  BigInt(`0x${Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('')}`)
 
-function power (base: bigint, exponent: bigint, modulus: bigint) {
+function power(base: bigint, exponent: bigint, modulus: bigint) {
   let result = 1n
-  for (; exponent; exponent >>= 1n, base = base * base % modulus) if (exponent & 1n) result = result * base % modulus
+  for (; exponent; exponent >>= 1n, base = (base * base) % modulus)
+    if (exponent & 1n) result = (result * base) % modulus
   return result
 }
 
 /** RSA with PKCS#1 v1.5 padding, which browsers don't offer. Takes a key of 1024 bits. */
-export function encrypt (text: Uint8Array, key: string) {
+export function encrypt(text: Uint8Array, key: string) {
   const bytes = bytesOf(key)
   const [modulus, exponent] = [bytes.subarray(29, 157), bytes.subarray(159)]
   if (!exponent.length || bytes[28] !== 0) throw new Error('The password key is no RSA key of 1024 bits')
@@ -20,11 +22,19 @@ export function encrypt (text: Uint8Array, key: string) {
   block.set([0, 2])
   block.set([0, ...text], 127 - text.length)
   const cipher = power(numberOf(block), numberOf(exponent), numberOf(modulus))
-  return btoa(String.fromCharCode(...cipher.toString(16).padStart(256, '0').match(/../g)!.map(pair => parseInt(pair, 16))))
+  return btoa(
+    String.fromCharCode(
+      ...cipher
+        .toString(16)
+        .padStart(256, '0')
+        .match(/../g)!
+        .map(pair => parseInt(pair, 16)),
+    ),
+  )
 }
 
 /** The password as it travels. Undefined when it can't be encrypted, which the user has been told. */
-export function encryptPassword (password: string) {
+export function encryptPassword(password: string) {
   const text = new TextEncoder().encode(password)
   if (text.length > 117) {
     showToast('请输入8-18位密码')

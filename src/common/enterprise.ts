@@ -17,10 +17,11 @@ const keys = {
 
 export type Enterprise = Record<keyof typeof keys, string>
 
-export const readEnterprise = () => Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, store[key]])) as Enterprise
+export const readEnterprise = () =>
+  Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, store[key]])) as Enterprise
 
 /** Makes this the enterprise of the next page, in one write. */
-export function writeEnterprise (values: Partial<Enterprise>) {
+export function writeEnterprise(values: Partial<Enterprise>) {
   setStore(Object.fromEntries(Object.entries(values).map(([name, value]) => [keys[name as keyof Enterprise], value])))
 }
 
@@ -42,7 +43,13 @@ export interface RelatedCount {
 }
 
 /** What a page writes before it goes on from such a record. */
-export const enterpriseFrom = ({ pid, entName, logo, industryFirstCode, projectId }: EnterpriseRecord): Omit<Enterprise, 'selId' | 'selName'> => ({
+export const enterpriseFrom = ({
+  pid,
+  entName,
+  logo,
+  industryFirstCode,
+  projectId,
+}: EnterpriseRecord): Omit<Enterprise, 'selId' | 'selName'> => ({
   pid: pid ?? '',
   entName: entName ?? '',
   logo: logo ?? '',
@@ -54,6 +61,6 @@ export const enterpriseFrom = ({ pid, entName, logo, industryFirstCode, projectI
 })
 
 /** Opens the list of an enterprise's telephone numbers. */
-export function openPhones ({ entName: entpName, pid, logo, industryFirstCode }: EnterpriseRecord) {
+export function openPhones({ entName: entpName, pid, logo, industryFirstCode }: EnterpriseRecord) {
   void navigateTo(pageUrl('pagesDetail/morePhone/morePhone', { entpName, pid, logo, industryFirstCode }))
 }

@@ -1,16 +1,67 @@
 import createPurifier from 'dompurify'
 
 const purifier = createPurifier(window)
-const plainStyle = /^(color|background-color|(font|text|margin|padding|border|list-style)-.*|line-height|vertical-align|white-space|width|height|max-width)$/
+const plainStyle =
+  /^(color|background-color|(font|text|margin|padding|border|list-style)-.*|line-height|vertical-align|white-space|width|height|max-width)$/
 
-const plainAttributes = ['align', 'alt', 'border', 'color', 'colspan', 'height', 'rowspan', 'size', 'start', 'style', 'title', 'valign', 'width']
+// prettier-ignore
+const plainAttributes = [
+  'align', 'alt', 'border', 'color', 'colspan', 'height', 'rowspan', 'size', 'start', 'style', 'title', 'valign',
+  'width',
+]
 
 /** What a text from the server may hold: text, lists, tables, pictures and links. */
 const allowed = {
   ALLOWED_TAGS: [
-    'a', 'b', 'blockquote', 'br', 'caption', 'center', 'code', 'col', 'colgroup', 'dd', 'del', 'div', 'dl', 'dt', 'em', 'figcaption', 'figure', 'font',
-    'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'hr', 'i', 'img', 'ins', 'li', 'ol', 'p', 'pre', 's', 'section', 'small', 'span', 'strike', 'strong',
-    'sub', 'sup', 'table', 'tbody', 'td', 'tfoot', 'th', 'thead', 'tr', 'u', 'ul',
+    'a',
+    'b',
+    'blockquote',
+    'br',
+    'caption',
+    'center',
+    'code',
+    'col',
+    'colgroup',
+    'dd',
+    'del',
+    'div',
+    'dl',
+    'dt',
+    'em',
+    'figcaption',
+    'figure',
+    'font',
+    'h1',
+    'h2',
+    'h3',
+    'h4',
+    'h5',
+    'h6',
+    'hr',
+    'i',
+    'img',
+    'ins',
+    'li',
+    'ol',
+    'p',
+    'pre',
+    's',
+    'section',
+    'small',
+    'span',
+    'strike',
+    'strong',
+    'sub',
+    'sup',
+    'table',
+    'tbody',
+    'td',
+    'tfoot',
+    'th',
+    'thead',
+    'tr',
+    'u',
+    'ul',
   ],
   ALLOWED_ATTR: [...plainAttributes, 'href', 'src'],
   ADD_URI_SAFE_ATTR: plainAttributes,

@@ -14,7 +14,7 @@ import { afterMove, front } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $uStore, store } from '@/store'
 
-async function identifyDevice () {
+async function identifyDevice() {
   const info = await getDeviceInfo()
   writeStorage('deviceInfo', info)
   writeStorage('Cid', clientId(info))
@@ -24,22 +24,25 @@ async function identifyDevice () {
   return info
 }
 
-async function offerUpdate () {
+async function offerUpdate() {
   const update = await getReadyUpdate().catch(() => undefined)
-  if (update && await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })) await update.apply().catch(() => {})
+  if (update && (await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })))
+    await update.apply().catch(() => {})
 }
 
-function reportVisit () {
-  setTimeout(() => { if (getToken()) void send('/user/api/v1/invite/accessLog') }, 300)
+function reportVisit() {
+  setTimeout(() => {
+    if (getToken()) void send('/user/api/v1/invite/accessLog')
+  }, 300)
 }
 
 /** Whether one-click sign-in is to be had on this phone and network. */
-async function checkCarrier () {
+async function checkCarrier() {
   const { hasCarrier } = await import('@/kit/device/carrier')
   $uStore('vuex_univerify', await hasCarrier())
 }
 
-async function preLogin () {
+async function preLogin() {
   await checkCarrier()
   if (!store.vuex_univerify) return
   const { login } = await import('./oneClick')
@@ -47,17 +50,17 @@ async function preLogin () {
 }
 
 /** On Android the carrier learns of the phone only once the user has agreed; `askConsent` gives the user's answer. */
-export async function agreePrivacy (askConsent: () => Promise<boolean>) {
+export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   if (platform !== 'android' || getToken()) return
   if (!readStorage('privacyConsent')) {
-    if (!await askConsent()) return
+    if (!(await askConsent())) return
     writeStorage('privacyConsent', true)
   }
   await preLogin()
 }
 
 /** What must be there before the first page asks anything; the rest is set up on the way. */
-export async function launch () {
+export async function launch() {
   resetGuards()
   checkSession()
   beforeRequest(request => {
@@ -65,14 +68,16 @@ export async function launch () {
   })
   afterMove(reportVisit)
   watch(front, rememberPage, { flush: 'sync' })
-  document.addEventListener('visibilitychange', () => { if (!document.hidden) void offerUpdate() })
+  document.addEventListener('visibilitychange', () => {
+    if (!document.hidden) void offerUpdate()
+  })
   void offerUpdate()
   const device = await identifyDevice()
   if (platform === 'android') void import('./permissionTexts').then(({ explainWhyAsked }) => explainWhyAsked(device))
 }
 
 /** Begins when the first page is open: an app that starts without a connection says so too. */
-export async function watchNetwork () {
+export async function watchNetwork() {
   void onNetworkChange(connected => void (connected ? checkCarrier() : openNetworkPage(true)))
-  if (await getNetworkType() === 'none') await openNetworkPage(true)
+  if ((await getNetworkType()) === 'none') await openNetworkPage(true)
 }

@@ -11,19 +11,23 @@ export const scaleFor = (width: number, height: number) =>
   Math.min(Math.max(devicePixelRatio, 2), Math.sqrt(MOST_PIXELS / (width * height)), LONGEST_SIDE / height)
 
 /** Where the last text or picture ends: the ground may go on below it. */
-function lengthOf (element: HTMLElement) {
+function lengthOf(element: HTMLElement) {
   const { top, height } = element.getBoundingClientRect()
   const ends = Array.from(element.querySelectorAll(':not(:has(*))'), last => last.getBoundingClientRect().bottom - top)
   return Math.min(height, Math.max(...ends) + 20)
 }
 
 /** The rows with tiles that come into sight only by scrolling, and how many of these fit side by side. */
-const cutRows = (element: HTMLElement) => Array.from(element.querySelectorAll<HTMLElement>('.overflow-x-auto'))
-  .filter(row => row.scrollWidth > row.clientWidth)
-  .map(row => ({ row, columns: Math.floor(row.clientWidth / Math.max(...Array.from(row.children, tile => tile.clientWidth))) }))
+const cutRows = (element: HTMLElement) =>
+  Array.from(element.querySelectorAll<HTMLElement>('.overflow-x-auto'))
+    .filter(row => row.scrollWidth > row.clientWidth)
+    .map(row => ({
+      row,
+      columns: Math.floor(row.clientWidth / Math.max(...Array.from(row.children, tile => tile.clientWidth))),
+    }))
 
 /** Takes out what lies over the page or only serves to be tapped. Sideways rows go on below, because a picture can't be scrolled. */
-function unroll (copy: HTMLElement) {
+function unroll(copy: HTMLElement) {
   const over = Array.from(copy.querySelectorAll('*')).filter(part => getComputedStyle(part).position === 'fixed')
   for (const part of [...over, ...copy.querySelectorAll('[data-screen-only]')]) part.remove()
   for (const { row, columns } of cutRows(copy)) {
@@ -33,7 +37,7 @@ function unroll (copy: HTMLElement) {
 }
 
 /** A copy of an element for a picture, and its size. */
-function copyOf (element: HTMLElement) {
+function copyOf(element: HTMLElement) {
   const copy = element.cloneNode(true) as HTMLElement
   const width = element.offsetWidth
   // In the page for no longer than it takes to measure it, so that nobody sees it.
@@ -47,7 +51,7 @@ function copyOf (element: HTMLElement) {
 }
 
 /** A drawing loads nothing and waits for nothing, so a logo has to be part of it. One that its host keeps to itself is left out. */
-async function embed (logo: HTMLImageElement) {
+async function embed(logo: HTMLImageElement) {
   const picture = await fetchPicture(logo.src, AbortSignal.timeout(5000))
   logo.loading = 'eager'
   logo.decoding = 'sync'
@@ -55,7 +59,7 @@ async function embed (logo: HTMLImageElement) {
 }
 
 /** An element and the app's styles as one SVG, which a browser draws in one go. */
-async function drawingOf (element: HTMLElement) {
+async function drawingOf(element: HTMLElement) {
   const { copy, width, height } = copyOf(element)
   await Promise.all(Array.from(copy.querySelectorAll('img'), embed))
   const style = document.createElement('style')
@@ -72,7 +76,7 @@ async function drawingOf (element: HTMLElement) {
 }
 
 /** Draws an element in its full length; null when that fails. */
-async function draw (element: HTMLElement) {
+async function draw(element: HTMLElement) {
   const drawing = await drawingOf(element)
   const scale = scaleFor(drawing.width, drawing.height)
   const canvas = document.createElement('canvas')
@@ -89,13 +93,13 @@ async function draw (element: HTMLElement) {
 let drawing = false
 
 /** Turns an element into one tall picture and opens its preview, unless the user has left the page meanwhile. */
-export async function showLongImage (element: HTMLElement) {
+export async function showLongImage(element: HTMLElement) {
   if (drawing) return
   drawing = true
   showLoading('正在生成长图...')
   const page = front.value
   const picture = await draw(element).catch(console.error)
-  const imgurl = picture && await keepPicture(picture)
+  const imgurl = picture && (await keepPicture(picture))
   drawing = false
   hideLoading()
   if (front.value !== page) return

@@ -8,7 +8,20 @@ import { $routes } from './routes'
 import { $utils } from './utils'
 import { $hideLoading, $showLoading, $uStore, store, type Store } from '@/store'
 
-const members = { $request, $showLoading, $hideLoading, $uStore, $baseUrl, $ossUrl, $dataUrl, $bus, $moment, $api, $utils, $routes }
+const members = {
+  $request,
+  $showLoading,
+  $hideLoading,
+  $uStore,
+  $baseUrl,
+  $ossUrl,
+  $dataUrl,
+  $bus,
+  $moment,
+  $api,
+  $utils,
+  $routes,
+}
 
 declare module 'vue' {
   interface ComponentCustomProperties extends Readonly<Store> {
@@ -28,7 +41,7 @@ declare module 'vue' {
 }
 
 /** Gives every template the app-wide members and, read-only, the keys of the store. */
-export function installMembers (app: App) {
+export function installMembers(app: App) {
   const { globalProperties } = app.config
   Object.assign(globalProperties, members)
   for (const key of Object.keys(store)) {

@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { filterName, getBackgroundColor, getColor, getEntpInitial, getEntpInitialAfter, getEntpName, getInitial, getName } from './names'
+import {
+  filterName,
+  getBackgroundColor,
+  getColor,
+  getEntpInitial,
+  getEntpInitialAfter,
+  getEntpName,
+  getInitial,
+  getName,
+} from './names'
 
 test.each([
   ['上海星河贸易有限公司', '星河贸易'],
@@ -37,6 +46,10 @@ test.each([
 })
 
 test('a tile without a name has a colour of its own', () => {
-  expect([getBackgroundColor(''), getBackgroundColor(null), getBackgroundColor('张三')]).toEqual(['#1778FF', '#1778FF', '#C8B7D8'])
+  expect([getBackgroundColor(''), getBackgroundColor(null), getBackgroundColor('张三')]).toEqual([
+    '#1778FF',
+    '#1778FF',
+    '#C8B7D8',
+  ])
   expect(getInitial('')).toBe('未')
 })

@@ -2,6 +2,7 @@ import { letters } from '@/data/letters'
 import { omittedWords } from './omittedWords'
 
 /** The tile colour of each first letter. */
+// prettier-ignore
 export const colorList: Record<string, string> = {
   A: '#90CFB7', B: '#C7AE8E', C: '#6BB5CE', D: '#E79178', E: '#E788BF', F: '#92C669', G: '#568DFB',
   H: '#E6999A', I: '#5CB3D1', J: '#F17A57', K: '#8BCDB4', L: '#3FADF2', M: '#5381BC', N: '#85C94F',
@@ -15,14 +16,14 @@ type Name = string | null | undefined
 export const getColor = (letter: string) => colorList[letter] ?? '#397BFF'
 
 /** First character and tile colour of a person's name, an enterprise's name or an industry letter. */
-export function getName (text: Name) {
+export function getName(text: Name) {
   if (!text) return { name: '未', color: getColor('') }
   const letter = /^[一-龥]+$/.test(text) ? letters[text.charCodeAt(0) - 0x4e00] : text.trim().charAt(0).toUpperCase()
   return { name: Array.from(text)[0], color: getColor(letter) }
 }
 
 /** An enterprise's name in at most four characters, without its place and company form; "未" for an empty name. */
-export function filterName (name: Name) {
+export function filterName(name: Name) {
   if (!name) return '未'
   if (Array.from(name).length <= 4) return name
   const rest = omittedWords.reduce((text, word) => text.replaceAll(word, ''), name)
@@ -33,7 +34,7 @@ export function filterName (name: Name) {
 export const getInitial = (name: Name) => getName(name).name
 
 /** The colour of a tile: of an enterprise by its industry letter, of a person by the name. */
-export const getBackgroundColor = (key: Name) => key ? getName(key).color : '#1778FF'
+export const getBackgroundColor = (key: Name) => (key ? getName(key).color : '#1778FF')
 
 /** The first line of an enterprise's tile of two lines. */
 export const getEntpInitial = (name: Name) => Array.from(filterName(name)).slice(0, 2).join('')
@@ -42,4 +43,4 @@ export const getEntpInitial = (name: Name) => Array.from(filterName(name)).slice
 export const getEntpInitialAfter = (name: Name) => Array.from(filterName(name)).slice(2).join('')
 
 /** The text of an enterprise's tile in one piece. */
-export const getEntpName = (name: Name) => name ? filterName(name) : '未知企业'
+export const getEntpName = (name: Name) => (name ? filterName(name) : '未知企业')

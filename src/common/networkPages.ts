@@ -12,7 +12,7 @@ const errorPage = `${folder}netError`
 let interrupted: (() => Promise<boolean>) | undefined
 
 /** Opens the page that fits: the network is lost, or the server gives no answer. Never two on top of each other. */
-export async function openNetworkPage (offline: boolean, retry?: () => Promise<boolean>) {
+export async function openNetworkPage(offline: boolean, retry?: () => Promise<boolean>) {
   const isOpen = isOpenOrComing(folder)
   if (retry || !isOpen) interrupted = retry
   if (offline && isOpenOrComing(errorPage)) await redirectTo(offlinePage)
@@ -20,16 +20,16 @@ export async function openNetworkPage (offline: boolean, retry?: () => Promise<b
 }
 
 /** A request without an answer opens the error page; without a connection the network watcher has already spoken. */
-export async function reportNoAnswer () {
-  if (await getNetworkType() !== 'none') await openNetworkPage(false)
+export async function reportNoAnswer() {
+  if ((await getNetworkType()) !== 'none') await openNetworkPage(false)
 }
 
-export async function reportMissingCode (retry: () => Promise<boolean>) {
-  await openNetworkPage(await getNetworkType() === 'none', retry)
+export async function reportMissingCode(retry: () => Promise<boolean>) {
+  await openNetworkPage((await getNetworkType()) === 'none', retry)
 }
 
 /** Leaves the network page: the interrupted move is made again, or the page beneath is loaded afresh. */
-export async function leaveNetworkPage () {
+export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return
   const retry = interrupted
   interrupted = undefined
@@ -38,7 +38,7 @@ export async function leaveNetworkPage () {
   return retry()
 }
 
-function lastUrl () {
+function lastUrl() {
   const url = decodeText(readStorage<string>('routeUrl') ?? '')
   return url && findRoute(readAddress(url).path) ? url : homeUrl
 }
@@ -47,7 +47,7 @@ function lastUrl () {
 const unlisted = [folder, '/pages/fromTarvik/fromTarvik']
 
 /** Remembers the page in front for a later return. */
-export function rememberPage () {
+export function rememberPage() {
   const page = front.value
   if (page && !unlisted.some(path => page.path.startsWith(path))) writeStorage('routeUrl', encodeURIComponent(page.url))
 }

@@ -21,12 +21,15 @@ const sheet: SheetStyle = {
     after: '并使用本机号码登录',
     empty: '/static/imgs/login/wxz.png',
     ticked: '/static/imgs/login/xz.png',
-    links: [agreement('《Veqora用户协议》', userAgreementDocumentId), agreement('《Veqora隐私政策》', privacyPolicyDocumentId)],
+    links: [
+      agreement('《Veqora用户协议》', userAgreementDocumentId),
+      agreement('《Veqora隐私政策》', privacyPolicyDocumentId),
+    ],
   },
 }
 
 /** Exchanges what the carrier vouches for against a login token. */
-async function signIn (carrier: Carrier, { openid, access_token }: Authorisation) {
+async function signIn(carrier: Carrier, { openid, access_token }: Authorisation) {
   const number = await sendSignedOut('/sso/sso/getPrefetchPhoneNumber', { openId: openid, accessToken: access_token })
   const confirmId = number && isSuccess(number) && number.data?.confirmId
   if (!confirmId) return carrier.toast(number?.msg || noAnswer, 2000)
@@ -50,19 +53,19 @@ async function signIn (carrier: Carrier, { openid, access_token }: Authorisation
  * Opens the carrier's sign-in sheet; false when the carrier fails. With mode 0, which every start
  * but that from a sign-in page has, its button for other ways leads to the phone page.
  */
-export async function login (mode?: 0) {
+export async function login(mode?: 0) {
   writeStorage('first', true)
   let signingIn = false
   try {
     const { carrier } = await getCarrier()
     await carrier.open(sheet, {
-      async authorised (result) {
+      async authorised(result) {
         if (signingIn) return
         signingIn = true
         await signIn(carrier, result).catch(console.error)
         signingIn = false
       },
-      async left ({ code }) {
+      async left({ code }) {
         await carrier.close()
         if (Number(code) === OTHER_WAY && mode === 0) await navigateTo(signInPage)
       },

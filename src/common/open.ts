@@ -7,14 +7,14 @@ import { findRoute } from '@/config/routes'
 export const isOutside = (address: string) => /^https?:\/\//i.test(address)
 
 /** Opens an address of the web in the phone's browser; false for any other. */
-export function openOutside (address: string) {
+export function openOutside(address: string) {
   if (!isOutside(address)) return false
   openBrowser(address)
   return true
 }
 
 /** Opens a page of the app from an address that came from the server or from storage; false when there is no such page. */
-export function openInApp (address: string) {
+export function openInApp(address: string) {
   const { path, search } = readAddress(address)
   const route = findRoute(path)
   if (!address || !route) return false

@@ -6,6 +6,7 @@ const album = '用于您上传头像、上传认证材料、上传反馈意见�
 const contacts = '用于存储您感兴趣的电话、为您提供人脉雷达服务。'
 const network = '用于确保您的设备处在联网状态。'
 
+// prettier-ignore
 const explanations: Explanations = {
   'android.permission.CALL_PHONE': { title: '正在获取拨号功能', text: '当您使用APP时，会在联系客服电话时访问拨打电话权限。', large: true },
   'android.hardware.camera': { ...camera, large: true },
@@ -23,13 +24,13 @@ const explanations: Explanations = {
 }
 
 /** The texts for the next request: on some phones a permission refused in the latest one is not explained again. */
-function nextExplanations (brand: string, denied: string[]): Explanations {
+function nextExplanations(brand: string, denied: string[]): Explanations {
   if (brand.toLowerCase() !== 'huawei') return explanations
   return Object.fromEntries(Object.entries(explanations).filter(([permission]) => !denied.includes(permission)))
 }
 
 /** Android shows these texts while it asks for a permission. */
-export async function explainWhyAsked ({ deviceBrand }: DeviceInfo) {
+export async function explainWhyAsked({ deviceBrand }: DeviceInfo) {
   onPermissionsAsked(denied => void explainPermissions(nextExplanations(deviceBrand, denied)))
   await explainPermissions(explanations)
 }

@@ -8,7 +8,11 @@ import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
 import { store } from '@/store'
 
 vi.mock('@/kit/http', () => ({ http: vi.fn() }))
-vi.mock('@/kit/pages', async original => ({ ...await original<object>(), navigateTo: vi.fn(async () => true), redirectTo: vi.fn(async () => true) }))
+vi.mock('@/kit/pages', async original => ({
+  ...(await original<object>()),
+  navigateTo: vi.fn(async () => true),
+  redirectTo: vi.fn(async () => true),
+}))
 
 const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 const list = '/vqr/api/v1/business/branchList'
@@ -41,7 +45,7 @@ test.each([
   expect([store.vuex_isLogin, readStorage('token') === 'old']).toEqual([signedIn, signedIn])
 })
 
-test('what an old token is told doesn\'t end a newer session, also of a partner\'s user', async () => {
+test("what an old token is told doesn't end a newer session, also of a partner's user", async () => {
   for (const addressType of ['', '2']) {
     writeStorage('addressType', addressType)
     startSession('old')
@@ -53,7 +57,7 @@ test('what an old token is told doesn\'t end a newer session, also of a partner\
   expect([readStorage('token'), shown(), vi.mocked(redirectTo).mock.calls]).toEqual(['new', [], []])
 })
 
-test('a partner\'s user is led to the sign-in page by any failure, without a word', async () => {
+test("a partner's user is led to the sign-in page by any failure, without a word", async () => {
   writeStorage('addressType', '2')
   answers('4030', '消息')
   await ask(list)

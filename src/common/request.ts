@@ -18,7 +18,10 @@ export interface ResponseEnvelope<Data = any> {
 }
 
 /** The paging fields of every list request. */
-export interface PageRequest { pageCurrent: number; pageSize: number }
+export interface PageRequest {
+  pageCurrent: number
+  pageSize: number
+}
 
 export interface PageResult<Row> {
   list?: Row[] | null
@@ -33,8 +36,7 @@ export type RequestTag = 'PolicyList'
 
 /** A failure has been shown to the user already. The code is empty when no answer came. */
 export type Answer<Data> =
-  | { ok: true; data: Data; body: ResponseEnvelope<Data> }
-  | { ok: false; code: string; body?: ResponseEnvelope }
+  { ok: true; data: Data; body: ResponseEnvelope<Data> } | { ok: false; code: string; body?: ResponseEnvelope }
 
 const quotaChecks = ['/vqr/api/v1/business/checkApiNum', '/vqr/person/baseInfo/checkApiNum']
 const headerPath = '/vqr/api/v1/business/header'
@@ -42,9 +44,14 @@ const headerPath = '/vqr/api/v1/business/header'
 export const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
 
 /** Sends a request with the token and the client id and nothing else; undefined when no answer comes. */
-export async function send (path: string, data?: object, method?: string, headers?: Record<string, string>): Promise<ResponseEnvelope | undefined> {
+export async function send(
+  path: string,
+  data?: object,
+  method?: string,
+  headers?: Record<string, string>,
+): Promise<ResponseEnvelope | undefined> {
   try {
-    return await answerTo($baseUrl + path, data, method, headers ?? sessionHeaders()) as ResponseEnvelope
+    return (await answerTo($baseUrl + path, data, method, headers ?? sessionHeaders())) as ResponseEnvelope
   } catch (error) {
     console.error(`requestError：${error}`)
     return undefined
@@ -52,12 +59,18 @@ export async function send (path: string, data?: object, method?: string, header
 }
 
 /** Sends what a page will `ask` as soon as it is there. */
-export const sendAhead = (path: string, data?: object, method?: string) => askAhead($baseUrl + path, data, method, sessionHeaders())
+export const sendAhead = (path: string, data?: object, method?: string) =>
+  askAhead($baseUrl + path, data, method, sessionHeaders())
 
 const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
 
 /** Asks the API. Always settles: a failure has been shown, and the caller ends its own waiting. */
-export async function ask<Data = any> (path: string, data?: object, method?: string, tag?: RequestTag): Promise<Answer<Data>> {
+export async function ask<Data = any>(
+  path: string,
+  data?: object,
+  method?: string,
+  tag?: RequestTag,
+): Promise<Answer<Data>> {
   hideLoading()
   const headers = sessionHeaders()
   const body = await send(path, data, method, headers)
@@ -74,10 +87,17 @@ export async function ask<Data = any> (path: string, data?: object, method?: str
 }
 
 /** The same road for a caller that goes on only on success: its promise stays pending after a failure. */
-export async function $request<Data = any> (path: string, data?: object, method?: string, requestCount?: unknown, tag?: RequestTag): Promise<ResponseEnvelope<Data>> {
+export async function $request<Data = any>(
+  path: string,
+  data?: object,
+  method?: string,
+  requestCount?: unknown,
+  tag?: RequestTag,
+): Promise<ResponseEnvelope<Data>> {
   const answer = await ask<Data>(path, data, method, tag)
   if (answer.ok) return { ...answer.body, requsetCount: requestCount }
-  const handedBack = path === headerPath || quotaChecks.includes(path) || (tag === 'PolicyList' && answer.code === '4035')
+  const handedBack =
+    path === headerPath || quotaChecks.includes(path) || (tag === 'PolicyList' && answer.code === '4035')
   return answer.body && handedBack ? answer.body : new Promise(() => {})
 }
 
@@ -87,7 +107,7 @@ export const isPartnerUser = () => ['1', '2'].includes(String(readStorage('addre
 const sessionEnds = [4030, 443, 4035, 4036]
 
 /** Tells the user why a request failed, and ends the session where the code says so. */
-export function showFailure (body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
+export function showFailure(body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
   const code = Number(body.code)
   // Someone has signed in since: what the old token was told doesn't concern them.
   if (sessionEnds.includes(code) && getToken() && getToken() !== sentToken) return
@@ -109,12 +129,12 @@ export function showFailure (body: ResponseEnvelope, path: string, sentToken: st
   }
 }
 
-function showMessage ({ msg }: ResponseEnvelope) {
+function showMessage({ msg }: ResponseEnvelope) {
   if (msg) showToast(msg, { duration: 2000 })
 }
 
 /** Ends the session and asks once, however many requests were refused; `guard` is 1 while the modal is open. */
-async function askToSignIn (guard: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
+async function askToSignIn(guard: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
   endSession()
   if (Number(readStorage(guard)) === 1) return
   writeStorage(guard, 1)
@@ -123,12 +143,12 @@ async function askToSignIn (guard: 'nums' | 'num', title: string, content: strin
   if (confirmed || !showCancel) goToSignIn(navigateTo)
 }
 
-export function goToSignIn (move: (url: string) => Promise<boolean>) {
+export function goToSignIn(move: (url: string) => Promise<boolean>) {
   if (!isOpenOrComing(signInPage)) void move(signInPage)
 }
 
 /** An app that was closed with a modal open starts without it. */
-export function resetGuards () {
+export function resetGuards() {
   writeStorage('nums', 0)
   writeStorage('num', 0)
 }

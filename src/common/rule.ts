@@ -1,7 +1,7 @@
 import { showToast } from '@/kit/dialogs'
 
 /** "1" for a password that may be set; anything else has been told to the user. Has the shape of a form validator. */
-export function passwordRule (_rule: unknown, password?: string, _done?: unknown) {
+export function passwordRule(_rule: unknown, password?: string, _done?: unknown) {
   if (!password || password.length < 8 || password.length > 18) {
     showToast('请输入8-18位密码')
     return ''

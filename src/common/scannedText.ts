@@ -1,11 +1,11 @@
 /** The query of a scanned text as it stands there: nothing is decoded. */
-export function queryURLparams (text: string): Record<string, string | undefined> {
+export function queryURLparams(text: string): Record<string, string | undefined> {
   const [, query = ''] = text.split('?')
   return Object.fromEntries(query.split('&').map(pair => pair.split('=')))
 }
 
 /** The invitation code of a scanned text, undefined when it holds none. */
-export function scannedInviteCode (text: string) {
+export function scannedInviteCode(text: string) {
   const { inviteCode } = queryURLparams(text)
   return inviteCode?.length === 16 ? inviteCode : undefined
 }

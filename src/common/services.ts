@@ -10,19 +10,19 @@ export const homeServices = (): ServiceEntry[] => [...readJson(readStorage<strin
 export const saveHomeServices = (list: ServiceEntry[]) => writeStorage('syicon', JSON.stringify(list))
 
 /** Every service ever opened, the newest at the end. */
-export function usedServices () {
+export function usedServices() {
   const used = readStorage<ServiceEntry[]>('used')
   return Array.isArray(used) ? used : []
 }
 
 /** Notes that a service was opened. One noted before keeps its place unless `moveToEnd`. */
-export function recordUse (entry: ServiceEntry, moveToEnd: boolean) {
+export function recordUse(entry: ServiceEntry, moveToEnd: boolean) {
   const used = usedServices()
   const others = used.filter(({ subtitle }) => subtitle !== entry.subtitle)
   if (moveToEnd || others.length === used.length) writeStorage('used', [...others, entry])
 }
 
 /** Opens the page of a service, or says that there is none yet. */
-export function openService ({ url }: ServiceEntry) {
+export function openService({ url }: ServiceEntry) {
   if (!openInApp(url)) showToast('暂未开发')
 }

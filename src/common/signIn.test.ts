@@ -7,10 +7,11 @@ import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
 import { store } from '@/store'
 
 vi.mock('@/kit/http', () => ({ http: vi.fn() }))
-vi.mock('@/kit/pages', async original => ({ ...await original<object>(), navigateTo: vi.fn(), reLaunch: vi.fn() }))
+vi.mock('@/kit/pages', async original => ({ ...(await original<object>()), navigateTo: vi.fn(), reLaunch: vi.fn() }))
 
 const home = '/pages/index/index'
-const invitation = (source: string) => `/pagesUser/publicize/invitationCode?promotionSource=${source}&dateLimitStatus=0&type=1`
+const invitation = (source: string) =>
+  `/pagesUser/publicize/invitationCode?promotionSource=${source}&dateLimitStatus=0&type=1`
 const opened = () => [vi.mocked(navigateTo), vi.mocked(reLaunch)].flatMap(({ mock }) => mock.calls.flat())
 
 beforeEach(() => {
@@ -53,7 +54,10 @@ test.each([
   expect([toast.value?.text, readStorage('token'), opened()]).toEqual([text, undefined, []])
 })
 
-test.each([['0000', undefined], ['1001', 'old']])('a sign-out answered %s leaves the token %s', async (code, token) => {
+test.each([
+  ['0000', undefined],
+  ['1001', 'old'],
+])('a sign-out answered %s leaves the token %s', async (code, token) => {
   writeStorage('token', 'old')
   writeStorage('Cid', 'phone')
   vi.mocked(http).mockResolvedValue({ code, msg: '' })
@@ -72,6 +76,7 @@ test('only mainland mobile numbers pass without a warning', () => {
   const prefixes = Array.from({ length: 100 }, (_, index) => String(100 + index))
   expect(prefixes.filter(prefix => !warned(`${prefix}00000000`)).join(' ')).toBe(
     '130 131 132 133 134 135 136 137 138 139 145 147 149 150 151 152 153 155 156 157 158 159 166 172 173 175 176 177 178 ' +
-    '180 181 182 183 184 185 186 187 188 189 190 191 193 195 198 199')
+      '180 181 182 183 184 185 186 187 188 189 190 191 193 195 198 199',
+  )
   expect(['1380000000', '138000000000', '+8613800000000', '138 0000000'].every(warned)).toBe(true)
 })

@@ -8,11 +8,15 @@ import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 export const noAnswer = '请检查网络连接后重试'
 
 /** Sends without a login token; undefined when no answer comes. */
-export const sendSignedOut = (path: string, data: object, method: 'GET' | 'POST' = 'POST', headers: Record<string, string> = {}) =>
-  send(path, data, method, { cid: readStorage<string>('Cid') ?? '', ...headers })
+export const sendSignedOut = (
+  path: string,
+  data: object,
+  method: 'GET' | 'POST' = 'POST',
+  headers: Record<string, string> = {},
+) => send(path, data, method, { cid: readStorage<string>('Cid') ?? '', ...headers })
 
 /** The same, and tells the user when no answer comes. */
-export async function askSignedOut (...request: Parameters<typeof sendSignedOut>) {
+export async function askSignedOut(...request: Parameters<typeof sendSignedOut>) {
   const reply = await sendSignedOut(...request)
   if (!reply) showToast(noAnswer)
   return reply
@@ -29,23 +33,23 @@ interface Telling {
 const mobileNumber = /^1(3\d|4[579]|5[0-35-9]|66|7[235-8]|8\d|9[013589])\d{8}$/
 
 /** Only warns: the server decides, and may know prefixes that are newer than the app. */
-export function checkNumber (phoneNumber: string) {
+export function checkNumber(phoneNumber: string) {
   if (!mobileNumber.test(phoneNumber)) showToast('手机号格式有误,请重新输入!')
 }
 
-export async function askToStartAgain () {
+export async function askToStartAgain() {
   hideLoading()
   await showModal({ title: '提示', content: '登录失效，请重新登录！！', showCancel: false })
   await navigateTo(signInPage)
 }
 
-export async function tellRefusal ({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
+export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
   if (asksAgain && Number(code) === 4030) await askToStartAgain()
   else showToast(msg || noAnswer, { duration })
 }
 
 /** Has an SMS code sent; true once it is on its way. */
-export async function sendCode (phoneNumber: string, asksAgain = false) {
+export async function sendCode(phoneNumber: string, asksAgain = false) {
   const reply = await askSignedOut('/sso/captcha/sendCodeForCaptcha', { phoneNumber }, 'GET')
   if (!reply) return false
   if (isSuccess(reply)) return true
@@ -54,7 +58,11 @@ export async function sendCode (phoneNumber: string, asksAgain = false) {
 }
 
 /** Signs in and leaves the sign-in pages; true when the server has accepted. */
-export async function signIn (path: string, fields: object, { renewsClientId = false, ...telling }: Telling & { renewsClientId?: boolean } = {}) {
+export async function signIn(
+  path: string,
+  fields: object,
+  { renewsClientId = false, ...telling }: Telling & { renewsClientId?: boolean } = {},
+) {
   const reply = await askSignedOut(path, { ...fields, ...deviceBlock() })
   if (!reply) return false
   const token = isSuccess(reply) && reply.data?.token
@@ -67,10 +75,15 @@ export async function signIn (path: string, fields: object, { renewsClientId = f
   return true
 }
 
-interface UserRecord { promotionSource?: unknown; dateLimitStatus?: unknown; email?: string; phoneNumber?: string }
+interface UserRecord {
+  promotionSource?: unknown
+  dateLimitStatus?: unknown
+  email?: string
+  phoneNumber?: string
+}
 
 /** The signed-in user's record, empty when it can't be read; undefined when that has ended the sign-in. */
-async function readUserRecord (): Promise<UserRecord | undefined> {
+async function readUserRecord(): Promise<UserRecord | undefined> {
   const path = '/sso/api/userCenter/getVqrClientUserInfo'
   const token = getToken()
   const reply = await send(path)
@@ -84,7 +97,7 @@ async function readUserRecord (): Promise<UserRecord | undefined> {
 const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /** A new account is asked for an invitation code, every other one goes home. */
-export async function completeSignIn (token: string) {
+export async function completeSignIn(token: string) {
   startSession(token)
   const user = await readUserRecord()
   if (!user) return
@@ -100,7 +113,7 @@ export async function completeSignIn (token: string) {
 }
 
 /** Signs out on the server first; a refusal leaves the user signed in. */
-export async function signOut () {
+export async function signOut() {
   const answer = await ask('/sso/sso/logOut', {}, 'POST')
   if (!answer.ok) return
   endSession()

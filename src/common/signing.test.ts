@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { signingKeys } from '@/config/settings'
 import { getYDToken, isOwnAddress } from './signing'
 
-vi.mock('@/config/settings', async original => ({ ...await original<object>(), ownDomain: 'veqora.example' }))
+vi.mock('@/config/settings', async original => ({ ...(await original<object>()), ownDomain: 'veqora.example' }))
 
 test('the signature binds time, nonce, key and address', () => {
   const url = 'https://api.veqora.example/vqr/api?name=%E6%98%9F'

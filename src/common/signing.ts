@@ -3,7 +3,7 @@ import { debugBuild, ownDomain, signingKeys } from '@/config/settings'
 
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
-function nonce () {
+function nonce() {
   let text = ''
   while (text.length < 12) {
     const [byte] = crypto.getRandomValues(new Uint8Array(1))
@@ -14,7 +14,7 @@ function nonce () {
 }
 
 /** The signature of a request address: time, nonce and digest. */
-export function getYDToken (url: string) {
+export function getYDToken(url: string) {
   const seconds = Math.floor(Date.now() / 1000)
   const random = nonce()
   const key = debugBuild ? signingKeys.debug : signingKeys.release
@@ -22,7 +22,7 @@ export function getYDToken (url: string) {
 }
 
 /** Whether an address lies on the app's own domain or on a host under it. */
-export function isOwnAddress (url: string) {
+export function isOwnAddress(url: string) {
   const { hostname } = new URL(url)
   return hostname === ownDomain || hostname.endsWith(`.${ownDomain}`)
 }

@@ -31,6 +31,15 @@ test.each([
   [Number.NaN, '-'],
 ])('the amount %s reads "%s"', (amount, text) => expect(moneySplit(amount)).toBe(text))
 
-test.each([['none', '-'], ['null', '-'], ['', '-'], [0, '-'], [null, '-'], [false, '-'], ['0', '0'], [12, 12]])('the value %j reads %j', (value, shown) => {
+test.each([
+  ['none', '-'],
+  ['null', '-'],
+  ['', '-'],
+  [0, '-'],
+  [null, '-'],
+  [false, '-'],
+  ['0', '0'],
+  [12, 12],
+])('the value %j reads %j', (value, shown) => {
   expect(noneToNull<unknown>(value)).toBe(shown)
 })

@@ -2,12 +2,12 @@
 export const removeEm = (text: string) => text.replaceAll(/<\/?em>/g, '')
 
 /** True when no field holds a value. Null, "" and an empty list are none; 0 and false are values. */
-export function areAllValuesEmpty (record: object) {
+export function areAllValuesEmpty(record: object) {
   return Object.values(record).every(value => value == null || value.length === 0)
 }
 
 /** An amount with thousands separators, "-" for a missing one: 1234567.891 reads 1,234,567.891. */
-export function moneySplit (amount: string | number | null | undefined) {
+export function moneySplit(amount: string | number | null | undefined) {
   if (amount == null || Number.isNaN(amount)) return '-'
   const [whole, decimals] = String(amount).split('.')
   const separated = whole.replaceAll(/\B(?=(\d{3})+(?!\d))/g, ',')
@@ -15,6 +15,6 @@ export function moneySplit (amount: string | number | null | undefined) {
 }
 
 /** The value, "-" for what the server sends in place of none: "none", "null", "", 0 and the like. */
-export function noneToNull<T> (value: T) {
+export function noneToNull<T>(value: T) {
   return !value || value === 'none' || value === 'null' ? '-' : value
 }

@@ -4,11 +4,11 @@ import { hideLoading, showLoading } from '@/kit/dialogs'
 export type RunAction = ReturnType<typeof useAction>['run']
 
 /** One action of a page at a time: taps before its end are ignored. */
-export function useAction () {
+export function useAction() {
   const busy = ref(false)
   let indicates = false
 
-  function end () {
+  function end() {
     busy.value = false
     if (indicates) hideLoading()
     indicates = false
@@ -16,7 +16,7 @@ export function useAction () {
   // Whoever leaves the page isn't kept waiting by it.
   onScopeDispose(end)
 
-  async function run<Result> (action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {
+  async function run<Result>(action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {
     if (busy.value) return
     busy.value = true
     if (indicator) showLoading(indicator)

@@ -27,6 +27,12 @@ test.each([
   expect(findDimensionPage(group, name)).toEqual({ page, query })
 })
 
-test.each([['hangye', 'new to the app'], ['history', '历史股东镜像'], ['history', '股东'], ['', '股东信息'], ['atlas', '股权穿透图']])('%s %s opens nothing', (group, name) => {
+test.each([
+  ['hangye', 'new to the app'],
+  ['history', '历史股东镜像'],
+  ['history', '股东'],
+  ['', '股东信息'],
+  ['atlas', '股权穿透图'],
+])('%s %s opens nothing', (group, name) => {
   expect(findDimensionPage(group, name)).toBeUndefined()
 })

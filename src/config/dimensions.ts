@@ -43,7 +43,9 @@ interface Row {
   sel?: number
 }
 
-export interface Dimension extends Row { group: GroupCode }
+export interface Dimension extends Row {
+  group: GroupCode
+}
 
 const rows: Record<GroupCode, Row[]> = {
   base: [
@@ -257,10 +259,13 @@ export const findGroup = (group: string) => codes.find(code => code === group ||
 
 export const findDimension = (group: string, name: string) => byKey.get(`${findGroup(group)}:${name}`)
 
-export interface DimensionPage { page: string; query: { sel?: number; selIndex?: 1 } }
+export interface DimensionPage {
+  page: string
+  query: { sel?: number; selIndex?: 1 }
+}
 
 /** The page of a dimension, found by the group's code or name and the whole name; undefined when nothing is to open. */
-export function findDimensionPage (group: string, name: string): DimensionPage | undefined {
+export function findDimensionPage(group: string, name: string): DimensionPage | undefined {
   const code = findGroup(group)
   if (!code) return undefined
   const { page, sel } = findDimension(code, name) ?? {}

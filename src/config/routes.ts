@@ -468,13 +468,14 @@ const systemTitleBar = new Set([
 
 const tabPages = ['pages/index/index', 'pages/mine/mine', 'pages/trends/trends', 'pages/find/find']
 
+// prettier-ignore
 const special: Record<string, WindowStyle> = {
   'pages/upgrade/upgrade': { disableScroll: true, background: 'transparent', animationType: 'fade-in', animationDuration: 200, navigationStyle: 'custom' },
   'pagesUser/userCollect/basicInfo': { enablePullDownRefresh: true },
   'pagesQuery/result/result': { onReachBottomDistance: '100' },
 }
 
-function entry (path: string, title: string): RouteEntry {
+function entry(path: string, title: string): RouteEntry {
   const window: WindowStyle = { navigationBarTitleText: title, enablePullDownRefresh: false }
   if (!systemTitleBar.has(path)) window.navigationStyle = 'custom'
   return {
@@ -489,8 +490,9 @@ function entry (path: string, title: string): RouteEntry {
 }
 
 /** The only list of pages. */
-export const RouteTable: RouteEntry[] = Object.entries(titles)
-  .flatMap(([root, pages]) => Object.entries(pages).map(([page, title]) => entry(`${root}/${page}`, title)))
+export const RouteTable: RouteEntry[] = Object.entries(titles).flatMap(([root, pages]) =>
+  Object.entries(pages).map(([page, title]) => entry(`${root}/${page}`, title)),
+)
 
 /** Pages for trying the app out, in debug builds only. */
 const devPages = debugBuild ? ['dev/trial', 'dev/widgets'] : []

@@ -5,11 +5,16 @@ export const sampleSigningKeys = {
 }
 
 /** Passwords travel encrypted with this RSA key (SubjectPublicKeyInfo, base64); the sample API holds its other half. */
-export const samplePasswordKey = 'MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDmjcG+hNZW/XGAGhBzBpZEfoNGc+dRHyM/wWYvkgtkAMazy8d+0oFHuMPKysS9pC/38Mkxj9x9N8PoVBq+BtxLMjr8YkovXm0LO7hSUyCshxQ28030QYiN9SI50DCfz7Wq0GIkYTMXA1ENogVWPAb/gUt5xesNzZcPeDrVa3G6bwIDAQAB'
+export const samplePasswordKey =
+  'MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDmjcG+hNZW/XGAGhBzBpZEfoNGc+dRHyM/wWYvkgtkAMazy8d+0oFHuMPKysS9pC/38Mkxj9x9N8PoVBq+BtxLMjr8YkovXm0LO7hSUyCshxQ28030QYiN9SI50DCfz7Wq0GIkYTMXA1ENogVWPAb/gUt5xesNzZcPeDrVa3G6bwIDAQAB'
 
 /** Document ids of the two agreements. */
 export const sampleAgreements = { privacy: '364137808364290048', user: '364137822557814784' }
 
 /** What the browser's stand-ins for the carrier and for Apple hand to the sample API, named by what comes of it. */
-export const sampleCarrierTokens = { accepted: 'carrier-accepted', refused: 'carrier-refused', expired: 'carrier-expired' }
+export const sampleCarrierTokens = {
+  accepted: 'carrier-accepted',
+  refused: 'carrier-refused',
+  expired: 'carrier-expired',
+}
 export const sampleAppleTokens = { known: 'apple-known', new: 'apple-new', refused: 'apple-refused' }

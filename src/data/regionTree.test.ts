@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import regionTree, { regionLetter, type RegionNode } from './regionTree'
 
-const withBelow = (nodes: readonly RegionNode[]): RegionNode[] => nodes.flatMap(node => [node, ...withBelow(node.children ?? [])])
+const withBelow = (nodes: readonly RegionNode[]): RegionNode[] =>
+  nodes.flatMap(node => [node, ...withBelow(node.children ?? [])])
 const all = withBelow(regionTree)
 const find = (code: string) => all.find(node => node.code === code)!
 
@@ -43,6 +44,13 @@ test('a page cannot mark or change the shared nodes', () => {
   expect(() => (regionTree as RegionNode[]).pop()).toThrow(TypeError)
 })
 
-test.each([['50', 'C'], ['3502', 'X'], ['15', 'N'], ['3415', 'L'], ['110101', ''], ['99', '']])('%s begins with "%s"', (code, letter) => {
+test.each([
+  ['50', 'C'],
+  ['3502', 'X'],
+  ['15', 'N'],
+  ['3415', 'L'],
+  ['110101', ''],
+  ['99', ''],
+])('%s begins with "%s"', (code, letter) => {
   expect(regionLetter(code)).toBe(letter)
 })

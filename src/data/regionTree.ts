@@ -13,18 +13,27 @@ export interface RegionNode {
 
 const letters: Record<string, string> = {}
 
-function shortNameOf (code: string, name: string) {
+function shortNameOf(code: string, name: string) {
   if (code.length === 2) return name.replace(/(省|市|(壮族|回族|维吾尔)?自治区|特别行政区)$/, '')
   return name.replaceAll('市', '').replace(/^省(?=直辖)/, '')
 }
 
-function childrenOf (pcode: string): readonly RegionNode[] | null {
+function childrenOf(pcode: string): readonly RegionNode[] | null {
   const list = (lists as Record<string, string>)[pcode]
   if (!list) return null
-  return Object.freeze(Array.from(list.matchAll(/(\d+)([^\dA-Z]+)([A-Z]?)/g), ([, code, name, letter]) => {
-    letters[code] = letter
-    return Object.freeze({ code, name, shortName: shortNameOf(code, name), remark: null, children: childrenOf(code), pcode })
-  }))
+  return Object.freeze(
+    Array.from(list.matchAll(/(\d+)([^\dA-Z]+)([A-Z]?)/g), ([, code, name, letter]) => {
+      letters[code] = letter
+      return Object.freeze({
+        code,
+        name,
+        shortName: shortNameOf(code, name),
+        remark: null,
+        children: childrenOf(code),
+        pcode,
+      })
+    }),
+  )
 }
 
 /** China's provinces with their cities and districts. It is frozen: a page marks its own `copyTree` of it. */

@@ -16,7 +16,17 @@ test.each([
 })
 
 test('a preset may be open on either side and end before today', () => {
-  expect(datePresets([['不限', '', ''], ['今天', '0d'], ['1-3年', '3y', '1y'], ['10年以上', '', '10y']], { today: '2024-05-07' })).toEqual([
+  expect(
+    datePresets(
+      [
+        ['不限', '', ''],
+        ['今天', '0d'],
+        ['1-3年', '3y', '1y'],
+        ['10年以上', '', '10y'],
+      ],
+      { today: '2024-05-07' },
+    ),
+  ).toEqual([
     { label: '不限', stratDate: '', endDate: '' },
     { label: '今天', stratDate: '2024-05-07', endDate: '2024-05-07' },
     { label: '1-3年', stratDate: '2021-05-07', endDate: '2023-05-07' },
@@ -24,8 +34,12 @@ test('a preset may be open on either side and end before today', () => {
   ])
 })
 
-beforeEach(() => { vi.useFakeTimers({ now: new Date(2024, 4, 7, 9, 30) }) })
-afterEach(() => { vi.useRealTimers() })
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2024, 4, 7, 9, 30) })
+})
+afterEach(() => {
+  vi.useRealTimers()
+})
 
 test.each([
   ['2024-5-7', '', 'start', ''],
@@ -40,5 +54,7 @@ test.each([
 })
 
 test('a page may say it in its own words', () => {
-  expect(refuseDay({ start: '2024-05-03', end: '2024-05-02' }, 'end', { end: '结束时间需大于开始时间' })).toBe('结束时间需大于开始时间')
+  expect(refuseDay({ start: '2024-05-03', end: '2024-05-02' }, 'end', { end: '结束时间需大于开始时间' })).toBe(
+    '结束时间需大于开始时间',
+  )
 })

@@ -7,22 +7,27 @@ const groupOf = (title: string) => groups.find(group => group.title === title)!
 const optionOf = (title: string, name: string) => groupOf(title).options.find(option => option.name === name)!
 
 /** The choice after taps on these options. */
-const chosen = (...taps: [title: string, name: string][]) => taps.reduce<Choice>((choice, [title, name]) => {
-  const { key, kind, options } = groupOf(title)
-  return { ...choice, chosen: { ...choice.chosen, [key]: tap(kind, options, choice.chosen[key], optionOf(title, name)) } }
-}, noChoice)
+const chosen = (...taps: [title: string, name: string][]) =>
+  taps.reduce<Choice>((choice, [title, name]) => {
+    const { key, kind, options } = groupOf(title)
+    return {
+      ...choice,
+      chosen: { ...choice.chosen, [key]: tap(kind, options, choice.chosen[key], optionOf(title, name)) },
+    }
+  }, noChoice)
 
 const filled = (record: object) => Object.fromEntries(Object.entries(record).filter(([, value]) => value.length))
 
 test('a search without conditions sends all fields, empty and in the order of the saved ones', () => {
   expect(JSON.stringify(toFilter(noChoice))).toBe(
-    '{"pc":[],"inc":[],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],"entType":[],"ct":[],"zero":[],"one":[],'
-    + '"fundStage":[],"entBranch":"","scienceEnt":[],"cerList":[],"patentList":[],"searchEntType":[],"financingStage":[],"haveCerList":[],"haveScienceEnt":[],"listedType":[]}',
+    '{"pc":[],"inc":[],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],"entType":[],"ct":[],"zero":[],"one":[],' +
+      '"fundStage":[],"entBranch":"","scienceEnt":[],"cerList":[],"patentList":[],"searchEntType":[],"financingStage":[],"haveCerList":[],"haveScienceEnt":[],"listedType":[]}',
   )
   expect(Object.keys(toDisplay(noChoice))).toHaveLength(23)
   expect(filled(toDisplay(noChoice))).toEqual({})
 })
 
+// prettier-ignore
 test.each([
   ['several presets of an earlier day', { searchDateList: [{ start: '2020-01-02', end: '2020-04-02' }, { start: '', end: '2010-04-02' }] }, { clnx: ['2020-01-02至2020-04-02', '至2010-04-02'] }],
   ['a certificate that the folded list hides', { haveCerList: ['质量管理体系认证（ISO9001）'] }, { zzzs: ['质量管理体系许可证'] }],
@@ -40,10 +45,14 @@ test.each([
 
 test('the fields to search in come back from their labels, codes without texts stay in force, and broken records restore nothing', () => {
   expect(toSearchKeys(fromSaved({}, { ssfw: ['企业名', '股东'] }))).toEqual(['entName', 'invName'])
-  expect(filled(toFilter(fromSaved({ pc: ['4403'], searchEntType: ['22'] }, {})))).toEqual({ pc: ['4403'], searchEntType: ['22'] })
+  expect(filled(toFilter(fromSaved({ pc: ['4403'], searchEntType: ['22'] }, {})))).toEqual({
+    pc: ['4403'],
+    searchEntType: ['22'],
+  })
   expect(fromSaved({ pc: null, participants: [null], one: 5 }, { dq: null })).toEqual(noChoice)
 })
 
+// prettier-ignore
 test.each([
   ['空号过滤', '不可用或无号码', { zero: ['nullNumber'] }, { lxfs: ['空号过滤：不可用或无号码'] }],
   ['疑似代记账号码', '过滤疑似代记账号码', { one: ['isAccountingAgent'] }, { lxfs: ['疑似代记账号码：过滤疑似代记账号码'] }],
@@ -57,9 +66,16 @@ test.each([
 })
 
 test('several options are sent in the order of the panel, one branch option at a time, and a second tap takes one back', () => {
-  expect(filled(toFilter(chosen(['参保人数', '1000人以上'], ['参保人数', '0人'])))).toEqual({ participants: [{ start: 0, end: 0 }, { start: 1000, end: '' }] })
+  expect(filled(toFilter(chosen(['参保人数', '1000人以上'], ['参保人数', '0人'])))).toEqual({
+    participants: [
+      { start: 0, end: 0 },
+      { start: 1000, end: '' },
+    ],
+  })
   expect(filled(toFilter(chosen(['分支机构', '是分支机构'], ['分支机构', '无分支机构'])))).toEqual({ entBranch: '22' })
-  expect(chosen(['分支机构', '是分支机构'], ['分支机构', '是分支机构'], ['企业规模', '大型'], ['企业规模', '大型'])).toEqual(noChoice)
+  expect(
+    chosen(['分支机构', '是分支机构'], ['分支机构', '是分支机构'], ['企业规模', '大型'], ['企业规模', '大型']),
+  ).toEqual(noChoice)
 })
 
 test('the head of a status group marks both of its options, then none', () => {
@@ -83,10 +99,12 @@ test.each([
   const before = [group.options[1], { name: '', value: { start: '7', end: '8' } }]
   expect(refuseRange(group, { start, end })).toBe(text)
   const own = end && { name: '', value: { start, end } }
-  expect(takeRange(group, group.options, before, { start, end })).toEqual(text ? before : [group.options[1], own].filter(Boolean))
+  expect(takeRange(group, group.options, before, { start, end })).toEqual(
+    text ? before : [group.options[1], own].filter(Boolean),
+  )
 })
 
-test('a typed range that is a preset marks it, and a new preset leaves the user\'s own range in force', () => {
+test("a typed range that is a preset marks it, and a new preset leaves the user's own range in force", () => {
   const group = groupOf('注册资本')
   const { options } = group
   expect(takeRange(group, options, [options[0]], { start: '100', end: '200' })).toEqual(options.slice(0, 2))

@@ -3,7 +3,10 @@ import { isRange, isSame } from './enterpriseMarks'
 import type { SummaryRow } from './saved'
 
 /** A region or an industry in force; the code is empty for all of them. */
-export interface Place { code: string; name: string }
+export interface Place {
+  code: string
+  name: string
+}
 
 /** The conditions in force. Null stands for a region or an industry that the user has not chosen yet. */
 export interface Choice {
@@ -18,8 +21,13 @@ type Lists = Record<string, unknown[]>
 export type EnterpriseFilter = Record<string, unknown[] | string>
 export type FilterDisplayMap = Record<string, string[]>
 
-export const noChoice: Choice = { region: null, industry: null, chosen: Object.fromEntries(groups.map(({ key }) => [key, []])) }
+export const noChoice: Choice = {
+  region: null,
+  industry: null,
+  chosen: Object.fromEntries(groups.map(({ key }) => [key, []])),
+}
 
+// prettier-ignore
 const fields = [
   'pc', 'inc', 'enterpriseSize', 'participants', 'searchDateList', 'entStatus', 'regList', 'recList', 'entType', 'ct', 'zero', 'one', 'fundStage',
   'entBranch', 'scienceEnt', 'cerList', 'patentList', 'searchEntType', 'financingStage', 'haveCerList', 'haveScienceEnt', 'listedType',
@@ -28,7 +36,7 @@ const displayKeys = ['hy', 'dq', ...new Set(groups.map(group => group.display))]
 
 const emptyLists = (keys: readonly string[]): Lists => Object.fromEntries(keys.map(key => [key, []]))
 
-export function toFilter ({ region, industry, chosen }: Choice): EnterpriseFilter {
+export function toFilter({ region, industry, chosen }: Choice): EnterpriseFilter {
   const lists = emptyLists(fields)
   if (region?.code) lists.pc.push(region.code)
   if (industry?.code) lists.inc.push(industry.code)
@@ -44,14 +52,14 @@ export function toFilter ({ region, industry, chosen }: Choice): EnterpriseFilte
 /** The fields in which the keyword is looked for; they travel beside the filter. */
 export const toSearchKeys = ({ chosen }: Choice) => chosen.ssfw.map(({ value }) => value as string)
 
-function textOf ({ kind, title, display, unit = '' }: Group, { name, value }: Option) {
+function textOf({ kind, title, display, unit = '' }: Group, { name, value }: Option) {
   if (isRange(value)) return `${value.start}${unit}至${value.end}${unit}`
   if (kind !== 'fact') return name
   return display === 'lxfs' ? `${title}：${name}` : name + title
 }
 
 /** The texts of all conditions in force, as the summary shows them. */
-export function toDisplay ({ region, industry, chosen }: Choice): FilterDisplayMap {
+export function toDisplay({ region, industry, chosen }: Choice): FilterDisplayMap {
   const display = emptyLists(displayKeys) as FilterDisplayMap
   if (industry) display.hy.push(industry.name)
   if (region) display.dq.push(region.name)
@@ -62,6 +70,7 @@ export function toDisplay ({ region, industry, chosen }: Choice): FilterDisplayM
 }
 
 /** For `summary`, in its order. */
+// prettier-ignore
 export const summaryRows: readonly SummaryRow[] = [
   ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],
   ['djzt', '登记状态：'], ['zczb', '注册资本：'], ['sjzb', '实缴资本：'], ['zzjg', '组织机构：'], ['jjlx', '经济类型：'], ['fzjg', '', '/'], ['lxfs', '', '/'],
@@ -70,27 +79,35 @@ export const summaryRows: readonly SummaryRow[] = [
 ]
 
 /** The choice that a saved search was made with, from its two records. */
-export function fromSaved (filter: object, display: object): Choice {
-  const listIn = (record: object) => (key: string): any[] => [(record as Record<string, unknown>)[key]].flat().filter(Boolean)
+export function fromSaved(filter: object, display: object): Choice {
+  const listIn =
+    (record: object) =>
+    (key: string): any[] =>
+      [(record as Record<string, unknown>)[key]].flat().filter(Boolean)
   const [sent, texts] = [listIn(filter), listIn(display)]
 
-  function place (field: string, key: string) {
+  function place(field: string, key: string) {
     const [code = ''] = sent(field)
     const name = texts(key).at(-1) ?? code
     return name ? { code, name } : null
   }
 
-  function optionsOf ({ key, kind, field = '', display, options }: Group): Option[] {
+  function optionsOf({ key, kind, field = '', display, options }: Group): Option[] {
     if (kind === 'fact') return options.filter(({ value }) => value && sent(value as string).includes(key))
     if (field === 'searchKeys') return options.filter(({ name }) => texts(display).includes(name))
-    const named = (value: Option['value'], i: number) => (
-      { name: options.find(option => isSame(option.value, value))?.name ?? texts(display)[i] ?? String(value), value }
-    )
+    const named = (value: Option['value'], i: number) => ({
+      name: options.find(option => isSame(option.value, value))?.name ?? texts(display)[i] ?? String(value),
+      value,
+    })
     if (field !== 'searchEntType') return sent(field).map(named)
     // both groups of this field are in one list, the organisations first
     const organisations = texts('zzjg').length
     return (key === 'zzjg' ? sent(field).slice(0, organisations) : sent(field).slice(organisations)).map(named)
   }
 
-  return { region: place('pc', 'dq'), industry: place('inc', 'hy'), chosen: Object.fromEntries(groups.map(group => [group.key, optionsOf(group)])) }
+  return {
+    region: place('pc', 'dq'),
+    industry: place('inc', 'hy'),
+    chosen: Object.fromEntries(groups.map(group => [group.key, optionsOf(group)])),
+  }
 }

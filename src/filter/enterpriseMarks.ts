@@ -10,7 +10,7 @@ const MOST = 1_000_000
 export const isRange = (value: Value): value is Range => typeof value === 'object'
 
 /** Ranges are the same with the same bounds, and without a start: "10年以上" ends on another day each day. */
-export function isSame (a: Value, b: Value) {
+export function isSame(a: Value, b: Value) {
   if (!isRange(a) || !isRange(b)) return !isRange(a) && !isRange(b) && sameValue(a, b)
   return sameValue(a.start, b.start) && (a.start === '' || sameValue(a.end, b.end))
 }
@@ -20,28 +20,29 @@ export const isMarked = (chosen: Options, { value }: Option) =>
   value === '' ? !chosen.length : chosen.some(option => isSame(option.value, value))
 
 /** The user's own range, the last one where a saved search holds presets of an earlier day. */
-export const ownRange = (chosen: Options, options: Options) => chosen.findLast(({ value }) => isRange(value) && !options.some(option => isSame(option.value, value)))
+export const ownRange = (chosen: Options, options: Options) =>
+  chosen.findLast(({ value }) => isRange(value) && !options.some(option => isSame(option.value, value)))
 
 /** What is chosen in a group after a tap on an option, or on a head that marks several. */
-export function tap (kind: Group['kind'], options: Options, chosen: Options, ...tapped: Option[]): Options {
+export function tap(kind: Group['kind'], options: Options, chosen: Options, ...tapped: Option[]): Options {
   const on = !tapped.every(option => isMarked(chosen, option))
   if (kind === 'fact') return tapped.filter(({ value }) => value)
   if (kind === 'single') return on ? tapped : []
   const own = ownRange(chosen, options)
-  return [...options.filter(option => tapped.includes(option) ? on : isMarked(chosen, option)), ...own ? [own] : []]
+  return [...options.filter(option => (tapped.includes(option) ? on : isMarked(chosen, option))), ...(own ? [own] : [])]
 }
 
 /** Why a bound that the user types can't be taken, empty when it can. */
 export const refuseBound = ({ tooMuch = '' }: Group, bound: string | number) => refuseWhole(bound, MOST, tooMuch)
 
 /** Why a range of the user's own can't be taken, empty when it can. One with an open bound is none. */
-export function refuseRange (group: Group, { start, end }: Range) {
+export function refuseRange(group: Group, { start, end }: Range) {
   if (group.kind === 'days' || start === '' || end === '') return ''
   return refuseBound(group, start) || refuseBound(group, end) || (crossed(start, end) ? group.crossed! : '')
 }
 
 /** What is chosen in a group once the user has filled in a range; as before when it can't be taken. */
-export function takeRange (group: Group, options: Options, chosen: Options, range: Range): Options {
+export function takeRange(group: Group, options: Options, chosen: Options, range: Range): Options {
   if (refuseRange(group, range)) return chosen
   const own = range.start === '' || range.end === '' ? [] : [{ name: '', value: range }]
   const presets = options.filter(option => isMarked([...chosen, ...own], option))

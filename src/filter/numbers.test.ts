@@ -15,6 +15,13 @@ test.each([
   expect(refuseWhole(text, 1000000, '人数最多100万')).toBe(answer)
 })
 
-test.each([['5', '10', false], ['60', '50', true], ['50', '50', false], ['', '50', false], ['60', '', false], ['-', '50', false]])('the bounds "%s" and "%s" are crossed: %s', (low, high, wrong) => {
+test.each([
+  ['5', '10', false],
+  ['60', '50', true],
+  ['50', '50', false],
+  ['', '50', false],
+  ['60', '', false],
+  ['-', '50', false],
+])('the bounds "%s" and "%s" are crossed: %s', (low, high, wrong) => {
   expect(crossed(low, high)).toBe(wrong)
 })

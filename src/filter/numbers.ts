@@ -1,9 +1,10 @@
 /** Why a typed number can't be taken, empty when it can: whole numbers from 0 to `max` and an empty text are fine. */
-export function refuseWhole (text: string | number, max: number, tooMuch: string) {
+export function refuseWhole(text: string | number, max: number, tooMuch: string) {
   if (text === '') return ''
   if (!/^\d+$/.test(String(text))) return '请输入正确的数值'
   return Number(text) > max ? tooMuch : ''
 }
 
 /** True when both bounds are filled and the lower one is above the upper one. */
-export const crossed = (low: string | number, high: string | number) => parseFloat(String(low)) > parseFloat(String(high))
+export const crossed = (low: string | number, high: string | number) =>
+  parseFloat(String(low)) > parseFloat(String(high))

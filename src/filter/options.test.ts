@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest'
 import { choose, facetOptions, menuTitle, sameValue, valueOf } from './options'
 
-const row = (statisticName: string, statisticValue: string | number, statisticCount: number) => ({ statisticName, statisticValue, statisticCount })
+const row = (statisticName: string, statisticValue: string | number, statisticCount: number) => ({
+  statisticName,
+  statisticValue,
+  statisticCount,
+})
 const any = { label: '不限', value: 0, id: '', numValue: 0 }
 const statuses = [row('存续', 'A', 7), row('注销', 'B', 2)]
 
@@ -11,35 +15,55 @@ test('a menu lists the counts by position or by code, after the any option', () 
     { label: '存续', value: 1, id: 'A', numValue: 7 },
     { label: '注销', value: 2, id: 'B', numValue: 2 },
   ])
-  expect(facetOptions(statuses, { by: 'code', any: '全部' }).map(option => [option.label, option.value, option.id]))
-    .toEqual([['全部', '0', ''], ['存续', 'A', 'A'], ['注销', 'B', 'B']])
+  expect(
+    facetOptions(statuses, { by: 'code', any: '全部' }).map(option => [option.label, option.value, option.id]),
+  ).toEqual([
+    ['全部', '0', ''],
+    ['存续', 'A', 'A'],
+    ['注销', 'B', 'B'],
+  ])
   expect(facetOptions(null)).toEqual([any])
   expect(facetOptions(undefined, { any: null })).toEqual([])
 })
 
-test.each(['position', 'code'] as const)('the choice by %s outlives counts that come in another order or without it', by => {
-  const before = facetOptions(statuses, { by })
-  const keep = choose(before, valueOf(before, 'B'))!
-  const title = (options: typeof before) => menuTitle('状态', options, valueOf(options, 'B'))
-  expect(title(before)).toBe('注销')
-  expect(title(facetOptions([...statuses].reverse(), { by, keep }))).toBe('注销')
-  const without = facetOptions([statuses[0]], { by, keep })
-  expect(title(without)).toBe('注销')
-  expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
-  expect(new Set(without.map(option => option.value)).size).toBe(3)
-})
+test.each(['position', 'code'] as const)(
+  'the choice by %s outlives counts that come in another order or without it',
+  by => {
+    const before = facetOptions(statuses, { by })
+    const keep = choose(before, valueOf(before, 'B'))!
+    const title = (options: typeof before) => menuTitle('状态', options, valueOf(options, 'B'))
+    expect(title(before)).toBe('注销')
+    expect(title(facetOptions([...statuses].reverse(), { by, keep }))).toBe('注销')
+    const without = facetOptions([statuses[0]], { by, keep })
+    expect(title(without)).toBe('注销')
+    expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
+    expect(new Set(without.map(option => option.value)).size).toBe(3)
+  },
+)
 
 test('the any option is not kept twice', () => {
   expect(facetOptions(statuses, { keep: any })).toHaveLength(3)
 })
 
-test.each([[1, '1', true], [null, '', true], [undefined, null, true], ['', 0, false], ['1', '01', false]])('%j and %j are one value: %s', (a, b, same) => {
+test.each([
+  [1, '1', true],
+  [null, '', true],
+  [undefined, null, true],
+  ['', 0, false],
+  ['1', '01', false],
+])('%j and %j are one value: %s', (a, b, same) => {
   expect(sameValue(a, b)).toBe(same)
 })
 
 const options = facetOptions([row('农、林、牧、渔业', 'A', 3), row('采矿业', 2, 0)])
 
-test.each([['', 0], [null, 0], ['A', 1], ['2', 2], ['Z', -1]])('the filter %j ticks the value %j', (id, value) => {
+test.each([
+  ['', 0],
+  [null, 0],
+  ['A', 1],
+  ['2', 2],
+  ['Z', -1],
+])('the filter %j ticks the value %j', (id, value) => {
   expect(valueOf(options, id)).toBe(value)
 })
 

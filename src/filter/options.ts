@@ -29,11 +29,17 @@ interface FacetSettings {
 }
 
 /** The options of a menu from the server's counts, in the server's order. */
-export function facetOptions (rows: readonly StatisticBucket[] | null | undefined, { by = 'position', any = '不限', keep }: FacetSettings = {}) {
-  const valueAt = (position: number, id: string | number) => by === 'code' ? id : position
-  const options = (rows ?? []).map<FilterOption>(({ statisticName, statisticValue, statisticCount }, i) => (
-    { label: statisticName, value: valueAt(i + 1, statisticValue), id: statisticValue, numValue: statisticCount ?? 0 }
-  ))
+export function facetOptions(
+  rows: readonly StatisticBucket[] | null | undefined,
+  { by = 'position', any = '不限', keep }: FacetSettings = {},
+) {
+  const valueAt = (position: number, id: string | number) => (by === 'code' ? id : position)
+  const options = (rows ?? []).map<FilterOption>(({ statisticName, statisticValue, statisticCount }, i) => ({
+    label: statisticName,
+    value: valueAt(i + 1, statisticValue),
+    id: statisticValue,
+    numValue: statisticCount ?? 0,
+  }))
   if (keep && !sameValue(keep.id, '') && !options.some(({ id }) => sameValue(id, keep.id))) {
     options.push({ ...keep, value: valueAt(options.length + 1, keep.id), numValue: 0 })
   }
@@ -45,23 +51,30 @@ export function facetOptions (rows: readonly StatisticBucket[] | null | undefine
 export const sameValue = (a: Value, b: Value) => String(a ?? '') === String(b ?? '')
 
 /** The first option when it stands for no filter. */
-function anyOption<Option extends { value?: Value }> ([first]: readonly Option[]) {
+function anyOption<Option extends { value?: Value }>([first]: readonly Option[]) {
   return first && ['', '0'].includes(String(first.value ?? '')) ? first : undefined
 }
 
 /** The option that a panel ticks for a value, if any. */
-export function choose<Option extends { value?: Value }> (options: readonly Option[], value: Value) {
-  return options.find(option => sameValue(option.value, value)) ?? (sameValue(value, '') ? anyOption(options) : undefined)
+export function choose<Option extends { value?: Value }>(options: readonly Option[], value: Value) {
+  return (
+    options.find(option => sameValue(option.value, value)) ?? (sameValue(value, '') ? anyOption(options) : undefined)
+  )
 }
 
 /** The `value` of the option that a page filters by; -1, which ticks nothing, when the list lacks it. */
-export function valueOf (options: readonly FilterOption[], id: Value) {
+export function valueOf(options: readonly FilterOption[], id: Value) {
   const option = sameValue(id, '') ? anyOption(options) : options.find(option => sameValue(option.id, id))
   return option?.value ?? -1
 }
 
 /** The title of a menu: its own name while nothing filters, else the chosen label, cut to `max` characters. */
-export function menuTitle (own: string, options: readonly { label: string; value?: Value }[], value: Value, max = Infinity) {
+export function menuTitle(
+  own: string,
+  options: readonly { label: string; value?: Value }[],
+  value: Value,
+  max = Infinity,
+) {
   const chosen = choose(options, value)
   if (!chosen || chosen === anyOption(options)) return own
   const characters = Array.from(chosen.label)

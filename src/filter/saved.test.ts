@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest'
 import { readJson, summary } from './saved'
 
-const rows = [['hy', '所属行业：'], ['dq', '所属地区：'], ['qygm', '企业规模：'], ['fzjg', '', '/']] as const
+const rows = [
+  ['hy', '所属行业：'],
+  ['dq', '所属地区：'],
+  ['qygm', '企业规模：'],
+  ['fzjg', '', '/'],
+] as const
 
+// prettier-ignore
 test.each([
   [{ hy: ['制造业'], dq: ['北京市', '上海市'], qygm: ['大型'], fzjg: [] }, '所属行业：制造业/所属地区：北京市、上海市/企业规模：大型'],
   [{ hy: [], fzjg: ['有分支机构', '是分支机构'] }, '有分支机构/是分支机构'],
@@ -24,4 +30,6 @@ test.each([
   ['', [], []],
   [null, [], []],
   [undefined, {}, {}],
-])('the stored text %j is read as %j at worst: %j', (text, fallback, value) => expect(readJson<object>(text, fallback)).toEqual(value))
+])('the stored text %j is read as %j at worst: %j', (text, fallback, value) =>
+  expect(readJson<object>(text, fallback)).toEqual(value),
+)

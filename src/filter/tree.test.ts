@@ -3,9 +3,15 @@ import regionTree from '@/data/regionTree'
 import { copyTree, covering, leaves, markOf, markOnly, toggle, withWhole } from './tree'
 
 let regions: ReturnType<typeof copyTree<(typeof regionTree)[number]>>
-beforeEach(() => { regions = copyTree(regionTree) })
+beforeEach(() => {
+  regions = copyTree(regionTree)
+})
 
-const find = (code: string) => regions.flatMap(node => [node, ...node.children ?? []]).flatMap(node => [node, ...node.children ?? []]).find(node => node.code === code)!
+const find = (code: string) =>
+  regions
+    .flatMap(node => [node, ...(node.children ?? [])])
+    .flatMap(node => [node, ...(node.children ?? [])])
+    .find(node => node.code === code)!
 const tap = (...codes: string[]) => codes.forEach(code => toggle(regions, find(code)))
 const chosen = () => covering(regions).map(node => node.code)
 
@@ -16,6 +22,7 @@ test('each page marks a tree of its own', () => {
   expect(leaves(regions, true)).toHaveLength(92)
 })
 
+// prettier-ignore
 test.each([
   ['a province', ['33'], ['33']],
   ['a province without cities', ['71'], ['71']],
@@ -34,7 +41,12 @@ test.each([
 test('a province is half marked until all below it are marked', () => {
   expect(markOf(find('33'))).toBe('none')
   tap('330106')
-  expect([markOf(find('33')), markOf(find('3301')), markOf(find('330106')), markOf(find('3302'))]).toEqual(['half', 'half', 'all', 'none'])
+  expect([markOf(find('33')), markOf(find('3301')), markOf(find('330106')), markOf(find('3302'))]).toEqual([
+    'half',
+    'half',
+    'all',
+    'none',
+  ])
   expect([find('33').checked, find('3301').checked]).toEqual([false, false])
   tap('33')
   expect([markOf(find('33')), find('33').checked]).toEqual(['all', true])
@@ -44,34 +56,63 @@ test('codes that come back mark just their regions', () => {
   tap('44')
   markOnly(regions, ['11', '3301', '340104', '999999'])
   expect(chosen()).toEqual(['11', '3301', '340104'])
-  markOnly(regions, find('46').children!.map(node => node.code))
+  markOnly(
+    regions,
+    find('46').children!.map(node => node.code),
+  )
   expect(chosen()).toEqual(['46'])
   markOnly(regions, [])
   expect(chosen()).toEqual([])
 })
 
 test('leaves come in tree order, all of them or those with a mark', () => {
-  const kinds = copyTree([{ code: '1', name: '涉诉', children: [{ code: '11', name: '被告' }, { code: '12', name: '原告' }] }, { code: '2', name: '处罚', children: [] }])
+  const kinds = copyTree([
+    {
+      code: '1',
+      name: '涉诉',
+      children: [
+        { code: '11', name: '被告' },
+        { code: '12', name: '原告' },
+      ],
+    },
+    { code: '2', name: '处罚', children: [] },
+  ])
   toggle(kinds, kinds[0].children![1])
   const codes = (checked?: boolean) => leaves(kinds, checked).map(node => node.code)
   expect([codes(), codes(true), codes(false)]).toEqual([['11', '12', '2'], ['12'], ['11', '2']])
 })
 
 test('a list may begin with the node above as a whole', () => {
-  const industries = [{ code: 'A', name: '农业', pcode: '0', children: [{ code: 'A01', name: '种植', pcode: 'A', children: null }] }, { code: 'B', name: '采矿', pcode: '0', children: null }]
+  const industries = [
+    { code: 'A', name: '农业', pcode: '0', children: [{ code: 'A01', name: '种植', pcode: 'A', children: null }] },
+    { code: 'B', name: '采矿', pcode: '0', children: null },
+  ]
   const source = JSON.stringify(industries)
-  const tree = withWhole(industries, node => node.children && { name: '全部', shortName: node.name }, ['国标行业', '不限'])
+  const tree = withWhole(industries, node => node.children && { name: '全部', shortName: node.name }, [
+    '国标行业',
+    '不限',
+  ])
   expect(tree).toMatchObject([
     { code: '', name: '国标行业', children: [{ code: '', name: '不限', children: null }] },
-    { code: 'A', children: [{ code: 'A', pcode: '0', name: '全部', shortName: '农业', children: null }, { code: 'A01', children: null }] },
+    {
+      code: 'A',
+      children: [
+        { code: 'A', pcode: '0', name: '全部', shortName: '农业', children: null },
+        { code: 'A01', children: null },
+      ],
+    },
     { code: 'B', children: null },
   ])
   expect(JSON.stringify(industries)).toBe(source)
 })
 
 test('a province without cities gets a list for its whole', () => {
-  const tree = withWhole(regionTree, ({ name }, depth) => depth === 0 ? { name: `${name}全省`, shortName: `${name}全省` } : null)
-  expect(tree.find(node => node.code === '71')!.children).toMatchObject([{ code: '71', name: '台湾省全省', children: null }])
+  const tree = withWhole(regionTree, ({ name }, depth) =>
+    depth === 0 ? { name: `${name}全省`, shortName: `${name}全省` } : null,
+  )
+  expect(tree.find(node => node.code === '71')!.children).toMatchObject([
+    { code: '71', name: '台湾省全省', children: null },
+  ])
   expect(tree[2].children).toHaveLength(12)
   expect(tree[2].children![1].children).toHaveLength(22)
 })

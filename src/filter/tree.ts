@@ -19,19 +19,21 @@ export type Markable<Source extends TreeSource> = Omit<Source, 'children' | 'che
 }
 
 /** A copy of the tree for a page's own marks, none set yet. */
-export function copyTree<Source extends TreeSource> (nodes: readonly Source[]): Markable<Source>[] {
-  return nodes.map(node => (
-    { ...node, children: node.children?.length ? copyTree(node.children as readonly Source[]) : null, checked: false }
-  ))
+export function copyTree<Source extends TreeSource>(nodes: readonly Source[]): Markable<Source>[] {
+  return nodes.map(node => ({
+    ...node,
+    children: node.children?.length ? copyTree(node.children as readonly Source[]) : null,
+    checked: false,
+  }))
 }
 
-function mark (node: TreeNode, checked: boolean) {
+function mark(node: TreeNode, checked: boolean) {
   node.checked = checked
   node.children?.forEach(child => mark(child, checked))
 }
 
 /** Marks each node with children exactly when all of them are marked. */
-function markParents (nodes: readonly TreeNode[]) {
+function markParents(nodes: readonly TreeNode[]) {
   for (const node of nodes) {
     if (!node.children?.length) continue
     markParents(node.children)
@@ -40,65 +42,70 @@ function markParents (nodes: readonly TreeNode[]) {
 }
 
 /** Flips a node with all below it; a partly marked one becomes marked. */
-export function toggle (nodes: readonly TreeNode[], node: TreeNode) {
+export function toggle(nodes: readonly TreeNode[], node: TreeNode) {
   mark(node, markOf(node) !== 'all')
   markParents(nodes)
 }
 
 /** How much of a node is marked. */
-export function markOf (node: TreeNode): 'all' | 'half' | 'none' {
+export function markOf(node: TreeNode): 'all' | 'half' | 'none' {
   if (!node.children?.length) return node.checked ? 'all' : 'none'
   const marks = new Set(node.children.map(markOf))
   return marks.size === 1 ? [...marks][0] : 'half'
 }
 
 /** Marks the nodes with these codes and all below them, and nothing else. */
-export function markOnly (nodes: readonly TreeNode[], codes: readonly string[]) {
-  const markList = (list: readonly TreeNode[], aboveMarked: boolean) => list.forEach(node => {
-    node.checked = aboveMarked || codes.includes(node.code)
-    markList(node.children ?? [], node.checked)
-  })
+export function markOnly(nodes: readonly TreeNode[], codes: readonly string[]) {
+  const markList = (list: readonly TreeNode[], aboveMarked: boolean) =>
+    list.forEach(node => {
+      node.checked = aboveMarked || codes.includes(node.code)
+      markList(node.children ?? [], node.checked)
+    })
   markList(nodes, false)
   markParents(nodes)
 }
 
 /** The fewest nodes that cover the marks, in tree order: a wholly marked province stands for its cities. */
-export function covering<Node extends TreeNode> (nodes: readonly Node[]): Node[] {
-  return nodes.flatMap(node => markOf(node) === 'all' ? [node] : covering((node.children ?? []) as Node[]))
+export function covering<Node extends TreeNode>(nodes: readonly Node[]): Node[] {
+  return nodes.flatMap(node => (markOf(node) === 'all' ? [node] : covering((node.children ?? []) as Node[])))
 }
 
 /** The nodes without children in tree order; given a mark, only those that have it. */
-export function leaves<Node extends TreeNode> (nodes: readonly Node[], checked?: boolean): Node[] {
+export function leaves<Node extends TreeNode>(nodes: readonly Node[], checked?: boolean): Node[] {
   return nodes.flatMap(node => {
     if (node.children?.length) return leaves(node.children as Node[], checked)
     return checked === undefined || node.checked === checked ? [node] : []
   })
 }
 
-interface WholeName { name: string; shortName: string }
+interface WholeName {
+  name: string
+  shortName: string
+}
 
 /**
  * A copy in which a list may begin with an entry for the node above as a whole, such as "全部" or "安徽省全省".
  * `any` names a first top node that filters nothing, and its only child.
  */
-export function withWhole<Source extends TreeSource> (
+export function withWhole<Source extends TreeSource>(
   nodes: readonly Source[],
   whole: (node: Source, depth: number) => WholeName | null,
   any?: readonly [top: string, child: string],
 ): Source[] {
-  const copy = (list: readonly Source[], depth: number): Source[] => list.map(node => {
-    const names = whole(node, depth)
-    const children = copy((node.children ?? []) as readonly Source[], depth + 1)
-    if (names) children.unshift({ ...node, ...names, children: null })
-    return { ...node, children: children.length ? children : null }
-  })
+  const copy = (list: readonly Source[], depth: number): Source[] =>
+    list.map(node => {
+      const names = whole(node, depth)
+      const children = copy((node.children ?? []) as readonly Source[], depth + 1)
+      if (names) children.unshift({ ...node, ...names, children: null })
+      return { ...node, children: children.length ? children : null }
+    })
   if (!any) return copy(nodes, 0)
   const [top, child] = any.map(name => ({ code: '', name, shortName: name, pcode: '', children: null }))
   return [{ ...top, children: [child] } as unknown as Source, ...copy(nodes, 0)]
 }
 
 /** The nodes from the top to the one with this code, none when the tree lacks it. */
-export function pathTo<Source extends TreeSource> (nodes: readonly Source[], code: string): Source[] {
+export function pathTo<Source extends TreeSource>(nodes: readonly Source[], code: string): Source[] {
   for (const node of nodes) {
     if (node.code === code) return [node]
     const below = pathTo((node.children ?? []) as readonly Source[], code)

@@ -8,7 +8,7 @@ import TitleBar from './TitleBar.vue'
 const REACH = 50
 
 /** Tells once for each arrival: again only when the content has grown or the user has scrolled away. */
-function bottomWatcher (page: Page) {
+function bottomWatcher(page: Page) {
   const reach = Number(page.route.window.onReachBottomDistance ?? REACH)
   let told = 0
   return ({ scrollHeight, scrollTop, clientHeight }: HTMLElement) => {
@@ -21,7 +21,7 @@ function bottomWatcher (page: Page) {
 /** One page with its own scroller. `contain` makes its fixed heads and popups its own. */
 export default defineComponent({
   props: { page: { type: Object as PropType<Page>, required: true }, covered: Boolean },
-  setup (props) {
+  setup(props) {
     const { page } = props
     const { window, meta } = page.route
     const opened = ref(false)
@@ -38,26 +38,41 @@ export default defineComponent({
       runHooks(page, 'scroll', scroller.scrollTop)
       tellBottom(scroller)
     }
-    const view = () => h(page.view, {
-      // Before the first drawing, so that the components inside find what the page sets when it is shown.
-      onVnodeBeforeMount: () => { if (!page.failure) runHooks(page, 'show') },
-      onVnodeMounted: () => {
-        opened.value = true
-        if (!page.failure) void nextTick(() => runHooks(page, 'ready'))
-      },
-    })
+    const view = () =>
+      h(page.view, {
+        // Before the first drawing, so that the components inside find what the page sets when it is shown.
+        onVnodeBeforeMount: () => {
+          if (!page.failure) runHooks(page, 'show')
+        },
+        onVnodeMounted: () => {
+          opened.value = true
+          if (!page.failure) void nextTick(() => runHooks(page, 'ready'))
+        },
+      })
 
-    return () => h('section', {
-      class: ['page', { covered: props.covered, [window.animationType ?? '']: window.animationType }],
-      style: { background: window.background },
-      inert: props.covered,
-    }, [
-      window.navigationStyle !== 'custom' && h(TitleBar, { title: window.navigationBarTitleText, back: !meta.isTabBar }),
-      h('div', {
-        class: ['page-scroller', { still: window.disableScroll }],
-        ref: element => { if (element) page.scroller = element as HTMLElement },
-        onScrollPassive: onScroll,
-      }, window.enablePullDownRefresh ? h(PullDown, { page }, view) : view()),
-    ])
+    return () =>
+      h(
+        'section',
+        {
+          class: ['page', { covered: props.covered, [window.animationType ?? '']: window.animationType }],
+          style: { background: window.background },
+          inert: props.covered,
+        },
+        [
+          window.navigationStyle !== 'custom' &&
+            h(TitleBar, { title: window.navigationBarTitleText, back: !meta.isTabBar }),
+          h(
+            'div',
+            {
+              class: ['page-scroller', { still: window.disableScroll }],
+              ref: element => {
+                if (element) page.scroller = element as HTMLElement
+              },
+              onScrollPassive: onScroll,
+            },
+            window.enablePullDownRefresh ? h(PullDown, { page }, view) : view(),
+          ),
+        ],
+      )
   },
 })

@@ -8,12 +8,16 @@ test.each([
   ['text that looks escaped', { name: '50%25' }],
 ])('a page reads what the caller wrote: %s', (_, query) => {
   const expected = Object.fromEntries(Object.entries(query).map(([name, value]) => [name, String(value)]))
-  expect(readAddress(pageUrl('pagesFilter/detail/detail', query))).toMatchObject({ path: '/pagesFilter/detail/detail', query: expected })
+  expect(readAddress(pageUrl('pagesFilter/detail/detail', query))).toMatchObject({
+    path: '/pagesFilter/detail/detail',
+    query: expected,
+  })
 })
 
 test('fields become a query in their order', () => {
-  expect(queryText({ b: 1, a: null, gone: undefined, ids: [1, 2], item: { 名: '值' } }))
-    .toBe(`b=1&a=&ids=${encodeURIComponent('[1,2]')}&item=${encodeURIComponent('{"名":"值"}')}`)
+  expect(queryText({ b: 1, a: null, gone: undefined, ids: [1, 2], item: { 名: '值' } })).toBe(
+    `b=1&a=&ids=${encodeURIComponent('[1,2]')}&item=${encodeURIComponent('{"名":"值"}')}`,
+  )
 })
 
 test('addresses joined by hand are read too', () => {

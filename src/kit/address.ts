@@ -1,21 +1,22 @@
 /** Fields as name=value pairs in their order: undefined is left out, null is empty, lists and records are JSON text. */
-export function queryText (fields: object) {
+export function queryText(fields: object) {
   return Object.entries(fields)
     .filter(([, value]) => value !== undefined)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(fieldText(value))}`)
     .join('&')
 }
 
-const fieldText = (value: unknown) => value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value)
+const fieldText = (value: unknown) =>
+  value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value)
 
 /** The address of a page with its query, encoded once: the page reads the same values with `useQuery`. */
-export function pageUrl (route: string, query: object = {}) {
+export function pageUrl(route: string, query: object = {}) {
   const pairs = queryText(query)
   return `/${route.replace(/^\//, '')}${pairs && `?${pairs}`}`
 }
 
 /** Takes the escapes out of a text; a stray "%" stays as it is. */
-export function decodeText (text: string) {
+export function decodeText(text: string) {
   return text.replace(/(?:%[0-9a-f]{2})+/gi, escapes => {
     try {
       return decodeURIComponent(escapes)
@@ -25,10 +26,14 @@ export function decodeText (text: string) {
   })
 }
 
-export interface Address { path: string; search: string; query: Record<string, string> }
+export interface Address {
+  path: string
+  search: string
+  query: Record<string, string>
+}
 
 /** Takes an address apart. Without a leading "/" it counts from the page at `from`. */
-export function readAddress (address: string, from = '/'): Address {
+export function readAddress(address: string, from = '/'): Address {
   const [, place, search = ''] = /^([^?#]*)(?:\?([^#]*))?/.exec(address)!
   const path = decodeText(new URL(place, `http://app${from}`).pathname)
   const query: Record<string, string> = {}

@@ -1,8 +1,19 @@
 import { ref, shallowRef } from 'vue'
 
-interface Toast { text: string; place: 'middle' | 'top' }
-interface ModalText { title?: string; content?: string; showCancel?: boolean; confirmText?: string; cancelText?: string }
-interface Modal extends Required<ModalText> { answer (confirmed: boolean): void }
+interface Toast {
+  text: string
+  place: 'middle' | 'top'
+}
+interface ModalText {
+  title?: string
+  content?: string
+  showCancel?: boolean
+  confirmText?: string
+  cancelText?: string
+}
+interface Modal extends Required<ModalText> {
+  answer(confirmed: boolean): void
+}
 
 /** Toast, modals and loading sign stand side by side: closing one never closes another. */
 export const toast = shallowRef<Toast | null>(null)
@@ -11,17 +22,25 @@ export const loading = ref<string | null>(null)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-export function showToast (text: string, { duration = 1500, place = 'middle' as Toast['place'] } = {}) {
+export function showToast(text: string, { duration = 1500, place = 'middle' as Toast['place'] } = {}) {
   clearTimeout(toastTimer)
   toast.value = { text, place }
-  toastTimer = setTimeout(() => { toast.value = null }, duration)
+  toastTimer = setTimeout(() => {
+    toast.value = null
+  }, duration)
 }
 
 /** Asks the user; true when confirmed. Modals come one after another. */
-export function showModal ({ title = '', content = '', showCancel = true, confirmText = '确定', cancelText = '取消' }: ModalText) {
+export function showModal({
+  title = '',
+  content = '',
+  showCancel = true,
+  confirmText = '确定',
+  cancelText = '取消',
+}: ModalText) {
   return new Promise<boolean>(resolve => {
     const modal: Modal = { title, content, showCancel, confirmText, cancelText, answer }
-    function answer (confirmed: boolean) {
+    function answer(confirmed: boolean) {
       modals.value = modals.value.filter(other => other !== modal)
       resolve(confirmed)
     }
@@ -30,11 +49,15 @@ export function showModal ({ title = '', content = '', showCancel = true, confir
 }
 
 /** Closes the modal on show like its cancel button; false when there is none. */
-export function cancelModal () {
+export function cancelModal() {
   const [modal] = modals.value
   modal?.answer(false)
   return Boolean(modal)
 }
 
-export function showLoading (text = '加载中') { loading.value = text }
-export function hideLoading () { loading.value = null }
+export function showLoading(text = '加载中') {
+  loading.value = text
+}
+export function hideLoading() {
+  loading.value = null
+}

@@ -1,18 +1,18 @@
 type Listener<Value> = (value: Value) => void
 
 /** A hub of named events. */
-export function createHub<Value = void> () {
+export function createHub<Value = void>() {
   const listeners = new Map<string, Set<Listener<Value>>>()
   return {
-    $on (name: string, listener: Listener<Value>) {
+    $on(name: string, listener: Listener<Value>) {
       listeners.set(name, (listeners.get(name) ?? new Set()).add(listener))
     },
     /** Without a listener: removes every listener of the name. */
-    $off (name: string, listener?: Listener<Value>) {
+    $off(name: string, listener?: Listener<Value>) {
       if (listener) listeners.get(name)?.delete(listener)
       else listeners.delete(name)
     },
-    $emit (name: string, value: Value) {
+    $emit(name: string, value: Value) {
       for (const listener of listeners.get(name) ?? []) listener(value)
     },
   }

@@ -7,13 +7,15 @@ let arrived: (() => void) | undefined
 
 const place = () => (history.state as { at?: number } | null)?.at ?? 0
 
-function write (how: 'pushState' | 'replaceState', address: string, position = at) {
+function write(how: 'pushState' | 'replaceState', address: string, position = at) {
   history[how]({ at: position }, '', address)
   at = position
 }
 
-async function goTo (position: number) {
-  const done = new Promise<void>(resolve => { arrived = resolve })
+async function goTo(position: number) {
+  const done = new Promise<void>(resolve => {
+    arrived = resolve
+  })
   history.go(position - at)
   // A browser that has dropped the entry says nothing; the app must not wait for it.
   await Promise.race([done, new Promise(resolve => setTimeout(resolve, 1000))])
@@ -22,7 +24,7 @@ async function goTo (position: number) {
 }
 
 /** Brings the entries in line with the pages of the stack, whatever happened to either. */
-export async function followStack (addresses: string[], home: string | undefined) {
+export async function followStack(addresses: string[], home: string | undefined) {
   const entries = home === undefined ? addresses : [home, ...addresses]
   const last = entries.length - 1
   if (at > last) await goTo(last)
@@ -32,7 +34,7 @@ export async function followStack (addresses: string[], home: string | undefined
 }
 
 /** `onBack` is told how many pages the user went back with the browser, and then calls `followStack`. */
-export function watchHistory (onBack: (steps: number) => void) {
+export function watchHistory(onBack: (steps: number) => void) {
   history.scrollRestoration = 'manual'
   at = place()
   addEventListener('popstate', () => {

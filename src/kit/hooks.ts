@@ -21,13 +21,20 @@ export interface PageHooks {
 export type HookTable = { [Name in keyof PageHooks]: Set<PageHooks[Name]> }
 
 export const newHooks = (): HookTable => ({
-  show: new Set(), ready: new Set(), hide: new Set(), unload: new Set(), scroll: new Set(), bottom: new Set(), pull: new Set(), back: new Set(),
+  show: new Set(),
+  ready: new Set(),
+  hide: new Set(),
+  unload: new Set(),
+  scroll: new Set(),
+  bottom: new Set(),
+  pull: new Set(),
+  back: new Set(),
 })
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
 /** The page that the calling component stands in. */
-export function usePage () {
+export function usePage() {
   const page = inject(pageKey)
   if (!page) throw new Error('This component stands in no page')
   return page
@@ -36,11 +43,13 @@ export function usePage () {
 /** The page's query, decoded. */
 export const useQuery = <Name extends string>() => usePage().query as Partial<Record<Name, string>>
 
-function hook<Name extends keyof PageHooks> (name: Name) {
+function hook<Name extends keyof PageHooks>(name: Name) {
   return (handler: PageHooks[Name]) => {
     const handlers = usePage().hooks[name]
     handlers.add(handler)
-    onScopeDispose(() => { handlers.delete(handler) })
+    onScopeDispose(() => {
+      handlers.delete(handler)
+    })
   }
 }
 

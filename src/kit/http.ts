@@ -11,10 +11,17 @@ export interface HttpRequest {
 const interceptors: ((request: HttpRequest) => void)[] = []
 
 /** `run` sees every request just as it will be sent and may add headers. */
-export const beforeRequest = (run: (request: HttpRequest) => void) => { interceptors.push(run) }
+export const beforeRequest = (run: (request: HttpRequest) => void) => {
+  interceptors.push(run)
+}
 
 /** Sends a request and gives the answer's body, whatever its HTTP status. Rejects when no answer comes. */
-export async function http (url: string, data: object = {}, method = 'GET', headers: Record<string, string> = {}): Promise<unknown> {
+export async function http(
+  url: string,
+  data: object = {},
+  method = 'GET',
+  headers: Record<string, string> = {},
+): Promise<unknown> {
   const isPost = method.toUpperCase() === 'POST'
   const pairs = isPost ? '' : queryText(data)
   const request: HttpRequest = {

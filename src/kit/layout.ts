@@ -4,7 +4,7 @@ import type { Directive } from 'vue'
 export const rpx = (units: number | string) => `calc(var(--rpx) * ${units})`
 
 /** The layout units in so many px. Reads the layout: call it where the layout is at rest, as in `v-size`. */
-export const inUnits = (px: number) => px * 750 / document.getElementById('app')!.clientWidth
+export const inUnits = (px: number) => (px * 750) / document.getElementById('app')!.clientWidth
 
 type Tell = (size: DOMRectReadOnly, element: HTMLElement) => void
 
@@ -19,7 +19,7 @@ const observer = new ResizeObserver(entries => {
 
 /** Tells the element's size in px before it is first seen, and whenever it changes. A hidden element has none. */
 export const vSize: Directive<HTMLElement, Tell> = {
-  mounted (element, { value }) {
+  mounted(element, { value }) {
     tellers.set(element, value)
     observer.observe(element)
   },
@@ -30,8 +30,10 @@ const observers = new WeakMap<Element, IntersectionObserver>()
 
 /** Tells each time the element comes into sight. */
 export const vSeen: Directive<HTMLElement, () => void> = {
-  mounted (element, { value }) {
-    const watcher = new IntersectionObserver(entries => { if (entries.at(-1)!.isIntersecting) value() })
+  mounted(element, { value }) {
+    const watcher = new IntersectionObserver(entries => {
+      if (entries.at(-1)!.isIntersecting) value()
+    })
     observers.set(element, watcher)
     watcher.observe(element)
   },

@@ -7,15 +7,17 @@ import { front, place, type Page } from './stack'
 
 export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
-  load (path: string): Promise<Component>
+  load(path: string): Promise<Component>
   /** Told when a page's code could not be fetched; `retry` asks for the same move again. */
-  onMissingCode (retry: () => Promise<boolean>): void
+  onMissingCode(retry: () => Promise<boolean>): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
   errorPage?: () => Promise<Component>
 }
 
 let setting: Setting
-export const setUp = (given: Setting) => { setting = given }
+export const setUp = (given: Setting) => {
+  setting = given
+}
 
 class MissingCode extends Error {}
 
@@ -23,7 +25,7 @@ class MissingCode extends Error {}
 export const giveUp = shallowRef<() => true>()
 
 /** The code of a page, undefined when the user gave up. */
-function fetchCode (path: string) {
+function fetchCode(path: string) {
   let limit: ReturnType<typeof setTimeout>
   return new Promise<Component | undefined>((resolve, reject) => {
     giveUp.value = () => {
@@ -32,29 +34,40 @@ function fetchCode (path: string) {
     }
     limit = setTimeout(reject, AppConfiguration.networkTimeout.downloadFile, 'No answer in time')
     setting.load(path).then(resolve, reject)
-  }).catch(cause => {
-    throw new MissingCode(path, { cause })
-  }).finally(() => {
-    clearTimeout(limit)
-    giveUp.value = undefined
   })
+    .catch(cause => {
+      throw new MissingCode(path, { cause })
+    })
+    .finally(() => {
+      clearTimeout(limit)
+      giveUp.value = undefined
+    })
 }
 
 let nextId = 1
 
 const newPage = (address: Address, route: RouteEntry, view: Component): Page => ({
-  ...address, route, view, id: nextId++, url: address.path + (address.search && `?${address.search}`), hooks: newHooks(),
+  ...address,
+  route,
+  view,
+  id: nextId++,
+  url: address.path + (address.search && `?${address.search}`),
+  hooks: newHooks(),
 })
 
 /** In place of a page that doesn't open, a debug build shows why. */
-async function refused (address: Address, reason: unknown) {
+async function refused(address: Address, reason: unknown) {
   console.error(reason)
   if (!setting.errorPage) return undefined
-  return newPage(address, { path: address.path, meta: {}, window: { navigationBarTitleText: '页面错误' } }, await setting.errorPage())
+  return newPage(
+    address,
+    { path: address.path, meta: {}, window: { navigationBarTitleText: '页面错误' } },
+    await setting.errorPage(),
+  )
 }
 
 /** The page of an address with its code fetched, or undefined when it isn't to be opened. */
-async function prepare (url: string, allowed: (route: RouteEntry) => boolean) {
+async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   const address = readAddress(url, front.value?.path)
   const route = findRoute(address.path)
   if (!route) return refused(address, `There is no page ${address.path}`)
@@ -67,7 +80,7 @@ async function prepare (url: string, allowed: (route: RouteEntry) => boolean) {
 }
 
 /** Opens an address in the place that `arrange` names, once its code is there. */
-export async function open (
+export async function open(
   url: string,
   retry: () => Promise<boolean>,
   arrange: () => { beneath: Page[]; kept: Page[] },

@@ -3,7 +3,19 @@ import { createApp, defineComponent, h, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import { followStack } from './history'
 import { onHide, onShow, onUnload, useQuery } from './hooks'
-import { afterMove, beforeMove, homeUrl, navigateBack, navigateTo, phoneBack, reLaunch, redirectTo, renewBeneath, startPages, switchTab } from './pages'
+import {
+  afterMove,
+  beforeMove,
+  homeUrl,
+  navigateBack,
+  navigateTo,
+  phoneBack,
+  reLaunch,
+  redirectTo,
+  renewBeneath,
+  startPages,
+  switchTab,
+} from './pages'
 import PageStack from './PageStack.vue'
 import { living, stack } from './stack'
 
@@ -25,7 +37,9 @@ const telling = defineComponent(() => {
   onUnload(() => events.push(`${name} unload`))
   return () => h('input')
 })
-const broken = defineComponent(() => () => { throw new Error('broken') })
+const broken = defineComponent(() => () => {
+  throw new Error('broken')
+})
 
 const load = vi.fn<(path: string) => Promise<Component>>()
 const onMissingCode = vi.fn()
@@ -49,12 +63,28 @@ afterEach(() => {
 })
 
 test('moves run in the order asked, after the code that asks for them', async () => {
-  const moves = [navigateTo(`${list}?name=list`), navigateTo(`${detail}?name=detail`), redirectTo(`${list}?name=other`), navigateBack(5)]
+  const moves = [
+    navigateTo(`${list}?name=list`),
+    navigateTo(`${detail}?name=detail`),
+    redirectTo(`${list}?name=other`),
+    navigateBack(5),
+  ]
   events.push('asked')
   expect(await Promise.all(moves)).toEqual([true, true, true, true])
   expect(events).toEqual([
-    'asked', 'home hide', 'list load', 'list show', 'list hide', 'detail load', 'detail show', 'detail unload', 'other load', 'other show',
-    'other unload', 'list unload', 'home show',
+    'asked',
+    'home hide',
+    'list load',
+    'list show',
+    'list hide',
+    'detail load',
+    'detail show',
+    'detail unload',
+    'other load',
+    'other show',
+    'other unload',
+    'list unload',
+    'home show',
   ])
 })
 
@@ -73,19 +103,32 @@ test('tab pages are kept until a relaunch', async () => {
   await switchTab(`${mine}?name=mine`)
   await navigateTo(`${list}?name=list`)
   await switchTab(homeUrl)
-  expect(events).toEqual(['home hide', 'mine load', 'mine show', 'mine hide', 'list load', 'list show', 'list unload', 'home show'])
+  expect(events).toEqual([
+    'home hide',
+    'mine load',
+    'mine show',
+    'mine hide',
+    'list load',
+    'list show',
+    'list unload',
+    'home show',
+  ])
   expect(living.value.map(({ path }) => path)).toEqual([homeUrl, mine])
   await reLaunch(list)
   expect(living.value.map(({ path }) => path)).toEqual([list])
 })
 
 test.each([
-  ['the phone\'s key drops the awaited page', phoneBack, [homeUrl, list]],
+  ["the phone's key drops the awaited page", phoneBack, [homeUrl, list]],
   ['the arrow leaves the page in sight', navigateBack, [homeUrl]],
-])('while a page\'s code is loaded, %s', async (_, back, left) => {
+])("while a page's code is loaded, %s", async (_, back, left) => {
   await navigateTo(list)
   let arrive = (_view: Component) => {}
-  load.mockReturnValueOnce(new Promise(resolve => { arrive = resolve }))
+  load.mockReturnValueOnce(
+    new Promise(resolve => {
+      arrive = resolve
+    }),
+  )
   const opening = navigateTo(detail)
   await vi.waitFor(() => expect(load).toHaveBeenLastCalledWith(detail))
   expect(document.querySelector('[role=progressbar]')).toBeTruthy()
@@ -153,7 +196,12 @@ test('interceptors hear of every move, before and after it', async () => {
   await navigateTo(`${detail}?name=a`)
   await switchTab(detail)
   expect(events).toEqual([
-    `before navigateTo ${detail}?name=a`, 'home hide', 'a load', 'a show', 'after navigateTo',
-    `before switchTab ${detail}`, 'after switchTab',
+    `before navigateTo ${detail}?name=a`,
+    'home hide',
+    'a load',
+    'a show',
+    'after navigateTo',
+    `before switchTab ${detail}`,
+    'after switchTab',
   ])
 })

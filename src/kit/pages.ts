@@ -19,34 +19,53 @@ const without = (pages: Page[], ...gone: (Page | undefined)[]) => pages.filter(p
 const alone = () => ({ beneath: [], kept: [] })
 
 /** Opens a page on top; the one beneath lives on. */
-export function navigateTo (url: string): Promise<boolean> {
+export function navigateTo(url: string): Promise<boolean> {
   if (isComing(url)) return Promise.resolve(false)
-  return move('navigateTo', url, () => open(url, () => navigateTo(url), () => ({ beneath: stack.value, kept: living.value }), notTab))
+  return move('navigateTo', url, () =>
+    open(
+      url,
+      () => navigateTo(url),
+      () => ({ beneath: stack.value, kept: living.value }),
+      notTab,
+    ),
+  )
 }
 
 /** Puts a page in the place of the one in front. */
-export function redirectTo (url: string): Promise<boolean> {
-  return move('redirectTo', url, () => open(url, () => redirectTo(url),
-    () => ({ beneath: stack.value.slice(0, -1), kept: without(living.value, front.value) }), notTab))
+export function redirectTo(url: string): Promise<boolean> {
+  return move('redirectTo', url, () =>
+    open(
+      url,
+      () => redirectTo(url),
+      () => ({ beneath: stack.value.slice(0, -1), kept: without(living.value, front.value) }),
+      notTab,
+    ),
+  )
 }
 
 /** Unloads every page, kept tab pages too; the new page is alone. */
-export function reLaunch (url: string): Promise<boolean> {
+export function reLaunch(url: string): Promise<boolean> {
   return move('reLaunch', url, () => open(url, () => reLaunch(url), alone))
 }
 
 /** Shows a tab page, kept or new, and unloads what lies above it. */
-export function switchTab (url: string): Promise<boolean> {
+export function switchTab(url: string): Promise<boolean> {
   return move('switchTab', url, async () => {
     const { path } = readAddress(url, front.value?.path)
     const tab = living.value.find(page => isTab(page) && page.path === path)
-    if (!tab) return open(url, () => switchTab(url), () => ({ beneath: [], kept: living.value.filter(isTab) }), onlyTab)
+    if (!tab)
+      return open(
+        url,
+        () => switchTab(url),
+        () => ({ beneath: [], kept: living.value.filter(isTab) }),
+        onlyTab,
+      )
     if (tab !== front.value) await uncover([tab])
     return true
   })
 }
 
-async function goBack (steps: number, from: BackSource) {
+async function goBack(steps: number, from: BackSource) {
   if (keepsPage(front.value, from)) return false
   if (stack.value.length > 1) {
     await uncover(stack.value.slice(0, Math.max(1, stack.value.length - steps)))
@@ -58,13 +77,13 @@ async function goBack (steps: number, from: BackSource) {
 }
 
 /** Closes up to `steps` pages, never the first. From a lone page that is no tab page it leads home. */
-export function navigateBack (steps = 1) {
+export function navigateBack(steps = 1) {
   giveUp.value?.()
   return move('navigateBack', undefined, () => goBack(steps, 'app'))
 }
 
 /** The phone's back key, its back gesture and the browser's back. A question or a page that is still awaited goes first. */
-export function phoneBack (steps = 1) {
+export function phoneBack(steps = 1) {
   if (steps < 1 || cancelModal() || giveUp.value?.()) return queue(async () => false)
   return move('navigateBack', undefined, () => goBack(steps, 'phone'))
 }
@@ -73,36 +92,44 @@ export function phoneBack (steps = 1) {
  * Closes the page in front and puts a fresh copy of the one beneath in its place, a tab page too.
  * With nothing beneath it opens `otherwise`.
  */
-export function renewBeneath (otherwise: string): Promise<boolean> {
+export function renewBeneath(otherwise: string): Promise<boolean> {
   const asking = front.value
   return move('redirectTo', undefined, async () => {
     if (front.value !== asking) return false
     const [beneath, closing] = stack.value.slice(-2)
     const url = closing ? beneath.url : otherwise
-    return open(url, () => reLaunch(url), () => ({ beneath: stack.value.slice(0, -2), kept: without(living.value, beneath, closing) }))
+    return open(
+      url,
+      () => reLaunch(url),
+      () => ({ beneath: stack.value.slice(0, -2), kept: without(living.value, beneath, closing) }),
+    )
   })
 }
 
 /** The second tap of a double tap isn't meant for the page that the first one has opened. */
-function dropSecondTaps () {
+function dropSecondTaps() {
   let known: Page[] = []
-  document.addEventListener('click', tap => {
-    if (tap.detail < 2) known = living.value
-    else if (!known.includes(front.value!)) {
-      tap.preventDefault()
-      tap.stopPropagation()
-    }
-  }, true)
+  document.addEventListener(
+    'click',
+    tap => {
+      if (tap.detail < 2) known = living.value
+      else if (!known.includes(front.value!)) {
+        tap.preventDefault()
+        tap.stopPropagation()
+      }
+    },
+    true,
+  )
 }
 
 /** Opens the address that the app was started with, alone. */
-export async function startPages (setting: Setting) {
+export async function startPages(setting: Setting) {
   setUp(setting)
   watchHistory(steps => void phoneBack(steps))
   dropSecondTaps()
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
   const asked = location.pathname + location.search
   if (findRoute(location.pathname)?.meta.hidesQuery) history.replaceState(history.state, '', location.pathname)
-  const opened = location.pathname !== '/' && await reLaunch(asked)
+  const opened = location.pathname !== '/' && (await reLaunch(asked))
   if (!opened && !isOpenOrComing('/')) await reLaunch(homeUrl)
 }

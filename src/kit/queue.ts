@@ -3,18 +3,20 @@ import { front, homeUrl, isTab, stack, type Page } from './stack'
 
 type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'navigateBack'
 
-const shownUrl = ({ route, path, url }: Page) => route.meta.hidesQuery ? path : url
+const shownUrl = ({ route, path, url }: Page) => (route.meta.hidesQuery ? path : url)
 
 let lastMove: Promise<unknown> = Promise.resolve()
 
 /** Moves run one by one, and never within the call that asks for them. The browser's history follows each. */
-export function queue (run: () => Promise<boolean>) {
+export function queue(run: () => Promise<boolean>) {
   const result = lastMove.then(run).catch(error => {
     console.error(error)
     return false
   })
   // A browser refuses too many entries in a short time; the next move brings them in line.
-  lastMove = result.then(() => followStack(stack.value.map(shownUrl), isTab(stack.value[0]) ? undefined : homeUrl)).catch(console.error)
+  lastMove = result
+    .then(() => followStack(stack.value.map(shownUrl), isTab(stack.value[0]) ? undefined : homeUrl))
+    .catch(console.error)
   return result
 }
 
@@ -34,7 +36,7 @@ export const isComing = (url: string) => coming.includes(url)
 /** Whether the page in front, or one that is about to open, has a path that begins so. */
 export const isOpenOrComing = (path: string) => [front.value?.path, ...coming].some(url => url?.startsWith(path))
 
-export function move (kind: MoveKind, url: string | undefined, run: () => Promise<boolean>) {
+export function move(kind: MoveKind, url: string | undefined, run: () => Promise<boolean>) {
   if (url) coming.push(url)
   return queue(async () => {
     try {

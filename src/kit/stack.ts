@@ -29,11 +29,15 @@ export const lives = (page: Page) => living.value.includes(page)
 export const isTab = (page?: Page) => Boolean(page?.route.meta.isTabBar)
 
 /** Runs a page's handlers; one that fails doesn't stop the others. */
-export function runHooks<Name extends keyof PageHooks> (page: Page | undefined, name: Name, ...values: Parameters<PageHooks[Name]>) {
+export function runHooks<Name extends keyof PageHooks>(
+  page: Page | undefined,
+  name: Name,
+  ...values: Parameters<PageHooks[Name]>
+) {
   return Array.from(page?.hooks[name] ?? [], handler => run(handler as (...values: unknown[]) => unknown, ...values))
 }
 
-function run (handler: (...values: unknown[]) => unknown, ...values: unknown[]) {
+function run(handler: (...values: unknown[]) => unknown, ...values: unknown[]) {
   try {
     return handler(...values)
   } catch (error) {
@@ -43,13 +47,15 @@ function run (handler: (...values: unknown[]) => unknown, ...values: unknown[]) 
 
 /** What opened last is asked first: one step back closes a popup and leaves the menu beneath it open. */
 export const keepsPage = (page: Page | undefined, from: BackSource) =>
-  Array.from(page?.hooks.back ?? []).reverse().some(handler => run(handler as (from: unknown) => unknown, from) === true)
+  Array.from(page?.hooks.back ?? [])
+    .reverse()
+    .some(handler => run(handler as (from: unknown) => unknown, from) === true)
 
 /**
  * Puts `page` on top of the pages `beneath`; whoever is left out of `kept` is unloaded.
  * When the page breaks while it opens, gives false and everything is as before.
  */
-export async function place (page: Page, beneath: Page[], kept: Page[]) {
+export async function place(page: Page, beneath: Page[], kept: Page[]) {
   const before = { stack: stack.value, living: living.value }
   const gone = before.living.filter(other => !kept.includes(other)).reverse()
   const covered = gone.includes(front.value!) ? undefined : front.value
@@ -69,7 +75,7 @@ export async function place (page: Page, beneath: Page[], kept: Page[]) {
 }
 
 /** Leaves only `pages` in the stack, unloads the other ones (tab pages are kept) and shows the last. */
-export async function uncover (pages: Page[]) {
+export async function uncover(pages: Page[]) {
   if (isTab(front.value)) runHooks(front.value, 'hide')
   const gone = stack.value.filter(page => !pages.includes(page) && !isTab(page)).reverse()
   for (const page of gone) runHooks(page, 'unload')

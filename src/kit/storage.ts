@@ -1,5 +1,5 @@
 /** The value kept under `key`, undefined when there is none. */
-export function readStorage<T = unknown> (key: string): T | undefined {
+export function readStorage<T = unknown>(key: string): T | undefined {
   const text = localStorage.getItem(key)
   if (text === null) return undefined
   try {
@@ -10,7 +10,7 @@ export function readStorage<T = unknown> (key: string): T | undefined {
 }
 
 /** Keeps any JSON value. A full storage costs the value, never the caller's work. */
-export function writeStorage (key: string, value: unknown) {
+export function writeStorage(key: string, value: unknown) {
   try {
     localStorage.setItem(key, JSON.stringify(value))
   } catch (error) {

@@ -37,6 +37,7 @@ export interface Store extends EnterpriseContext, PersonContext {
   releationData?: object
 }
 
+// prettier-ignore
 const contextKeys = [
   'vuex_pid', 'vuex_entName', 'vuex_entCode', 'vuex_entLogo', 'vuex_selId', 'vuex_selName', 'vuex_projectId', 'vuex_group',
   'vuex_industryFirstCode', 'vuex_group_id', 'vuex_personId', 'vuex_personName', 'vuex_imageUrl', 'vuex_perCode', 'vuex_pelId',
@@ -46,21 +47,29 @@ const contextKeys = [
 /** The keys that outlive the app, kept in the stored record "lifeData". */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
-function readLifeData () {
+function readLifeData() {
   const kept = readStorage<Record<string, string>>('lifeData')
   return kept && typeof kept === 'object' ? kept : {}
 }
 
-function restored () {
+function restored() {
   const lifeData = readLifeData()
-  return Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || ''])) as Record<typeof contextKeys[number], string>
+  return Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || ''])) as Record<
+    (typeof contextKeys)[number],
+    string
+  >
 }
 
 /** The few values that cross pages. Written through the functions here only. */
-export const store: Store = reactive({ ...restored(), vuex_isLogin: false, vuex_univerify: false, requestLoading: false })
+export const store: Store = reactive({
+  ...restored(),
+  vuex_isLogin: false,
+  vuex_univerify: false,
+  requestLoading: false,
+})
 
 /** Sets keys of the store; what outlives the app is stored at once, in one write. */
-export function setStore (values: Partial<Store>) {
+export function setStore(values: Partial<Store>) {
   Object.assign(store, values)
   const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
   if (lasting.length) writeStorage('lifeData', { ...readLifeData(), ...Object.fromEntries(lasting) })
@@ -70,9 +79,19 @@ export function setStore (values: Partial<Store>) {
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
 /** The switches of the global loading flag, which the overlay `Loading` follows. */
-export const $showLoading = () => { store.requestLoading = true }
-export const $hideLoading = () => { store.requestLoading = false }
+export const $showLoading = () => {
+  store.requestLoading = true
+}
+export const $hideLoading = () => {
+  store.requestLoading = false
+}
 
-export const changeGraphPid = (pid: string) => { store.g_pid = pid }
-export const changeGraphName = (name: string) => { store.g_pName = name }
-export const getReleationName = (relation: object) => { store.releationData = relation }
+export const changeGraphPid = (pid: string) => {
+  store.g_pid = pid
+}
+export const changeGraphName = (name: string) => {
+  store.g_pName = name
+}
+export const getReleationName = (relation: object) => {
+  store.releationData = relation
+}

@@ -14,7 +14,14 @@ test('the context of the last enterprise is there after a restart, the flags are
   $uStore('vuex_selName', '变更记录')
   vi.resetModules()
   const { store } = await start()
-  expect(store).toMatchObject({ vuex_pid: 'ab12', vuex_group: '0', vuex_selName: '变更记录', vuex_entName: '', vuex_isLogin: false, requestLoading: false })
+  expect(store).toMatchObject({
+    vuex_pid: 'ab12',
+    vuex_group: '0',
+    vuex_selName: '变更记录',
+    vuex_entName: '',
+    vuex_isLogin: false,
+    requestLoading: false,
+  })
 })
 
 test('flags of one run are not stored', async () => {

@@ -5,7 +5,7 @@ import { navigateTo } from '@/kit/pages'
 import { setStore, store } from '@/store'
 import { chekgosdf } from './open'
 
-vi.mock('@/kit/pages', async original => ({ ...await original<typeof import('@/kit/pages')>(), navigateTo: vi.fn() }))
+vi.mock('@/kit/pages', async original => ({ ...(await original<typeof import('@/kit/pages')>()), navigateTo: vi.fn() }))
 
 const enterprise = enterpriseFrom({ pid: 'e1', entName: '星河 & 100%', logo: null, industryFirstCode: 'I' })
 const opened = vi.mocked(navigateTo)
@@ -16,6 +16,7 @@ beforeEach(() => {
   setStore({ vuex_pid: 'before', vuex_selName: 'before', vuex_group: '1', vuex_group_id: 'g1' })
 })
 
+// prettier-ignore
 test.each([
   ['current records', 'base', { name: '股东信息', relCount: 16 }, '/pagesBasic/basicInfo/basicInfo?sel=1', '股东信息'],
   ['only history records', 'fengxian', { name: '行政处罚', disable: true, relCount: 3 }, '/pagesOperate/operateRisk/operateRisk?sel=3&selIndex=1', '历史行政处罚'],

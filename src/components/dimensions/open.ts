@@ -6,22 +6,34 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 type Choice = { id: number | string; name: string }
 
 /** Opens the page of an enterprise's dimension. Without a page nothing happens, so that the store doesn't name what isn't open. */
-export function openDimension (enterprise: Partial<Enterprise>, target: DimensionPage | undefined, { id, name }: Choice, move = navigateTo) {
+export function openDimension(
+  enterprise: Partial<Enterprise>,
+  target: DimensionPage | undefined,
+  { id, name }: Choice,
+  move = navigateTo,
+) {
   if (!target) return
   writeEnterprise({ ...enterprise, selId: String(id), selName: name })
   void move(pageUrl(target.page, target.query))
 }
 
 /** The history records of a dimension: a row of their own, or else the history tab of the current dimension. */
-function findPast (pos: string, name: string, past: string): DimensionPage | undefined {
+function findPast(pos: string, name: string, past: string): DimensionPage | undefined {
   const { page, sel } = findDimension(pos, name) ?? {}
   return findDimensionPage('history', past) ?? (page ? { page, query: { sel, selIndex: 1 } } : undefined)
 }
 
-interface Cell extends Choice { disable?: boolean; relCount?: number | null }
+interface Cell extends Choice {
+  disable?: boolean
+  relCount?: number | null
+}
 
 /** A tap on a dimension of a profile: a cell of the grid, or a tag that names a dimension and its group. */
-export function chekgosdf (enterprise: Partial<Enterprise>, { pos }: { pos: string }, { id, name, disable, relCount }: Cell) {
+export function chekgosdf(
+  enterprise: Partial<Enterprise>,
+  { pos }: { pos: string },
+  { id, name, disable, relCount }: Cell,
+) {
   if (name === '合伙人信息' || (disable && !relCount)) return showToast('暂无相关信息')
   if (!disable) return openDimension(enterprise, findDimensionPage(pos, name), { id, name })
   const past = name.startsWith('历史') ? name : `历史${name}`

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import { dimensions } from '@/config/dimensions'
 import { findPicture } from './picture'
 
-const pictures = (disabled: boolean) => dimensions.map(({ group, name }) => JSON.stringify(findPicture(group, name, disabled)))
+const pictures = (disabled: boolean) =>
+  dimensions.map(({ group, name }) => JSON.stringify(findPicture(group, name, disabled)))
 
 test('every dimension has its own picture, in colour and in grey, but for those that share one', () => {
   expect(pictures(false)).not.toContain(undefined)
@@ -18,7 +19,11 @@ test.each([
 })
 
 test('a history dimension has the outline of the current one with a clock; an unknown one has none', () => {
-  expect(findPicture('历史信息', '历史股权冻结')).toEqual({ ...findPicture('法律诉讼', '股权冻结'), colour: '#F6811C', clock: true })
+  expect(findPicture('历史信息', '历史股权冻结')).toEqual({
+    ...findPicture('法律诉讼', '股权冻结'),
+    colour: '#F6811C',
+    clock: true,
+  })
   expect(findPicture('基本信息', '历史工商信息')).toBeUndefined()
   expect(findPicture('经营信息', '创始团队')).toBeUndefined()
 })

@@ -12,16 +12,18 @@ export interface Picture {
 }
 
 /** The picture of a dimension, found by the group's code or name and the whole name; undefined when it has none. */
-export function findPicture (group: string, name: string, disabled = false): Picture | undefined {
+export function findPicture(group: string, name: string, disabled = false): Picture | undefined {
   const dimension = findDimension(group, name)
   if (!dimension) return undefined
   const other = dimension.like ?? (disabled ? dimension.grey : undefined)
-  if (other) return findPicture(...other.split(':') as [string, string], disabled)
+  if (other) return findPicture(...(other.split(':') as [string, string]), disabled)
   const outline = dimension.icon ?? dimensions.find(current => `历史${current.name}` === name)?.icon
-  return outline && {
-    outline,
-    colour: disabled ? undefined : dimensionGroups[dimension.group].colour,
-    clock: dimension.group === 'history',
-    wide: dimension.wide,
-  }
+  return (
+    outline && {
+      outline,
+      colour: disabled ? undefined : dimensionGroups[dimension.group].colour,
+      clock: dimension.group === 'history',
+      wide: dimension.wide,
+    }
+  )
 }

@@ -9,7 +9,10 @@ const LINE = 120
 const REST = 1000
 
 /** Tells which section the reader is in, and scrolls to one. `strip` is the row of tabs that lies over the page. */
-export function useSectionTabs (sections: Readonly<Ref<HTMLElement[] | null>>, strip: Readonly<Ref<HTMLElement | null>>) {
+export function useSectionTabs(
+  sections: Readonly<Ref<HTMLElement[] | null>>,
+  strip: Readonly<Ref<HTMLElement | null>>,
+) {
   const page = usePage()
   const mark = ref<number | null>(null)
   const pagetab = ref<number | null>(null)
@@ -17,28 +20,40 @@ export function useSectionTabs (sections: Readonly<Ref<HTMLElement[] | null>>, s
 
   const bottom = () => strip.value?.getBoundingClientRect().bottom ?? 0
 
-  function scrollTabChange () {
+  function scrollTabChange() {
     if (isClickScroll || !sections.value) return
     const line = Math.max(LINE, bottom() + 10)
     const place = sections.value.findLastIndex(section => section.getBoundingClientRect().top < line)
     mark.value = place < 0 ? null : place
   }
 
-  async function chektabpage (place: number) {
+  async function chektabpage(place: number) {
     const section = sections.value?.[place]
     if (isClickScroll || !page.scroller || !section) return
     isClickScroll = true
     mark.value = pagetab.value = place
     await glide(page.scroller, section.getBoundingClientRect().top - bottom())
-    setTimeout(() => { isClickScroll = false }, REST)
+    setTimeout(() => {
+      isClickScroll = false
+    }, REST)
   }
 
   onPageScroll(scrollTabChange)
-  watchDebounced(mark, place => { pagetab.value = place }, { debounce: 200 })
-  watch(pagetab, place => {
-    // Four tabs fit beside each other; the later ones stand at the end of the row.
-    strip.value?.scrollTo({ left: place !== null && place > 3 ? strip.value.scrollWidth : 0, behavior: 'smooth' })
-  }, { flush: 'post' })
+  watchDebounced(
+    mark,
+    place => {
+      pagetab.value = place
+    },
+    { debounce: 200 },
+  )
+  watch(
+    pagetab,
+    place => {
+      // Four tabs fit beside each other; the later ones stand at the end of the row.
+      strip.value?.scrollTo({ left: place !== null && place > 3 ? strip.value.scrollWidth : 0, behavior: 'smooth' })
+    },
+    { flush: 'post' },
+  )
 
   return { pagetab, chektabpage }
 }

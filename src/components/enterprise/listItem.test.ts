@@ -12,6 +12,7 @@ test.each<[EnterpriseListItem, string]>([
   expect(matchedText(row)).toBe(text)
 })
 
+// prettier-ignore
 test.each([
   ['', '万人民币', '-'], [0, '万人民币', '-'], ['0.00', '万人民币', '-'], [undefined, undefined, '-'], ['1200', '万人民币', '1200万人民币'], [5, undefined, '5'],
 ])('a capital of %j %s reads %s', (regCap, regCapCur, text) => {

@@ -34,6 +34,7 @@ export interface EnterpriseListItem {
   stockName?: string
 }
 
+// prettier-ignore
 const matchedFields = [
   'websiteName', 'markNames', 'patentNames', 'entNameEn', 'historyName', 'invName', 'keyPersonnel', 'appName', 'opScope', 'introduction', 'stockName',
 ] as const
@@ -42,7 +43,7 @@ const matchedFields = [
 const LEAD = 8
 
 /** The text beside the name in which the keyword was found, from shortly before the match on. */
-export function matchedText (row: EnterpriseListItem) {
+export function matchedText(row: EnterpriseListItem) {
   const name = matchedFields.find(field => /<\/em>/i.test(String(row[field] ?? '')))
   if (!name) return ''
   const field = row[name]!
@@ -56,8 +57,10 @@ export const capital = ({ regCap, regCapCur }: { regCap?: number | string | null
   !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur ?? ''}`
 
 /** Where the map can show the enterprise. */
-export function placeOf ({ geoPointEntity, address, entNameNormal = '' }: EnterpriseListItem): Place | undefined {
-  const [latitude, longitude] = [geoPointEntity?.lat, geoPointEntity?.lon].map(value => Number.parseFloat(String(value)))
+export function placeOf({ geoPointEntity, address, entNameNormal = '' }: EnterpriseListItem): Place | undefined {
+  const [latitude, longitude] = [geoPointEntity?.lat, geoPointEntity?.lon].map(value =>
+    Number.parseFloat(String(value)),
+  )
   if (!address || Number.isNaN(latitude + longitude)) return undefined
   return { name: entNameNormal, address: address.replaceAll(/<[^>]*>/g, ''), latitude, longitude }
 }

@@ -1,4 +1,12 @@
-import { inject, provide, shallowReactive, useTemplateRef, watchEffect, type ComponentPublicInstance, type InjectionKey } from 'vue'
+import {
+  inject,
+  provide,
+  shallowReactive,
+  useTemplateRef,
+  watchEffect,
+  type ComponentPublicInstance,
+  type InjectionKey,
+} from 'vue'
 import { usePage } from '@/kit/pages'
 import { closeOnBack } from '../closeOnBack'
 
@@ -37,22 +45,22 @@ interface MenuBar {
   /** The menus on show and marked by the page, as they stand in the row, and where the row ends. */
   state: { opened?: Element; marked?: Element; bottom: number }
   /** True for the first menu that is made. */
-  join (): boolean
-  tap (menu: Element): void
-  close (): void
+  join(): boolean
+  tap(menu: Element): void
+  close(): void
 }
 
 const barKey: InjectionKey<MenuBar> = Symbol('menu bar')
 
 /** The bar around a menu, also for what a page places in the menu's panel. */
-export function useMenuBar () {
+export function useMenuBar() {
   const bar = inject(barKey)
   if (!bar) throw new Error('This menu stands in no bar')
   return bar
 }
 
 /** Makes the calling component a bar; its `MenuRow` has the ref "row". Gives the operations that pages call. */
-export function provideMenuBar (settings: Readonly<BarSettings>, emit: BarEmit) {
+export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   const page = usePage()
   const row = useTemplateRef<ComponentPublicInstance>('row')
   const state = shallowReactive<MenuBar['state']>({ bottom: 0 })
@@ -61,7 +69,7 @@ export function provideMenuBar (settings: Readonly<BarSettings>, emit: BarEmit) 
   const menus = () => Array.from((row.value?.$el as Element | undefined)?.children ?? [])
   const indexOf = (menu: Element) => menus().indexOf(menu)
 
-  function open (index: number) {
+  function open(index: number) {
     const menu = menus()[index]
     if (!menu || menu === state.opened) return
     state.bottom = menu.getBoundingClientRect().bottom
@@ -69,26 +77,30 @@ export function provideMenuBar (settings: Readonly<BarSettings>, emit: BarEmit) 
     emit('open', index)
   }
 
-  function close () {
+  function close() {
     if (!state.opened) return
     const index = indexOf(state.opened)
     state.opened = undefined
     emit('close', index)
   }
 
-  function tap (menu: Element) {
+  function tap(menu: Element) {
     if (menu === state.opened) return close()
     open(indexOf(menu))
     emit('openclick', indexOf(menu))
   }
 
-  const highlight = (index = -1) => { state.marked = menus()[index] }
+  const highlight = (index = -1) => {
+    state.marked = menus()[index]
+  }
 
   watchEffect(onCleanup => {
     const { scroller } = page
     if (!state.opened || !scroller) return
     scroller.style.overflow = 'hidden'
-    onCleanup(() => { scroller.style.overflow = '' })
+    onCleanup(() => {
+      scroller.style.overflow = ''
+    })
   })
 
   closeOnBack(() => Boolean(state.opened), close)

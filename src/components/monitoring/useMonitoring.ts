@@ -10,11 +10,11 @@ const underway = new Set<string>()
 /** The start that waits for the user to choose a group. */
 export interface GroupChoice {
   pid: string
-  start (): Promise<boolean>
-  close (): void
+  start(): Promise<boolean>
+  close(): void
 }
 
-async function change (pid: string, on: boolean) {
+async function change(pid: string, on: boolean) {
   if (underway.has(pid)) return false
   underway.add(pid)
   const { ok } = await ask('/user/api/v1/supervisory/addOrDeleteSupervisory', { pid, supType: on ? 1 : 2 })
@@ -29,7 +29,7 @@ async function change (pid: string, on: boolean) {
 const isOn = (pid: string, concern?: number) => changes.get(pid)?.on ?? concern === 1
 
 /** Takes the state from records that were asked for after the user's last change. */
-function learn (records: { pid?: string; concern?: number }[], askedAt: number) {
+function learn(records: { pid?: string; concern?: number }[], askedAt: number) {
   for (const { pid = '', concern } of records) {
     const last = changes.get(pid)
     if (last && last.at < askedAt) changes.set(pid, { on: concern === 1, at: askedAt })
@@ -37,21 +37,21 @@ function learn (records: { pid?: string; concern?: number }[], askedAt: number) 
 }
 
 /** Monitoring of enterprises. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
-export function useMonitoring () {
+export function useMonitoring() {
   const choice = shallowRef<GroupChoice>()
 
   /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
-  function start (pid: string, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
+  function start(pid: string, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
     if (!asksGroup) return change(pid, true)
     return new Promise(resolve => {
       choice.value = {
         pid,
-        async start () {
+        async start() {
           const started = await change(pid, true)
           if (started) resolve(true)
           return started
         },
-        close () {
+        close() {
           choice.value = undefined
           resolve(false)
         },

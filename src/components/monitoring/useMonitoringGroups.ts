@@ -15,16 +15,17 @@ export interface MonitoringGroup {
 const warning = '该分组下已有监控对象，删除后监控对象被归至默认分组，确认删除？'
 
 /** The user's monitoring groups, asked for afresh after each change. */
-export function useMonitoringGroups () {
+export function useMonitoringGroups() {
   const groups = shallowRef<MonitoringGroup[]>([])
 
-  async function load () {
+  async function load() {
     const answer = await ask<MonitoringGroup[] | null>('/user/api/v1/supervisory/searchGroupList', { groupType: 1 })
-    if (answer.ok) groups.value = [...answer.data ?? []].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1))
+    if (answer.ok)
+      groups.value = [...(answer.data ?? [])].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1))
   }
 
   /** Creates a group, or renames the one with `id`. */
-  async function save (groupName: string, id = '') {
+  async function save(groupName: string, id = '') {
     const { ok } = await ask('/user/api/v1/supervisory/addGroupInfo', { groupName, id, isCompany: 2 })
     if (!ok) return false
     showToast(id ? '编辑成功' : '添加成功')
@@ -32,8 +33,8 @@ export function useMonitoringGroups () {
     return true
   }
 
-  async function remove ({ id, allNum }: MonitoringGroup) {
-    if (allNum > 0 && !await showModal({ title: '提示', content: warning, confirmText: '确认' })) return
+  async function remove({ id, allNum }: MonitoringGroup) {
+    if (allNum > 0 && !(await showModal({ title: '提示', content: warning, confirmText: '确认' }))) return
     const { ok } = await ask('/user/api/v1/supervisory/deleteGroupInfo', { groupId: id })
     if (!ok) return
     showToast('删除成功')

@@ -10,7 +10,11 @@ const noAnswer: Reply = {}
 let replies: Record<string, (Reply | Promise<Reply>)[]>
 
 beforeEach(() => {
-  replies = { quota: [{ code: '0000' }], details: [{ code: '0000', data: { name: '云屿' } }], list: [{ code: '0000', data: 'rows' }] }
+  replies = {
+    quota: [{ code: '0000' }],
+    details: [{ code: '0000', data: { name: '云屿' } }],
+    list: [{ code: '0000', data: 'rows' }],
+  }
   vi.mocked(ask).mockImplementation(async path => {
     const { code, data } = await (replies[path].length > 1 ? replies[path].shift()! : replies[path][0])
     const body = code ? { code, msg: '', data, success: code === '0000' } : undefined
@@ -18,10 +22,16 @@ beforeEach(() => {
   })
 })
 
-function open () {
+function open() {
   const shown = { rows: '' }
   const profile = useProfile<{ name: string }>({ pid: 'a' }, { quota: 'quota', details: 'details' }, fill =>
-    fill(ask<string>('list').then(answer => answer.ok ? answer.data : undefined), rows => { shown.rows = rows }))
+    fill(
+      ask<string>('list').then(answer => (answer.ok ? answer.data : undefined)),
+      rows => {
+        shown.rows = rows
+      },
+    ),
+  )
   return { profile, shown }
 }
 
@@ -30,7 +40,7 @@ const look = ({ details, loading, searchNumEndShow }: ReturnType<typeof open>['p
 
 test.each([
   ['every answer', {}, 'content', 'content'],
-  ['the day\'s number used up', { quota: [{ code: '1300' }] }, 'skeleton notice', 'content notice'],
+  ["the day's number used up", { quota: [{ code: '1300' }] }, 'skeleton notice', 'content notice'],
   ['an unknown subject', { quota: [{ code: '4040' }] }, 'failure', 'failure'],
   ['another code of the quota check', { quota: [{ code: '5000' }] }, 'failure', 'content'],
   ['no answer to the quota check', { quota: [noAnswer] }, 'failure', 'content'],
@@ -53,7 +63,12 @@ test.each([
 
 test('answers of an earlier load change nothing once a newer one has begun', async () => {
   let answerLate!: (reply: Reply) => void
-  replies.list = [new Promise(resolve => { answerLate = resolve }), { code: '0000', data: 'new rows' }]
+  replies.list = [
+    new Promise(resolve => {
+      answerLate = resolve
+    }),
+    { code: '0000', data: 'new rows' },
+  ]
   const { profile, shown } = open()
   await profile.getcheckApiNum()
   await profile.getcheckApiNum()

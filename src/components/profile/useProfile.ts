@@ -2,7 +2,7 @@ import { shallowReactive } from 'vue'
 import { ask } from '@/common/request'
 
 /** Hands the data of an answer to `take`, unless there is none or a newer load has begun. */
-export type Fill = <Data> (coming: Promise<Data | null | undefined>, take: (data: Data) => void) => Promise<void>
+export type Fill = <Data>(coming: Promise<Data | null | undefined>, take: (data: Data) => void) => Promise<void>
 
 interface Paths {
   /** Tells whether the user may open one more profile today. */
@@ -15,7 +15,7 @@ interface Paths {
  * The way into a profile: the quota check, then details and sections side by side. What is on screen stays
  * until the next load replaces it. `loadSections` gets `details` to ask some of its questions later.
  */
-export function useProfile<Details extends object> (
+export function useProfile<Details extends object>(
   subject: Record<string, string>,
   paths: Paths,
   loadSections: (fill: Fill, details: Promise<unknown>) => unknown,
@@ -31,7 +31,7 @@ export function useProfile<Details extends object> (
   let checks = 0
   let loads = 0
 
-  async function getcheckApiNum () {
+  async function getcheckApiNum() {
     const check = ++checks
     profile.loading = true
     const { ok, body } = await ask(paths.quota, subject)
@@ -48,7 +48,7 @@ export function useProfile<Details extends object> (
     profile.loading = false
   }
 
-  async function load () {
+  async function load() {
     const number = ++loads
     const fill: Fill = async (coming, take) => {
       const data = await coming
@@ -59,7 +59,7 @@ export function useProfile<Details extends object> (
     const answer = await coming
     if (number !== loads) return
     // Without an answer the profile on screen stays.
-    if (answer.body) profile.details = answer.ok && answer.data || undefined
+    if (answer.body) profile.details = (answer.ok && answer.data) || undefined
     profile.loading = false
   }
 

@@ -11,6 +11,12 @@ export default defineComponent({
     above: { type: Number, default: 0 },
     draw: Function as PropType<Slot>,
   },
-  setup: props => () => h('section', { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
-    props.rows.map((row, place) => h('article', { class: 'relative border-b bg-white p-14' }, props.draw?.({ row, index: props.above + place })))),
+  setup: props => () =>
+    h(
+      'section',
+      { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
+      props.rows.map((row, place) =>
+        h('article', { class: 'relative border-b bg-white p-14' }, props.draw?.({ row, index: props.above + place })),
+      ),
+    ),
 })

@@ -11,7 +11,7 @@ export interface Holder {
 }
 
 /** Shows the ways in which a holder owns its part. `query` is what the page takes besides the holder. */
-export function openEquityChain (item: Holder, query: { pid?: string; type?: 1 } = {}) {
+export function openEquityChain(item: Holder, query: { pid?: string; type?: 1 } = {}) {
   void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query }))
 }
 

@@ -21,5 +21,7 @@ const isMissing = (value: Value): boolean => value == null || value === ''
 export const orZero = (value: Value) => isMissing(value) || Number(value) === 0
 
 /** A fact with its unit, "-" when it is missing. */
-export const figure = (label: string, value: Value, unit = '', missing = isMissing): Figure =>
-  ({ label, text: missing(value) ? '-' : `${value}${unit}` })
+export const figure = (label: string, value: Value, unit = '', missing = isMissing): Figure => ({
+  label,
+  text: missing(value) ? '-' : `${value}${unit}`,
+})

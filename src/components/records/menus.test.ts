@@ -9,7 +9,12 @@ import { useRegionMenu } from './useRegionMenu'
 vi.mock('@/common/request', () => ({ ask: vi.fn() }))
 const asked = vi.mocked(ask)
 const source = () => ({ path: '/counts', data: {} })
-const bucket = (statisticName: string, subList?: StatisticBucket[]): StatisticBucket => ({ statisticName, statisticValue: statisticName, statisticCount: 1, subList })
+const bucket = (statisticName: string, subList?: StatisticBucket[]): StatisticBucket => ({
+  statisticName,
+  statisticValue: statisticName,
+  statisticCount: 1,
+  subList,
+})
 const answerWith = (data: unknown) => asked.mockResolvedValueOnce({ ok: true, data, body: {} as never })
 
 beforeEach(() => {
@@ -69,7 +74,11 @@ test('a choice keeps its code and title when the options move or lose it', async
 test('of two answers for one menu the later question counts; those of a list only fill an empty one', async () => {
   const menu = useFacetMenu('状态', source)
   let answerFirst!: (answer: never) => void
-  asked.mockReturnValueOnce(new Promise(resolve => { answerFirst = resolve }))
+  asked.mockReturnValueOnce(
+    new Promise(resolve => {
+      answerFirst = resolve
+    }),
+  )
   const first = menu.load()
   menu.fill([bucket('列表')])
   answerWith([bucket('新')])
@@ -89,10 +98,19 @@ test('a region applies with its last level or with "不限", and stays marked af
   const [hangzhou, zhoushan] = zhejiang.children
   const [xihu] = hangzhou.children
   const steps = [
-    [0, zhejiang, false, '所属地区'], [1, hangzhou, false, '所属地区'], [2, xihu, true, '西湖'], [2, null, true, '杭州'],
-    [1, zhoushan, true, '舟山'], [1, null, true, '浙江'], [0, hongKong, false, '浙江'], [1, null, true, '香港'], [0, null, true, '所属地区'], [1, null, true, '所属地区'],
+    [0, zhejiang, false, '所属地区'],
+    [1, hangzhou, false, '所属地区'],
+    [2, xihu, true, '西湖'],
+    [2, null, true, '杭州'],
+    [1, zhoushan, true, '舟山'],
+    [1, null, true, '浙江'],
+    [0, hongKong, false, '浙江'],
+    [1, null, true, '香港'],
+    [0, null, true, '所属地区'],
+    [1, null, true, '所属地区'],
   ] as const
-  for (const [level, row, applies, title] of steps) expect([menu.pick(level, row), menu.title]).toEqual([applies, title])
+  for (const [level, row, applies, title] of steps)
+    expect([menu.pick(level, row), menu.title]).toEqual([applies, title])
 
   menu.pick(0, zhejiang)
   menu.pick(1, zhoushan)

@@ -4,9 +4,17 @@ import { navigateTo, redirectTo } from '@/kit/pages'
 import { setStore, store } from '@/store'
 import { getModule } from './shareholder'
 
-vi.mock('@/kit/pages', async original => ({ ...await original<typeof import('@/kit/pages')>(), navigateTo: vi.fn(), redirectTo: vi.fn() }))
+vi.mock('@/kit/pages', async original => ({
+  ...(await original<typeof import('@/kit/pages')>()),
+  navigateTo: vi.fn(),
+  redirectTo: vi.fn(),
+}))
 
-const enterprise = { ...enterpriseFrom({ pid: 'e1', entName: '星河', projectId: 'p1' }), selId: '107', selName: '股东信息' }
+const enterprise = {
+  ...enterpriseFrom({ pid: 'e1', entName: '星河', projectId: 'p1' }),
+  selId: '107',
+  selName: '股东信息',
+}
 const row = { invName: '林间', invPid: 'e2', pid: 'e3' }
 
 beforeEach(() => {
@@ -18,7 +26,14 @@ beforeEach(() => {
 test('a tag opens the dimension that it names, of the enterprise whose shareholder it is about', () => {
   getModule(enterprise, row, { type: 22, name: '股权出质', id: 309, parentPosition: 'fengxian', jumpType: 1 })
   expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pagesOperate/operateRisk/operateRisk?sel=9')
-  expect(store).toMatchObject({ vuex_pid: 'e1', vuex_entName: '星河', vuex_selId: '309', vuex_selName: '股权出质', vuex_projectId: '', vuex_group: '0' })
+  expect(store).toMatchObject({
+    vuex_pid: 'e1',
+    vuex_entName: '星河',
+    vuex_selId: '309',
+    vuex_selName: '股权出质',
+    vuex_projectId: '',
+    vuex_group: '0',
+  })
 })
 
 test('the tag for job postings takes the place of the page', () => {

@@ -38,11 +38,20 @@ export interface ShareholderListItem {
 }
 
 /** A tap on a shareholder's tag: opens the dimension that it names, of the enterprise whose shareholder this is, or a profile. */
-export function getModule (enterprise: Enterprise, { pid }: ShareholderListItem, { name, id, parentPosition, jumpType }: ShareholderTag) {
+export function getModule(
+  enterprise: Enterprise,
+  { pid }: ShareholderListItem,
+  { name, id, parentPosition, jumpType }: ShareholderTag,
+) {
   if (jumpType === 2) return $routes.toEnterpriseDetail(pid)
   if (jumpType !== 1) return
   const group = parentPosition ?? ''
   // job postings take the place of the page
   const move = group === 'run' && name === '招聘' ? redirectTo : navigateTo
-  openDimension({ ...enterprise, projectId: '', group: '0' }, findDimensionPage(group, name), { id: id ?? '', name }, move)
+  openDimension(
+    { ...enterprise, projectId: '', group: '0' },
+    findDimensionPage(group, name),
+    { id: id ?? '', name },
+    move,
+  )
 }

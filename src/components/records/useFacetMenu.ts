@@ -1,6 +1,13 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { ask } from '@/common/request'
-import { choose as find, facetOptions, sameValue, valueOf, type FilterOption, type StatisticBucket } from '@/filter/options'
+import {
+  choose as find,
+  facetOptions,
+  sameValue,
+  valueOf,
+  type FilterOption,
+  type StatisticBucket,
+} from '@/filter/options'
 import type { Question } from './usePagedList'
 
 export interface FacetMenu {
@@ -11,25 +18,25 @@ export interface FacetMenu {
   readonly value: FilterOption['value']
   /** What the list's request sends, empty for "不限". */
   readonly code: FilterOption['id']
-  choose (value: FilterOption['value']): void
+  choose(value: FilterOption['value']): void
   /** Asks for the options; the answer to the latest question counts. */
-  load (): Promise<void>
+  load(): Promise<void>
   /** Takes options that came with a list, while there are none. */
-  fill (buckets?: StatisticBucket[] | null): void
+  fill(buckets?: StatisticBucket[] | null): void
   /** Takes the options of the latest answer, none for an answer without them. */
-  follow (buckets?: StatisticBucket[] | null): void
-  reset (): void
+  follow(buckets?: StatisticBucket[] | null): void
+  reset(): void
 }
 
 /** A menu of the server's counts with one choice, which stays in force when the options change. Drawn by `FacetMenu`. */
-export function useFacetMenu (name: string, source?: () => Question): FacetMenu {
+export function useFacetMenu(name: string, source?: () => Question): FacetMenu {
   const buckets = shallowRef<StatisticBucket[]>([])
   const chosen = shallowRef<FilterOption>()
   const options = computed(() => facetOptions(buckets.value))
   const code = computed(() => chosen.value?.id ?? '')
   let latest = 0
 
-  async function load () {
+  async function load() {
     if (!source) return
     const question = ++latest
     buckets.value = []
@@ -43,13 +50,19 @@ export function useFacetMenu (name: string, source?: () => Question): FacetMenu 
     code,
     title: computed(() => chosen.value?.label ?? name),
     value: computed(() => valueOf(options.value, code.value)),
-    choose (value: FilterOption['value']) {
+    choose(value: FilterOption['value']) {
       const option = find(options.value, value)
       chosen.value = option && !sameValue(option.id, '') ? option : undefined
     },
     load,
-    fill (arrived?: StatisticBucket[] | null) { if (arrived && !buckets.value.length) buckets.value = arrived },
-    follow (arrived?: StatisticBucket[] | null) { buckets.value = arrived ?? [] },
-    reset () { chosen.value = undefined },
+    fill(arrived?: StatisticBucket[] | null) {
+      if (arrived && !buckets.value.length) buckets.value = arrived
+    },
+    follow(arrived?: StatisticBucket[] | null) {
+      buckets.value = arrived ?? []
+    },
+    reset() {
+      chosen.value = undefined
+    },
   })
 }

@@ -10,7 +10,12 @@ type Reply = Awaited<ReturnType<typeof ask>>
 let answers: ((reply: Reply) => void)[]
 beforeEach(() => {
   answers = []
-  asked.mockReset().mockImplementation(() => new Promise(resolve => { answers.push(resolve) }))
+  asked.mockReset().mockImplementation(
+    () =>
+      new Promise(resolve => {
+        answers.push(resolve)
+      }),
+  )
 })
 
 const page = (list: unknown, totalCount = 0): Reply => ({ ok: true, data: { list, totalCount }, body: {} as never })

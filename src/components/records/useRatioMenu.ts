@@ -2,7 +2,12 @@ import { reactive } from 'vue'
 import { showToast } from '@/kit/dialogs'
 
 /** `from` is included, `to` is not. */
-interface RatioPreset { label: string; value: number; from: string; to: string }
+interface RatioPreset {
+  label: string
+  value: number
+  from: string
+  to: string
+}
 
 const whole = '100.000001'
 
@@ -17,26 +22,26 @@ export const ratioPresets: readonly RatioPreset[] = [
   { label: '不到5%', value: 7, from: '0', to: '5' },
 ]
 
-const numberOf = (text: string) => /^[\d.]+$/.test(text) ? Number(text) : NaN
+const numberOf = (text: string) => (/^[\d.]+$/.test(text) ? Number(text) : NaN)
 
 /** The typed maximum, raised so little that it is itself included: 50 becomes 50.00001. */
-function raised (text: string) {
+function raised(text: string) {
   const [integer, decimals = ''] = text.split('.')
   return decimals.length < 5 ? `${integer}.${decimals.padEnd(4, '0')}1` : text
 }
 
 /** A menu of share ratios with a range of the user's own. Drawn by `RatioMenu`. */
-export function useRatioMenu () {
+export function useRatioMenu() {
   const start = { title: '持股比例', preset: 0, from: '', to: '', low: '', high: '' }
   const menu = reactive({ ...start, choose, apply, reset })
 
-  function choose (value: number) {
+  function choose(value: number) {
     const { label, from, to } = ratioPresets[value]
     Object.assign(menu, { ...start, preset: value, title: value ? label : start.title, from, to })
   }
 
   /** Takes the range that the user has typed; false after telling why it can't be taken. */
-  function apply () {
+  function apply() {
     const { low, high } = menu
     if (!low || !high) {
       showToast('请输入范围')
@@ -51,7 +56,9 @@ export function useRatioMenu () {
     return true
   }
 
-  function reset () { Object.assign(menu, start) }
+  function reset() {
+    Object.assign(menu, start)
+  }
 
   return menu
 }

@@ -11,14 +11,18 @@ export interface RegionRow {
   children: RegionRow[]
 }
 
-const rowOf = ({ statisticName: label, statisticValue, statisticCount, subList }: StatisticBucket): RegionRow =>
-  ({ code: String(statisticValue), name: `${label} (${statisticCount ?? 0})`, label, children: subList?.map(rowOf) ?? [] })
+const rowOf = ({ statisticName: label, statisticValue, statisticCount, subList }: StatisticBucket): RegionRow => ({
+  code: String(statisticValue),
+  name: `${label} (${statisticCount ?? 0})`,
+  label,
+  children: subList?.map(rowOf) ?? [],
+})
 
 /**
  * A menu in which a province, a city and a district are chosen column by column, or two levels of anything else.
  * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
  */
-export function useRegionMenu (source: () => Question, name = '所属地区') {
+export function useRegionMenu(source: () => Question, name = '所属地区') {
   const top = shallowRef<RegionRow[]>([])
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
@@ -26,15 +30,17 @@ export function useRegionMenu (source: () => Question, name = '所属地区') {
 
   const columns = computed(() => {
     const [province, city] = open.value
-    return [top.value, province?.children ?? [], ...city?.children.length ? [city.children] : []].map((rows, level) => ({
-      first: '不限',
-      rows,
-      // a level that was only opened has no mark yet
-      chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
-    }))
+    return [top.value, province?.children ?? [], ...(city?.children.length ? [city.children] : [])].map(
+      (rows, level) => ({
+        first: '不限',
+        rows,
+        // a level that was only opened has no mark yet
+        chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
+      }),
+    )
   })
 
-  async function load () {
+  async function load() {
     const question = ++latest
     top.value = []
     const { path, data, method = 'POST' } = source()
@@ -43,9 +49,9 @@ export function useRegionMenu (source: () => Question, name = '所属地区') {
   }
 
   /** Takes a row, or null for all of a column. True when that applies; else the next column opens. */
-  function pick (level: number, row: RegionRow | null) {
-    open.value = [...open.value.slice(0, level), ...row ? [row] : []]
-    const applies = !row || level > 0 && !row.children.length
+  function pick(level: number, row: RegionRow | null) {
+    open.value = [...open.value.slice(0, level), ...(row ? [row] : [])]
+    const applies = !row || (level > 0 && !row.children.length)
     if (applies) applied.value = open.value
     return applies
   }
@@ -63,8 +69,12 @@ export function useRegionMenu (source: () => Question, name = '所属地区') {
     pick,
     load,
     /** The columns show what is in force again. */
-    startOver () { open.value = applied.value },
-    reset () { open.value = applied.value = [] },
+    startOver() {
+      open.value = applied.value
+    },
+    reset() {
+      open.value = applied.value = []
+    },
   })
 }
 

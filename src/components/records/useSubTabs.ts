@@ -21,26 +21,35 @@ export interface SubTabs {
   readonly titles: readonly [string, string]
   /** Both 0 until the server has told them. */
   readonly counts: readonly [number, number]
-  choose (index: number): void
+  choose(index: number): void
 }
 
 /** The current and the history records of a dimension. Starts with those that the page was opened for. */
-export function useSubTabs (titles: [string, string], { key, pos = 'base', named = false }: Options, onSwitch: () => void): SubTabs {
+export function useSubTabs(
+  titles: [string, string],
+  { key, pos = 'base', named = false }: Options,
+  onSwitch: () => void,
+): SubTabs {
   const { pid } = useEnterpriseContext()
-  const tabs = reactive({ index: Number(useQuery<'selIndex'>().selIndex) === 1 ? 1 : 0, titles, counts: [0, 0] as [number, number], choose })
+  const tabs = reactive({
+    index: Number(useQuery<'selIndex'>().selIndex) === 1 ? 1 : 0,
+    titles,
+    counts: [0, 0] as [number, number],
+    choose,
+  })
   if (key) void askCounts(key)
 
-  async function askCounts (key: string) {
+  async function askCounts(key: string) {
     const answer = await ask<CategoryStatistic | null>('/user/statistic/getCategoryStatistic', { pid, pos })
     const known = answer.ok && answer.data?.[key]
     if (!known) return
     const names = named ? [known.name, `历史${known.name}`] : titles
     const counts = [known.count, known.hisCount]
-    tabs.titles = titles.map((title, i) => counts[i] == null ? title : `${names[i]} ${counts[i]}`) as [string, string]
+    tabs.titles = titles.map((title, i) => (counts[i] == null ? title : `${names[i]} ${counts[i]}`)) as [string, string]
     tabs.counts = [known.count ?? 0, known.hisCount ?? 0]
   }
 
-  function choose (index: number) {
+  function choose(index: number) {
     if (index === tabs.index) return
     tabs.index = index
     onSwitch()

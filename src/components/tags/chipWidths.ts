@@ -7,7 +7,7 @@ const known = new Map<string, number>()
 let pen: CanvasRenderingContext2D | undefined
 
 /** The width of a chip in layout units. Each text is measured once and beside the page, so that long lists stay smooth. */
-export function chipWidth (text: string) {
+export function chipWidth(text: string) {
   if (!pen) {
     pen = document.createElement('canvas').getContext('2d')!
     pen.font = `${TEXT}px ${getComputedStyle(document.body).fontFamily}`
@@ -18,7 +18,7 @@ export function chipWidth (text: string) {
 }
 
 /** How many chips stand in the first line of a row that wraps. */
-export function inFirstLine (widths: number[], room: number) {
+export function inFirstLine(widths: number[], room: number) {
   let end = -GAP
   const next = widths.findIndex(width => (end += GAP + width) > room)
   return next < 0 ? widths.length : Math.max(1, next)

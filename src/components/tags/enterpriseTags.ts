@@ -17,7 +17,16 @@ const blue = 'bg-theme/10 text-theme'
 const red = 'bg-risk/10 text-risk'
 
 /** The look of a chip by its type; a tag of another type is not drawn. */
-export const tagLooks: Record<number, string | undefined> = { [-1]: grey, 1: grey, 2: blue, 3: red, 4: blue, 5: blue, 6: blue, 7: red }
+export const tagLooks: Record<number, string | undefined> = {
+  [-1]: grey,
+  1: grey,
+  2: blue,
+  3: red,
+  4: blue,
+  5: blue,
+  6: blue,
+  7: red,
+}
 
 const orange = 'bg-warn/10 text-warn'
 

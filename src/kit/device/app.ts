@@ -1,26 +1,26 @@
 import { isNative, shellService } from './platform'
 
 /** Sends the app to the background; a browser has none. */
-export async function toBackground () {
+export async function toBackground() {
   if (!isNative) return
   const { App } = await import('@capacitor/app')
   await App.minimizeApp()
 }
 
-export async function onBackKey (listener: () => void) {
+export async function onBackKey(listener: () => void) {
   if (!isNative) return
   const { App } = await import('@capacitor/app')
   await App.addListener('backButton', listener)
 }
 
 interface UpdateService {
-  check (): Promise<void>
-  getState (): Promise<{ hasUpdate: boolean; ready: boolean }>
-  apply (): Promise<void>
+  check(): Promise<void>
+  getState(): Promise<{ hasUpdate: boolean; ready: boolean }>
+  apply(): Promise<void>
 }
 
 /** The downloaded update that waits for a restart, undefined when none is ready. */
-export async function getReadyUpdate (): Promise<{ apply: () => Promise<void> } | undefined> {
+export async function getReadyUpdate(): Promise<{ apply: () => Promise<void> } | undefined> {
   if (!isNative) return undefined
   const { service } = await shellService<UpdateService>('AppUpdate')
   const state = await service.getState()
@@ -29,17 +29,22 @@ export async function getReadyUpdate (): Promise<{ apply: () => Promise<void> } 
 }
 
 /** Lets the shell look for an update; it asks the user by itself. */
-export async function checkForUpdate () {
+export async function checkForUpdate() {
   if (!isNative) return
   const { service } = await shellService<UpdateService>('AppUpdate')
   await service.check().catch(console.warn)
 }
 
-interface SettingsService { open (options: { page: 'general' | 'app' | 'notifications' }): Promise<void> }
+interface SettingsService {
+  open(options: { page: 'general' | 'app' | 'notifications' }): Promise<void>
+}
 
 /** Opens the phone's settings; false where the app can't. */
-export async function openSettings (page: 'general' | 'app' | 'notifications' = 'general') {
+export async function openSettings(page: 'general' | 'app' | 'notifications' = 'general') {
   if (!isNative) return false
   const { service } = await shellService<SettingsService>('PhoneSettings')
-  return service.open({ page }).then(() => true, () => false)
+  return service.open({ page }).then(
+    () => true,
+    () => false,
+  )
 }

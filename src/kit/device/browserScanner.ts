@@ -3,10 +3,11 @@ import { drawIn } from '../overlay'
 import { front } from '../pages'
 import CameraScanner from './CameraScanner.vue'
 
-const openCamera = () => navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined)
+const openCamera = () =>
+  navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined)
 
 /** Lays the camera's picture over the app until it shows a code, the user closes it or goes back. */
-export async function scanInBrowser () {
+export async function scanInBrowser() {
   const camera = await openCamera()
   if (!camera) {
     showToast('无法使用相机')
@@ -17,13 +18,13 @@ export async function scanInBrowser () {
     const remove = drawIn(document.querySelector('#app')!, CameraScanner, { camera, onClose })
     backHandlers.add(back)
 
-    function onClose (text?: string) {
+    function onClose(text?: string) {
       remove()
       backHandlers.delete(back)
       for (const track of camera!.getTracks()) track.stop()
       resolve(text)
     }
-    function back () {
+    function back() {
       onClose()
       return true
     }

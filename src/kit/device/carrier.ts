@@ -11,7 +11,10 @@ export interface SheetStyle {
 }
 
 /** What the carrier vouches for the phone's number with. */
-export interface Authorisation { openid: string; access_token: string }
+export interface Authorisation {
+  openid: string
+  access_token: string
+}
 
 export interface SheetEvents {
   /** The user tapped the sign-in button. The sheet stays until it is closed, and may tell this again. */
@@ -25,33 +28,33 @@ export const OTHER_WAY = 30002
 
 export interface Carrier {
   /** Rejects where this phone and network offer no one-click sign-in. */
-  check (): Promise<void>
-  open (style: SheetStyle, events: SheetEvents): Promise<void>
-  close (): Promise<void>
+  check(): Promise<void>
+  open(style: SheetStyle, events: SheetEvents): Promise<void>
+  close(): Promise<void>
   /** A toast of the phone itself: the app's own would lie beneath the sheet. */
-  toast (text: string, duration: number): Promise<void>
+  toast(text: string, duration: number): Promise<void>
 }
 
 interface CarrierService {
-  check (): Promise<void>
-  open (options: { style: SheetStyle }): Promise<void>
-  close (): Promise<void>
-  toast (options: { text: string; duration: number }): Promise<void>
-  addListener<Name extends keyof SheetEvents> (name: Name, listener: SheetEvents[Name]): Promise<PluginListenerHandle>
-  removeAllListeners (): Promise<void>
+  check(): Promise<void>
+  open(options: { style: SheetStyle }): Promise<void>
+  close(): Promise<void>
+  toast(options: { text: string; duration: number }): Promise<void>
+  addListener<Name extends keyof SheetEvents>(name: Name, listener: SheetEvents[Name]): Promise<PluginListenerHandle>
+  removeAllListeners(): Promise<void>
 }
 
-async function shellCarrier (): Promise<Carrier> {
+async function shellCarrier(): Promise<Carrier> {
   const { service } = await shellService<CarrierService>('CarrierSignIn')
   return {
     check: () => service.check(),
-    async open (style, events) {
+    async open(style, events) {
       await service.removeAllListeners()
       await service.addListener('authorised', events.authorised)
       await service.addListener('left', events.left)
       await service.open({ style })
     },
-    async close () {
+    async close() {
       await service.removeAllListeners()
       await service.close()
     },
@@ -60,10 +63,16 @@ async function shellCarrier (): Promise<Carrier> {
 }
 
 /** The carrier's one-click sign-in. Rejects where there is none. */
-export async function getCarrier (): Promise<{ carrier: Carrier }> {
+export async function getCarrier(): Promise<{ carrier: Carrier }> {
   if (isNative) return { carrier: await shellCarrier() }
   if (platform === 'web') throw new Error('A browser has no carrier')
   return import('./standIn/carrier')
 }
 
-export const hasCarrier = () => getCarrier().then(({ carrier }) => carrier.check()).then(() => true, () => false)
+export const hasCarrier = () =>
+  getCarrier()
+    .then(({ carrier }) => carrier.check())
+    .then(
+      () => true,
+      () => false,
+    )

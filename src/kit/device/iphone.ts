@@ -1,5 +1,5 @@
 /** Settles what only an iPhone's browser does by itself. */
-export function settleIphone () {
+export function settleIphone() {
   if (!CSS.supports('-webkit-touch-callout', 'none')) return
   // It would zoom in on every field with a text below 16 px, and stay there. In the browser two fingers still zoom.
   document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1'

@@ -30,7 +30,12 @@ export interface EnterpriseHeader extends EnterpriseRecord {
   lat?: string | number | null
   lon?: string | number | null
   estateClueBaseInfoBo?: { estateClueCount?: number | null } | null
-  groupStatisticBO?: { groupName?: string | null; mainEntName?: string | null; memberCount?: number | null; riskCount?: number | null } | null
+  groupStatisticBO?: {
+    groupName?: string | null
+    mainEntName?: string | null
+    memberCount?: number | null
+    riskCount?: number | null
+  } | null
   projectName?: string | null
   currentStage?: string | null
   investAmount?: string | null
@@ -58,7 +63,11 @@ export interface Shareholder {
   relateEntStatInfo?: RelatedCount | null
 }
 
-export interface KeyPerson { name: string; positionCn?: string | null; relateEntStatInfo?: RelatedCount | null }
+export interface KeyPerson {
+  name: string
+  positionCn?: string | null
+  relateEntStatInfo?: RelatedCount | null
+}
 
 export interface RiskCounts {
   oneSelfRisk?: number | null
@@ -75,10 +84,28 @@ export interface SubsidyStat {
   haveTotalSubsidyMoney?: number | string | null
 }
 
-export interface NewsRow { newsTime: string; title: string }
+export interface NewsRow {
+  newsTime: string
+  title: string
+}
 
-export interface Invoice { entName?: string | null; taxId?: string | null; address?: string | null; bank?: string | null; account?: string | null }
+export interface Invoice {
+  entName?: string | null
+  taxId?: string | null
+  address?: string | null
+  bank?: string | null
+  account?: string | null
+}
 
-export interface EnterpriseEmail { email: string; source?: string | null; relatedPiedCount?: number | null }
+export interface EnterpriseEmail {
+  email: string
+  source?: string | null
+  relatedPiedCount?: number | null
+}
 
-export interface WechatAccount { wechatName: string; wechatAccount?: string | null; wechatQrcode?: string | null; ossId?: string | null }
+export interface WechatAccount {
+  wechatName: string
+  wechatAccount?: string | null
+  wechatQrcode?: string | null
+  ossId?: string | null
+}

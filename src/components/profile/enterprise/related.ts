@@ -1,4 +1,5 @@
 import type { RelatedCount } from '@/common/enterprise'
 
 /** In how many enterprises someone has a part. */
-export const relatedText = (info?: RelatedCount | null) => Number(info?.relateEntCount) > 0 ? `${info!.relateEntCount}家` : '-'
+export const relatedText = (info?: RelatedCount | null) =>
+  Number(info?.relateEntCount) > 0 ? `${info!.relateEntCount}家` : '-'

@@ -3,12 +3,12 @@ import { ask } from '@/common/request'
 import { useMonitoring } from '@/components/monitoring/useMonitoring'
 
 /** Whether the user monitors the enterprise of a profile, and the ways to change that. */
-export function useSupervisory (pid: string) {
+export function useSupervisory(pid: string) {
   const monitoring = useMonitoring()
   const answered = ref(0)
   let questions = 0
 
-  async function searchEntSupervisory () {
+  async function searchEntSupervisory() {
     const question = ++questions
     const askedAt = performance.now()
     const answer = await ask<{ supType: number } | null>('/user/api/v1/supervisory/searchEntSupervisory', { pid })
@@ -17,11 +17,15 @@ export function useSupervisory (pid: string) {
     monitoring.learn([{ pid, concern: answered.value }], askedAt)
   }
 
-  const askAfter = async (change: Promise<boolean>) => { if (await change) await searchEntSupervisory() }
+  const askAfter = async (change: Promise<boolean>) => {
+    if (await change) await searchEntSupervisory()
+  }
 
   return {
     monitoring,
-    supType: computed(() => [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined),
+    supType: computed(() =>
+      [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined,
+    ),
     searchEntSupervisory,
     chekst: () => askAfter(monitoring.start(pid)),
     /** Starts without asking for a group. */

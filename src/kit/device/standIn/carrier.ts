@@ -8,14 +8,14 @@ const notice = ref('')
 
 /** Plays the carrier in a browser that stands in for a phone. */
 export const carrier: Carrier = {
-  async check () {},
-  async open (style, { authorised, left }) {
+  async check() {},
+  async open(style, { authorised, left }) {
     remove()
     const close = drawIn(document.querySelector('#app')!, CarrierSheet, {
       sheet: style,
       notice,
       onAuthorised: authorised,
-      onLeft (code: number) {
+      onLeft(code: number) {
         remove()
         left({ code })
       },
@@ -25,9 +25,13 @@ export const carrier: Carrier = {
       remove = () => {}
     }
   },
-  async close () { remove() },
-  async toast (text, duration) {
+  async close() {
+    remove()
+  },
+  async toast(text, duration) {
     notice.value = text
-    setTimeout(() => { notice.value = '' }, duration)
+    setTimeout(() => {
+      notice.value = ''
+    }, duration)
   },
 }

@@ -6,7 +6,7 @@ export const policyPath = '/vqr/policy/selectLatestPolicyList'
 export const policyPageSize = 10
 
 /** Sends what the home page shows first while the app is still being put together. */
-export function askForHome () {
+export function askForHome() {
   sendAhead(hotSearchPath)
   sendAhead(bannerPath)
   sendAhead(policyPath, { pageCurrent: 1, pageSize: policyPageSize }, 'POST')

@@ -3,16 +3,16 @@ import { ask, send } from '@/common/request'
 import { getToken } from '@/common/session'
 import { readStorage } from '@/kit/storage'
 
-export function reportDevice () {
+export function reportDevice() {
   if (getToken()) void ask('/sso/api/userCenter/updateUserDevicesInfo', deviceBlock(), 'POST')
 }
 
-export function reportVisit () {
+export function reportVisit() {
   if (getToken()) void send('/user/api/v1/invite/accessLog')
 }
 
 /** Tells of a new installation until its first one-click sign-in. */
-export function reportActivation () {
+export function reportActivation() {
   const deviceId = storedDevice()?.deviceOnlyId
   if (deviceId && !readStorage('first')) void send('/sso/api/v1/third/bdActivation', { deviceId }, 'POST', {})
 }

@@ -7,24 +7,26 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 import { store } from '@/store'
 
 /** Scans an invitation, or the code with which the web site asks for a sign-in. */
-export async function scan () {
+export async function scan() {
   if (!store.vuex_isLogin) return showToast('请先登录')
-  if (!await getPermission(['android.permission.CAMERA'], '扫一扫')) return
-  const text = await scanCode() ?? ''
+  if (!(await getPermission(['android.permission.CAMERA'], '扫一扫'))) return
+  const text = (await scanCode()) ?? ''
   const inviteCode = scannedInviteCode(text)
   const validateCode = scannedSignInCode(text)
   if (inviteCode) await openInvitation(inviteCode)
   else if (validateCode) await openWebSignIn(validateCode)
 }
 
-async function openInvitation (inviteCode: string) {
-  const answer = await ask<{ promotionSource: number; dateLimitStatus: number } | null>('/sso/api/userCenter/getVqrClientUserInfo')
+async function openInvitation(inviteCode: string) {
+  const answer = await ask<{ promotionSource: number; dateLimitStatus: number } | null>(
+    '/sso/api/userCenter/getVqrClientUserInfo',
+  )
   if (!answer.ok) return
   const { promotionSource, dateLimitStatus } = answer.data ?? {}
   await navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, inviteCode }))
 }
 
-async function openWebSignIn (validateCode: string) {
+async function openWebSignIn(validateCode: string) {
   const answer = await ask('/sso/api/v1/scan/confirmScan', { validateCode }, 'POST')
   if (answer.ok) await navigateTo(pageUrl('pagesLogin/scan/scan', { validateCode }))
 }

@@ -9,13 +9,18 @@ export const tablist = [
   { title: '查风险', placeholder: '请输入企业名、人名、案号、案件名称等' },
 ]
 
-export function useSearchEntry () {
+export function useSearchEntry() {
   const tapped = ref<number>()
   const activeIndex = computed(() => tapped.value ?? 0)
   return {
     activeIndex,
-    placeholder: computed(() => tapped.value === undefined ? '请输入企业名称、人名、产品名或地址电话' : tablist[tapped.value].placeholder),
-    tabFun (index: number) { tapped.value = index },
-    goquerylist: () => whenSignedIn(() => navigateTo(pageUrl('pagesQuery/queryList/queryList', { active: activeIndex.value }))),
+    placeholder: computed(() =>
+      tapped.value === undefined ? '请输入企业名称、人名、产品名或地址电话' : tablist[tapped.value].placeholder,
+    ),
+    tabFun(index: number) {
+      tapped.value = index
+    },
+    goquerylist: () =>
+      whenSignedIn(() => navigateTo(pageUrl('pagesQuery/queryList/queryList', { active: activeIndex.value }))),
   }
 }

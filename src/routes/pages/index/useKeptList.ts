@@ -9,7 +9,7 @@ export const keptList = <Row>(name: string) => readJson<Row[]>(readStorage<strin
 export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JSON.stringify(rows))
 
 /** The list of an answer; what it was last time shows until the answer is there. */
-export function useKeptList<Row> (name: string, path: string) {
+export function useKeptList<Row>(name: string, path: string) {
   const list = shallowRef(keptList<Row>(name))
   void ask<Row[] | null>(path).then(answer => {
     if (!answer.ok) return

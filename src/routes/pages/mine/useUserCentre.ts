@@ -15,16 +15,25 @@ export interface UserRecord {
   phoneNumber?: string
 }
 
-const nobody = () => ({ UserInfo: {} as UserRecord, personalCenter: {} as { collectNum?: number; supervisoryNum?: number }, unreadMsgNum: 0 })
+const nobody = () => ({
+  UserInfo: {} as UserRecord,
+  personalCenter: {} as { collectNum?: number; supervisoryNum?: number },
+  unreadMsgNum: 0,
+})
 
 /** What the user's own page shows, asked anew at every show; empty while nobody is signed in. */
-export function useUserCentre () {
+export function useUserCentre() {
   const centre = reactive(nobody())
   /** The question for the user's record while it is under way. */
   let arrival: Promise<void> | undefined
 
-  async function getUserInfo () {
-    const answer = await ask<UserRecord | null>('/sso/api/userCenter/getVqrClientUserInfo', undefined, undefined, 'PolicyList')
+  async function getUserInfo() {
+    const answer = await ask<UserRecord | null>(
+      '/sso/api/userCenter/getVqrClientUserInfo',
+      undefined,
+      undefined,
+      'PolicyList',
+    )
     arrival = undefined
     if (!answer.ok) return
     centre.UserInfo = answer.data ?? {}
@@ -32,12 +41,12 @@ export function useUserCentre () {
     writeStorage('phoneNumber', centre.UserInfo.phoneNumber ?? '')
   }
 
-  async function searchPersonalCenter () {
+  async function searchPersonalCenter() {
     const answer = await ask<typeof centre.personalCenter | null>('/user/api/v1/collect/searchPersonalCenter')
     if (answer.ok) centre.personalCenter = answer.data ?? {}
   }
 
-  async function getMsgNum () {
+  async function getMsgNum() {
     const answer = await ask<number | null>('/user/api/v1/setting/getUnreadMsgNum')
     if (answer.ok) centre.unreadMsgNum = answer.data ?? 0
   }
@@ -49,12 +58,17 @@ export function useUserCentre () {
     void searchPersonalCenter()
     void getMsgNum()
   })
-  watch(() => store.vuex_isLogin, isLogin => { if (!isLogin) Object.assign(centre, nobody()) })
+  watch(
+    () => store.vuex_isLogin,
+    isLogin => {
+      if (!isLogin) Object.assign(centre, nobody())
+    },
+  )
 
-  const known = () => centre.UserInfo.promotionSource === undefined ? undefined : centre.UserInfo
+  const known = () => (centre.UserInfo.promotionSource === undefined ? undefined : centre.UserInfo)
 
   /** The user's record, asked for again if need be; undefined when it can't be had. */
-  async function userRecord () {
+  async function userRecord() {
     if (!known()) await (arrival ??= getUserInfo())
     return known()
   }

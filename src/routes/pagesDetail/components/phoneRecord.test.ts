@@ -3,6 +3,7 @@ import { copiedPhones, phoneFigures, phoneTags, type PhoneRecord } from './phone
 
 const place = { attributionProvince: '浙江省', attributionCity: '杭州市', operatorName: '中国电信' }
 
+// prettier-ignore
 test.each<[Partial<PhoneRecord>, shown: string[], copied: string]>([
   [{ contactPerson: '王一', contactPosition: '监事', ...place }, ['王一(监事)', '浙江省 杭州市·中国电信'], '联系人:王一(监事);归属地:浙江省中国电信'],
   [{ contactPerson: '王一', ...place, operatorName: '' }, ['王一', '浙江省 杭州市·-'], '联系人:王一;'],

@@ -1,7 +1,10 @@
 import type { StatisticBucket } from '@/filter/options'
 
 /** Where a number or an address was found. */
-export interface PhoneSource { sourceCn: string; sourceUrl?: string | null }
+export interface PhoneSource {
+  sourceCn: string
+  sourceUrl?: string | null
+}
 
 /** One telephone number of an enterprise. Marks are 1 where they hold. */
 export interface PhoneRecord {
@@ -28,7 +31,13 @@ export interface PhoneRecord {
   sourceList?: PhoneSource[] | null
 }
 
-const surnames: Record<number, string | undefined> = { 1: '与法人同姓', 2: '与董事同姓', 3: '与监事同姓', 4: '与股东同姓', 9: '与其他高管同姓' }
+const surnames: Record<number, string | undefined> = {
+  1: '与法人同姓',
+  2: '与董事同姓',
+  3: '与监事同姓',
+  4: '与股东同姓',
+  9: '与其他高管同姓',
+}
 
 const looks = {
   orange: 'bg-warn/10 text-warn',
@@ -39,9 +48,13 @@ const looks = {
 }
 
 /** What qualifies a number, in the order of the row. */
-export function phoneTags (row: PhoneRecord) {
+export function phoneTags(row: PhoneRecord) {
   const marks = [
-    ...(row.sameNameKpList ?? []).map(({ sameNameKp }) => ({ holds: 1, name: surnames[sameNameKp], look: looks.orange })),
+    ...(row.sameNameKpList ?? []).map(({ sameNameKp }) => ({
+      holds: 1,
+      name: surnames[sameNameKp],
+      look: looks.orange,
+    })),
     { holds: row.isRisk, name: '风险号', look: looks.red },
     { holds: row.isActive, name: '活跃号', look: looks.green },
     { holds: row.isKeyPerson, name: '关键人', look: looks.purple },
@@ -50,18 +63,19 @@ export function phoneTags (row: PhoneRecord) {
   return marks.filter(({ holds, name }) => holds === 1 && name)
 }
 
-const contactOf = ({ contactPerson, contactPosition }: PhoneRecord) => contactPerson + (contactPosition ? `(${contactPosition})` : '')
+const contactOf = ({ contactPerson, contactPosition }: PhoneRecord) =>
+  contactPerson + (contactPosition ? `(${contactPosition})` : '')
 
 /** The lines under a number. Without a contact there is no line for one. */
-export function phoneFigures (row: PhoneRecord) {
+export function phoneFigures(row: PhoneRecord) {
   const { attributionProvince: province, attributionCity: city, operatorName } = row
   return [
-    ...row.contactPerson ? [{ label: '联系人', text: contactOf(row) }] : [],
+    ...(row.contactPerson ? [{ label: '联系人', text: contactOf(row) }] : []),
     { label: '归属地', text: province?.trim() ? `${province} ${city || '-'}·${operatorName || '-'}` : '-' },
   ]
 }
 
-function copiedLine (row: PhoneRecord) {
+function copiedLine(row: PhoneRecord) {
   const { phone, attributionProvince: province, operatorName } = row
   const contact = row.contactPerson ? `联系人:${contactOf(row)};` : ''
   const region = province?.trim() && operatorName ? `归属地:${province}${operatorName}` : ''
@@ -72,4 +86,5 @@ function copiedLine (row: PhoneRecord) {
 export const copiedPhones = (rows: readonly PhoneRecord[]) => rows.map(copiedLine).join('\n')
 
 /** The options of a menu whose labels are what the page sends. */
-export const textBuckets = (texts?: string[] | null): StatisticBucket[] => (texts ?? []).map(text => ({ statisticName: text, statisticValue: text }))
+export const textBuckets = (texts?: string[] | null): StatisticBucket[] =>
+  (texts ?? []).map(text => ({ statisticName: text, statisticValue: text }))

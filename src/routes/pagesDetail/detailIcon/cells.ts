@@ -12,10 +12,20 @@ export interface DimensionIconCell {
 }
 
 /** One cell a line: name, icon, count, chip. The count may be missing. */
-const cells = (lines: string): DimensionIconCell[] => lines.trim().split('\n').map(line => {
-  const [name, icon, num = '', ...chip] = line.trim().split(' ')
-  return { img: `${contentBase}/imgs/detail/icon/${icon}.png`, name, num, content: chip.join(' '), isHistory: !Number(num) }
-})
+const cells = (lines: string): DimensionIconCell[] =>
+  lines
+    .trim()
+    .split('\n')
+    .map(line => {
+      const [name, icon, num = '', ...chip] = line.trim().split(' ')
+      return {
+        img: `${contentBase}/imgs/detail/icon/${icon}.png`,
+        name,
+        num,
+        content: chip.join(' '),
+        isHistory: !Number(num),
+      }
+    })
 
 export const basicInfoList = cells(`
   工商信息 gsxx 1

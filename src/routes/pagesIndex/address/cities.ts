@@ -3,20 +3,23 @@ import regionTree, { regionLetter } from '@/data/regionTree'
 
 /** A municipality is a city itself; the districts that a province governs directly stand under no city. */
 const places = regionTree
-  .flatMap(province => province.children?.[0].code.length === 6 ? province : province.children ?? [])
+  .flatMap(province => (province.children?.[0].code.length === 6 ? province : (province.children ?? [])))
   .filter(({ name }) => !name.includes('直辖'))
   .map(({ code, name }) => ({ code, name: name.replace('☆', '') }))
 
-export interface CityGroup { letter: string; data: string[] }
+export interface CityGroup {
+  letter: string
+  data: string[]
+}
 
 /** The cities whose name holds `word` by their first letter; without a word the hot ones come first. */
-export function citiesLike (word: string): CityGroup[] {
+export function citiesLike(word: string): CityGroup[] {
   const groups = new Map<string, string[]>()
   for (const { code, name } of places) {
     if (!name.includes(word)) continue
     const letter = regionLetter(code)
-    groups.set(letter, [...groups.get(letter) ?? [], name])
+    groups.set(letter, [...(groups.get(letter) ?? []), name])
   }
-  const byLetter = [...groups].sort(([a], [b]) => a < b ? -1 : 1).map(([letter, data]) => ({ letter, data }))
+  const byLetter = [...groups].sort(([a], [b]) => (a < b ? -1 : 1)).map(([letter, data]) => ({ letter, data }))
   return word ? byLetter : [{ letter: '热门', data: hotCity.map(({ name }) => name) }, ...byLetter]
 }

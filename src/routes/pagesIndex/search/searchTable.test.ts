@@ -10,7 +10,11 @@ test.each([
   [' 高级', ''],
   ['', ''],
 ])('"%s" finds %s', (word, found) => {
-  expect(findServices(word).map(({ subtitle, substext }) => `${subtitle}(${substext})`).join(' ')).toBe(found)
+  expect(
+    findServices(word)
+      .map(({ subtitle, substext }) => `${subtitle}(${substext})`)
+      .join(' '),
+  ).toBe(found)
 })
 
 test('a service may lead elsewhere than in the catalogue', () => {

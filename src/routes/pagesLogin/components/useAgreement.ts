@@ -4,26 +4,26 @@ import { closeOnBack } from '@/components/closeOnBack'
 export type Agreement = ReturnType<typeof useAgreement>
 
 /** The agreement box of a sign-in page and the prompt that asks for its tick. */
-export function useAgreement () {
+export function useAgreement() {
   const agreement = reactive({
     isSelect: false,
     /** False after the prompt was cancelled: a hint points at the box. */
     isReadShow: true,
     /** The prompt is open. */
     show: false,
-    selectAgreement () {
+    selectAgreement() {
       agreement.isSelect = !agreement.isSelect
       agreement.isReadShow = true
     },
-    confirm () {
+    confirm() {
       agreement.isSelect = agreement.isReadShow = true
       agreement.show = false
     },
-    cancel () {
+    cancel() {
       agreement.show = agreement.isReadShow = false
     },
     /** Whether the box is ticked; the prompt opens when it isn't. */
-    isGiven () {
+    isGiven() {
       agreement.show = !agreement.isSelect
       return agreement.isSelect
     },

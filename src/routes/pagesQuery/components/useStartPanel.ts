@@ -3,10 +3,10 @@ import { getToken } from '@/common/session'
 import { onShow } from '@/kit/pages'
 
 /** Asks for the user's lists when a start panel is created and each time its page is shown again. True until the first answers are there. */
-export function useStartPanel (...loads: (() => Promise<unknown>)[]) {
+export function useStartPanel(...loads: (() => Promise<unknown>)[]) {
   const waiting = ref(Boolean(getToken()))
 
-  async function load () {
+  async function load() {
     if (getToken()) await Promise.all(loads.map(run => run()))
     waiting.value = false
   }

@@ -12,11 +12,14 @@ export interface VisitedRecord {
 }
 
 /** The ten records of a kind that the user opened last. */
-export function useVisited (browseType: number) {
-  const list = usePagedList<VisitedRecord>(() => ({ path: '/user/api/v1/browse/searchBrowsePage', data: { browseType } }))
+export function useVisited(browseType: number) {
+  const list = usePagedList<VisitedRecord>(() => ({
+    path: '/user/api/v1/browse/searchBrowsePage',
+    data: { browseType },
+  }))
 
   /** Deletes one entry, all of the kind without `ids`. */
-  async function remove (ids?: string) {
+  async function remove(ids?: string) {
     const { ok } = await ask('/user/api/v1/browse/deleteBrowse', { ids, browseType })
     if (ok) await list.refresh()
   }

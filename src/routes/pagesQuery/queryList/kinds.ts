@@ -2,7 +2,10 @@ import type { Component } from 'vue'
 import queryShop from './components/queryShop.vue'
 import resultShop from '../result/components/resultShop.vue'
 
-export interface SortOption { name: string; id: string }
+export interface SortOption {
+  name: string
+  id: string
+}
 
 /**
  * One kind of search. A panel stands under the box before a word is typed: it asks for its lists when it
@@ -24,8 +27,18 @@ const sorts = (...options: [name: string, id: string][]): SortOption[] =>
 
 const byUpdate = sorts(['更新时间从早到晚', '2'], ['更新时间从晚到早', '1'])
 const byApplication = sorts(['按申请日期从晚到早', '1'], ['按申请日期从早到晚', '2'])
-const byPublication = sorts(['按公告日期从晚到早', '3'], ['按公告日期从早到晚', '4'], ['按预估日期从晚到早', '5'], ['按预估日期从早到晚', '6']).slice(1)
-const byFoundation = sorts(['成立日期从晚到早', '1'], ['成立日期从早到晚', '2'], ['注册资本从高到低', '3'], ['注册资本从低到高', '4'])
+const byPublication = sorts(
+  ['按公告日期从晚到早', '3'],
+  ['按公告日期从早到晚', '4'],
+  ['按预估日期从晚到早', '5'],
+  ['按预估日期从早到晚', '6'],
+).slice(1)
+const byFoundation = sorts(
+  ['成立日期从晚到早', '1'],
+  ['成立日期从早到晚', '2'],
+  ['注册资本从高到低', '3'],
+  ['注册资本从低到高', '4'],
+)
 
 /** In the order of the tabs. */
 export const kinds: SearchKind[] = [

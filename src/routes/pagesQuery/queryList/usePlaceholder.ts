@@ -8,21 +8,29 @@ import type { SearchKind } from './kinds'
 const PERSON = 6
 
 /** The text in the empty box: the server's proposals for the kind in turn. */
-export function usePlaceholder (kind: Ref<SearchKind>, hasWord: Ref<boolean>) {
+export function usePlaceholder(kind: Ref<SearchKind>, hasWord: Ref<boolean>) {
   const texts = shallowRef(['请输入企业名、人名、品牌、地址等'])
   const place = ref(0)
-  const turning = useIntervalFn(() => { place.value = (place.value + 1) % texts.value.length }, 3500, { immediate: false })
+  const turning = useIntervalFn(
+    () => {
+      place.value = (place.value + 1) % texts.value.length
+    },
+    3500,
+    { immediate: false },
+  )
 
-  function show (list: string[]) {
+  function show(list: string[]) {
     turning.pause()
     texts.value = list
     place.value = 0
     if (list.length > 1) turning.resume()
   }
 
-  async function load () {
+  async function load() {
     const { id } = kind.value
-    const answer = await ask<string[] | null>(`/user/api/v1/user/${id === PERSON ? 'personPlaceholder' : 'placeholder'}`)
+    const answer = await ask<string[] | null>(
+      `/user/api/v1/user/${id === PERSON ? 'personPlaceholder' : 'placeholder'}`,
+    )
     if (answer.ok && answer.data?.length && kind.value.id === id) show(answer.data)
   }
 
@@ -30,7 +38,9 @@ export function usePlaceholder (kind: Ref<SearchKind>, hasWord: Ref<boolean>) {
     if (id === PERSON) show(['请输入老板、股东、高管名称'])
     void load()
   })
-  onShow(() => { if (getToken() && !hasWord.value && [0, PERSON].includes(kind.value.id)) void load() })
+  onShow(() => {
+    if (getToken() && !hasWord.value && [0, PERSON].includes(kind.value.id)) void load()
+  })
 
   return computed(() => texts.value[place.value])
 }

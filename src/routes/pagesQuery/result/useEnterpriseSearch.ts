@@ -17,29 +17,39 @@ export interface EnterpriseSearch {
 }
 
 /** The enterprises found, the persons of the same name, and the number of pages there are. */
-export function useEnterpriseSearch (search: () => EnterpriseSearch, onRows: (rows: EnterpriseListItem[], askedAt: number) => void) {
+export function useEnterpriseSearch(
+  search: () => EnterpriseSearch,
+  onRows: (rows: EnterpriseListItem[], askedAt: number) => void,
+) {
   const page = usePage()
   const pageTotal = ref(0)
   const persons = useRelatedPersons()
 
-  const list = usePagedList<EnterpriseListItem>(() => {
-    const { filter, ...rest } = search()
-    const data = { ...rest, filter: areAllValuesEmpty(filter) ? '' : JSON.stringify(filter), searchState: 1, type: 2 }
-    return { path: '/search/api/v1/middle/search', data }
-  }, {
-    end: 'pages',
-    onPage (data, askedAt) {
-      pageTotal.value = data?.totalPage ?? 0
-      onRows(data?.list ?? [], askedAt)
+  const list = usePagedList<EnterpriseListItem>(
+    () => {
+      const { filter, ...rest } = search()
+      const data = { ...rest, filter: areAllValuesEmpty(filter) ? '' : JSON.stringify(filter), searchState: 1, type: 2 }
+      return { path: '/search/api/v1/middle/search', data }
     },
-  })
+    {
+      end: 'pages',
+      onPage(data, askedAt) {
+        pageTotal.value = data?.totalPage ?? 0
+        onRows(data?.list ?? [], askedAt)
+      },
+    },
+  )
 
-  watch(search, asked => {
-    if (!asked.keyword) return
-    page.scroller?.scrollTo(0, 0)
-    void persons.restart(asked)
-    void list.restart()
-  }, { immediate: true })
+  watch(
+    search,
+    asked => {
+      if (!asked.keyword) return
+      page.scroller?.scrollTo(0, 0)
+      void persons.restart(asked)
+      void list.restart()
+    },
+    { immediate: true },
+  )
 
   return { list, pageTotal, persons }
 }

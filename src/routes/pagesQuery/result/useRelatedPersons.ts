@@ -17,11 +17,11 @@ const isNarrowed = ({ filter, searchKeys }: EnterpriseSearch) =>
   searchKeys.length > 0 || !areAllValuesEmpty({ ...filter, pc: null, inc: null })
 
 /** The persons whose names match the keyword of a search, none when more than region and industry narrows it. */
-export function useRelatedPersons () {
+export function useRelatedPersons() {
   const persons = reactive({ total: 0, rows: [] as RelatedPerson[], restart })
   let latest: EnterpriseSearch
 
-  async function restart (search: EnterpriseSearch) {
+  async function restart(search: EnterpriseSearch) {
     latest = search
     Object.assign(persons, { total: 0, rows: [] })
     if (isNarrowed(search)) return

@@ -3,7 +3,8 @@ import type { PagedList } from '@/components/records/usePagedList'
 import { contactTabs, emailSource, type ContactsSource } from './contacts'
 
 const listOf = <Row>(total: number, ...pages: Row[][]) => ({ pages, rows: pages.flat(), total }) as PagedList<Row>
-const source = (more: object = {}) => ({ header: { pid: '1', entName: '山屿杂货铺' }, emails: listOf(0), accounts: listOf(0), ...more }) as ContactsSource
+const source = (more: object = {}) =>
+  ({ header: { pid: '1', entName: '山屿杂货铺' }, emails: listOf(0), accounts: listOf(0), ...more }) as ContactsSource
 
 test('an enterprise without contacts has nothing to choose or copy', () => {
   expect(contactTabs(source()).map(({ holds, text }) => [holds, text ?? ''])).toEqual(Array(4).fill([false, '']))
@@ -12,7 +13,7 @@ test('an enterprise without contacts has nothing to choose or copy', () => {
 test('lists are copied as far as they are loaded, one a line', () => {
   const emails = listOf(25, [{ email: 'a@b.example' }, { email: 'c@d.example' }])
   const accounts = listOf(2, [{ wechatName: '云屿科技' }, { wechatName: null }])
-  const [, email,, account] = contactTabs(source({ emails, accounts }))
+  const [, email, , account] = contactTabs(source({ emails, accounts }))
   expect(email).toMatchObject({ count: 25, holds: true, text: 'a@b.example\nc@d.example' })
   expect(account.text).toBe('云屿科技')
 })

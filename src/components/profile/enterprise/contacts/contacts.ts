@@ -10,31 +10,44 @@ export interface ContactsSource {
   accounts: PagedList<WechatAccount>
 }
 
-export const upTo99 = (count: number) => count > 99 ? '99+' : String(count)
+export const upTo99 = (count: number) => (count > 99 ? '99+' : String(count))
 
 /** Until the list has come, the header tells how many addresses there are. */
 export const emailCountOf = ({ header, emails }: ContactsSource) =>
-  emails.pages.length ? emails.total : header.emailList && header.entEmailSize || 0
+  emails.pages.length ? emails.total : (header.emailList && header.entEmailSize) || 0
 
 const lines = (texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n')
 
 /** The tabs of the contacts, each with what is copied from it. One without `holds` can't be chosen. */
-export function contactTabs (source: ContactsSource) {
-  const { header: { officialWebsite, address }, emails, accounts } = source
+export function contactTabs(source: ContactsSource) {
+  const {
+    header: { officialWebsite, address },
+    emails,
+    accounts,
+  } = source
   const emailCount = emailCountOf(source)
   return [
     { name: '官网', holds: Boolean(officialWebsite), text: officialWebsite },
     { name: '邮箱', count: emailCount, holds: emailCount > 0, text: lines(emails.rows.map(({ email }) => email)) },
     { name: '地址', holds: Boolean(address), text: address },
-    { name: '公众号', count: accounts.total, holds: accounts.total > 0, text: lines(accounts.rows.map(({ wechatName }) => wechatName)) },
+    {
+      name: '公众号',
+      count: accounts.total,
+      holds: accounts.total > 0,
+      text: lines(accounts.rows.map(({ wechatName }) => wechatName)),
+    },
   ]
 }
 
 /** Where an address was found: a year stands for the annual report of that year. */
-export const emailSource = (source: string) => source === '招标信息' ? source : `${source}年报`
+export const emailSource = (source: string) => (source === '招标信息' ? source : `${source}年报`)
 
 /** Shows the enterprise on the map. Without a position nothing happens. */
-export function openAddress ({ entName, address, lat, lon }: EnterpriseHeader) {
-  const place = placeOf({ entNameNormal: entName, address: address ?? '', geoPointEntity: { lat: lat ?? '', lon: lon ?? '' } })
+export function openAddress({ entName, address, lat, lon }: EnterpriseHeader) {
+  const place = placeOf({
+    entNameNormal: entName,
+    address: address ?? '',
+    geoPointEntity: { lat: lat ?? '', lon: lon ?? '' },
+  })
   if (place) void openMap(place)
 }

@@ -5,7 +5,7 @@ const given = (value: unknown) => value != null && value !== ''
 const sizes: Record<string, string> = { L: '大型', M: '中型', S: '小型', XS: '微型', '-': '-' }
 
 /** The strip of industry, size, staff and turnover. The more of them are known, the wider it is drawn. */
-export function factsOf ({ industry, enterpriseSize, staffNum, turnover, year }: Partial<EnterpriseHeader>) {
+export function factsOf({ industry, enterpriseSize, staffNum, turnover, year }: Partial<EnterpriseHeader>) {
   const finest = industry?.at(-1)
   const known = [finest, enterpriseSize, staffNum, turnover].filter(given).length
   const ofYear = given(year) ? `(${year}年)` : ''
@@ -24,4 +24,4 @@ export function factsOf ({ industry, enterpriseSize, staffNum, turnover, year }:
 export const groupedCode = (code: string) => code.replace(/^(.{4})(.{4})(.{4})(.{4})(.*)/, '$1 $2 $3 $4 $5').trim()
 
 /** How often the profile was opened. */
-export const viewsOf = (views?: number | string | null) => Number(views) > 10000 ? '10000+' : String(views || 0)
+export const viewsOf = (views?: number | string | null) => (Number(views) > 10000 ? '10000+' : String(views || 0))

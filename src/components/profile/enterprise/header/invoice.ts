@@ -5,5 +5,13 @@ export const groupedAccount = (account: string) => account.slice(0, 20).replaceA
 
 /** What a colleague or shop needs to write an invoice. */
 export const invoiceText = ({ entName, taxId, address, bank, account }: Invoice, phoneNumber?: string | null) =>
-  Object.entries({ 企业名称: entName, 企业税号: taxId, 企业地址: address, 电话号码: phoneNumber, 开户银行: bank, 银行账户: account })
-    .map(([label, value]) => `${label}：${value ?? ''}`).join('\n')
+  Object.entries({
+    企业名称: entName,
+    企业税号: taxId,
+    企业地址: address,
+    电话号码: phoneNumber,
+    开户银行: bank,
+    银行账户: account,
+  })
+    .map(([label, value]) => `${label}：${value ?? ''}`)
+    .join('\n')

@@ -56,12 +56,17 @@ export interface Fact {
   lines?: number
 }
 
-const fact = (mark: number, label: string, copied: Value['copied'], more?: Omit<Fact, 'label' | 'values'> & { text?: string }): Fact =>
-  ({ label, values: [{ mark, copied, text: more?.text }], ...more })
+const fact = (
+  mark: number,
+  label: string,
+  copied: Value['copied'],
+  more?: Omit<Fact, 'label' | 'values'> & { text?: string },
+): Fact => ({ label, values: [{ mark, copied, text: more?.text }], ...more })
 
-const capital = (amount: string | null | undefined, currency: string | null | undefined) => orZero(amount) ? '-' : `${amount}${currency ?? ''}`
+const capital = (amount: string | null | undefined, currency: string | null | undefined) =>
+  orZero(amount) ? '-' : `${amount}${currency ?? ''}`
 
-function formerNames ({ historyName }: RegistrationRecord): Fact[] {
+function formerNames({ historyName }: RegistrationRecord): Fact[] {
   if (!historyName?.length) return []
   const last = historyName.length - 1
   const values = historyName.map(({ historyName: name, alterDateDesc, endDateDesc }, place) => ({
@@ -73,7 +78,7 @@ function formerNames ({ historyName }: RegistrationRecord): Fact[] {
 }
 
 /** The rows of the registration table. */
-export function registrationFacts (record: RegistrationRecord): Fact[] {
+export function registrationFacts(record: RegistrationRecord): Fact[] {
   const { regCapCur, uncid, industryName, insureCount, opFromDesc, opToDesc } = record
   const term = [opFromDesc, opToDesc].map(date => date ?? '')
   return [
@@ -96,7 +101,7 @@ export function registrationFacts (record: RegistrationRecord): Fact[] {
     fact(16, '参保人数', insureCount, { text: insureCount == null ? '-' : `${insureCount}人`, opens: 'insured' }),
     ...formerNames(record),
     fact(19, '英文名', record.entNameEn, { wide: true }),
-    fact(20, '营业期限', term.join('至'), { text: term.join('') && term.join(' 至 ') || '-' }),
+    fact(20, '营业期限', term.join('至'), { text: (term.join('') && term.join(' 至 ')) || '-' }),
     fact(21, '核准日期', record.apprDateDesc),
     fact(22, '登记机关', record.regOrgDesc, { wide: true }),
     fact(23, '通讯地址', record.address, { wide: true }),

@@ -13,7 +13,8 @@ export type Conditions = ReturnType<typeof useConditions>
 const leftOut = ['4', '7', '14', '22', '23', '24', '25', '27', '28']
 const noRange: Range = { start: '', end: '' }
 
-const kindsOf = (kinds: { code: string; name: string }[] | null | undefined) => (kinds ?? []).map(({ code, name }) => ({ name, value: code }))
+const kindsOf = (kinds: { code: string; name: string }[] | null | undefined) =>
+  (kinds ?? []).map(({ code, name }) => ({ name, value: code }))
 
 const lists = {
   organisations: computed(() => kindsOf(organisationKinds.list.value.institutionType)),
@@ -21,22 +22,25 @@ const lists = {
   sciences: computed(() => kindsOf(scienceKinds.list.value).filter(({ value }) => !leftOut.includes(value))),
 }
 
-function readSaved (filterText?: string, displayText?: string) {
+function readSaved(filterText?: string, displayText?: string) {
   const unreadable = {}
   const [filter, display] = [filterText, displayText].map(text => readJson(text, unreadable))
   return filter === unreadable || display === unreadable ? noChoice : fromSaved(filter, display)
 }
 
 /** The conditions that narrow a search: those in force, and the ranges that the user is typing. */
-export function useConditions (savedFilter?: string, savedDisplay?: string) {
+export function useConditions(savedFilter?: string, savedDisplay?: string) {
   const choice = shallowRef(readSaved(savedFilter, savedDisplay))
   const drafts = shallowReactive<Record<string, Range>>({})
-  const ages = groups.flatMap(({ presets = [] }) => datePresets(presets)).map(({ label, stratDate, endDate }) => ({ name: label, value: { start: stratDate, end: endDate } }))
+  const ages = groups
+    .flatMap(({ presets = [] }) => datePresets(presets))
+    .map(({ label, stratDate, endDate }) => ({ name: label, value: { start: stratDate, end: endDate } }))
 
-  const optionsOf = ({ presets, source, options }: Group): readonly Option[] => presets ? ages : source ? lists[source].value : options
+  const optionsOf = ({ presets, source, options }: Group): readonly Option[] =>
+    presets ? ages : source ? lists[source].value : options
 
   /** Puts a change in force, and with it the typed ranges that can be taken. Searches only when something is different. */
-  function apply (change: Partial<Choice> = {}) {
+  function apply(change: Partial<Choice> = {}) {
     const next = { ...choice.value, ...change }
     for (const group of groups.filter(({ key }) => drafts[key])) {
       const draft = drafts[group.key]
@@ -46,17 +50,20 @@ export function useConditions (savedFilter?: string, savedDisplay?: string) {
     if (JSON.stringify(next) !== JSON.stringify(choice.value)) choice.value = next
   }
 
-  function toggle (group: Group, ...options: Option[]) {
+  function toggle(group: Group, ...options: Option[]) {
     const { chosen } = choice.value
     apply({ chosen: { ...chosen, [group.key]: tap(group.kind, optionsOf(group), chosen[group.key], ...options) } })
   }
 
   /** The range that a group's fields show. */
-  const rangeOf = (group: Group) => drafts[group.key] ?? ownRange(choice.value.chosen[group.key], optionsOf(group))?.value as Range ?? noRange
-  const type = (group: Group, bound: keyof Range, text: string) => { drafts[group.key] = { ...rangeOf(group), [bound]: text } }
+  const rangeOf = (group: Group) =>
+    drafts[group.key] ?? (ownRange(choice.value.chosen[group.key], optionsOf(group))?.value as Range) ?? noRange
+  const type = (group: Group, bound: keyof Range, text: string) => {
+    drafts[group.key] = { ...rangeOf(group), [bound]: text }
+  }
 
   /** Region and industry stay. */
-  function reset () {
+  function reset() {
     for (const key in drafts) delete drafts[key]
     apply({ chosen: noChoice.chosen })
   }
@@ -71,6 +78,11 @@ export function useConditions (savedFilter?: string, savedDisplay?: string) {
     isShown: computed(() => !areAllValuesEmpty(display.value)),
     /** More than region and industry is chosen. */
     isNarrow: computed(() => !areAllValuesEmpty(choice.value.chosen)),
-    optionsOf, apply, toggle, rangeOf, type, reset,
+    optionsOf,
+    apply,
+    toggle,
+    rangeOf,
+    type,
+    reset,
   })
 }
