@@ -1,6 +1,6 @@
 import { groups, type Group, type Option } from './enterpriseGroups'
 import { isRange, isSame } from './enterpriseMarks'
-import type { SummaryRow } from './saved'
+import type { SummaryRow } from './summary'
 
 /** A region or an industry in force; the code is empty for all of them. */
 export interface Place {

@@ -1,4 +1,4 @@
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 
 export interface DimensionCell {
   id: number | string

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { enterpriseFrom } from '@/common/enterprise'
+import { enterpriseFrom } from '@/common/subject/enterprise'
 import { toast } from '@/kit/dialogs'
 import { navigateTo } from '@/kit/pages'
 import { setStore, store } from '@/store'

@@ -1,4 +1,4 @@
-import { writeEnterprise, type Enterprise } from '@/common/enterprise'
+import { writeEnterprise, type Enterprise } from '@/common/subject/enterprise'
 import { findDimensionPage, findDimension, type DimensionPage } from '@/config/dimensions'
 import { showToast } from '@/kit/dialogs'
 import { navigateTo, pageUrl } from '@/kit/pages'

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { useMonitoring } from './useMonitoring'
 
-vi.mock('@/common/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))
+vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))
 
 test('a start counts in every list until an answer asked for later tells the state', async () => {
   const [results, profile] = [useMonitoring(), useMonitoring()]

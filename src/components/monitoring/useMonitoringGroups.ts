@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { showModal, showToast } from '@/kit/dialogs'
 
 export interface MonitoringGroup {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { useProfile } from './useProfile'
 
-vi.mock('@/common/request', () => ({ ask: vi.fn() }))
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
 type Reply = { code?: string; data?: object | string }
 const noAnswer: Reply = {}

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 
 /** Hands the data of an answer to `take`, unless there is none or a newer load has begun. */
 export type Fill = <Data>(coming: Promise<Data | null | undefined>, take: (data: Data) => void) => Promise<void>

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import type { StatisticBucket } from '@/filter/options'
 import { toast } from '@/kit/dialogs'
 import { useFacetMenu } from './useFacetMenu'
 import { useRatioMenu } from './useRatioMenu'
 import { useRegionMenu } from './useRegionMenu'
 
-vi.mock('@/common/request', () => ({ ask: vi.fn() }))
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 const asked = vi.mocked(ask)
 const source = () => ({ path: '/counts', data: {} })
 const bucket = (statisticName: string, subList?: StatisticBucket[]): StatisticBucket => ({

@@ -1,5 +1,5 @@
 import { shallowRef, type Ref } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 
 /** The answer to one question, `empty` until it comes. A question with a field missing is not asked. */
 export function useAnswer<T>(path: string, fields: Record<string, string | undefined>, empty: T): Ref<T> {

@@ -1,4 +1,4 @@
-import { readEnterprise, writeEnterprise, type Enterprise } from '@/common/enterprise'
+import { readEnterprise, writeEnterprise, type Enterprise } from '@/common/subject/enterprise'
 import { usePage, type Page } from '@/kit/pages'
 
 const copies = new WeakMap<Page, Readonly<Enterprise>>()

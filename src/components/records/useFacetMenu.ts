@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import {
   choose as find,
   facetOptions,

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { usePagedList } from './usePagedList'
 
-vi.mock('@/common/request', () => ({ ask: vi.fn() }))
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 const asked = vi.mocked(ask)
 type Reply = Awaited<ReturnType<typeof ask>>
 

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
-import { ask, type RequestTag } from '@/common/request'
+import { ask, type RequestTag } from '@/common/api/request'
 
 /** One question to the server; its pages are asked for with the same words. */
 export interface Question {

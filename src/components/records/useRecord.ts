@@ -1,4 +1,4 @@
-import { areAllValuesEmpty } from '@/common/texts'
+import { areAllValuesEmpty } from '@/common/text/values'
 import { usePagedList } from './usePagedList'
 
 /** One record in full, as a list of one: `RecordList` then draws the wait, a failure and an empty answer too. */

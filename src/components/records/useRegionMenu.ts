@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import type { StatisticBucket } from '@/filter/options'
 import type { Question } from './usePagedList'
 

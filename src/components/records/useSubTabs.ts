@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { useQuery } from '@/kit/pages'
 import { useEnterpriseContext } from './useEnterpriseContext'
 

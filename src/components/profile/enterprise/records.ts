@@ -1,4 +1,4 @@
-import type { EnterpriseRecord, RelatedCount } from '@/common/enterprise'
+import type { EnterpriseRecord, RelatedCount } from '@/common/subject/enterprise'
 
 /** The head of an enterprise's profile. */
 export interface EnterpriseHeader extends EnterpriseRecord {

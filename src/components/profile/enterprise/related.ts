@@ -1,4 +1,4 @@
-import type { RelatedCount } from '@/common/enterprise'
+import type { RelatedCount } from '@/common/subject/enterprise'
 
 /** In how many enterprises someone has a part. */
 export const relatedText = (info?: RelatedCount | null) =>

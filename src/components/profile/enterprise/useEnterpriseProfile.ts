@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { ask, type PageResult } from '@/common/request'
+import { ask, type PageResult } from '@/common/api/request'
 import { askGroups, type DimensionGroup } from '@/components/dimensions/groups'
 import { usePagedList } from '@/components/records/usePagedList'
 import { useProfile, type Fill } from '../useProfile'

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { useMonitoring } from '@/components/monitoring/useMonitoring'
 
 /** Whether the user monitors the enterprise of a profile, and the ways to change that. */

@@ -1,4 +1,4 @@
-import { sendAhead } from '@/common/request'
+import { sendAhead } from '@/common/api/request'
 
 export const hotSearchPath = '/user/api/v1/user/hotSearchRankingsHour'
 export const bannerPath = '/operation/api/operaBanner/getClientOperaBannerList'

@@ -1,6 +1,6 @@
-import { deviceBlock, storedDevice } from '@/common/device'
-import { ask, send } from '@/common/request'
-import { getToken } from '@/common/session'
+import { deviceBlock, storedDevice } from '@/common/api/device'
+import { ask, send } from '@/common/api/request'
+import { getToken } from '@/common/account/session'
 import { readStorage } from '@/kit/storage'
 
 export function reportDevice() {

@@ -1,5 +1,5 @@
 import { computed, ref } from 'vue'
-import { whenSignedIn } from '@/common/gate'
+import { whenSignedIn } from '@/common/account/gate'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
 /** What can be searched for; the place in the list is the search hub's `active`. */

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { ask } from '@/common/request'
-import { readJson } from '@/filter/saved'
+import { ask } from '@/common/api/request'
+import { readJson } from '@/common/text/json'
 import { readStorage, writeStorage } from '@/kit/storage'
 
 /** The rows that `keepList` stored under a name. */

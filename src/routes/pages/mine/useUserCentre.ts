@@ -1,6 +1,6 @@
 import { reactive, watch } from 'vue'
-import { ask } from '@/common/request'
-import { checkSession, getToken } from '@/common/session'
+import { ask } from '@/common/api/request'
+import { checkSession, getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 import { writeStorage } from '@/kit/storage'
 import { store } from '@/store'

@@ -1,5 +1,5 @@
 import { computed, reactive } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { showToast } from '@/kit/dialogs'
 import { useRenewed } from './useRenewed'
 

@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 
 /** The answer to a question that is asked again and again: the last one stays until a newer one is there. */
 export function useRenewed<T>(path: string, fields: object, empty: T) {

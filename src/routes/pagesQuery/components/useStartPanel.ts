@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { getToken } from '@/common/session'
+import { getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 
 /** Asks for the user's lists when a start panel is created and each time its page is shown again. True until the first answers are there. */

@@ -1,4 +1,4 @@
-import { ask } from '@/common/request'
+import { ask } from '@/common/api/request'
 import { usePagedList } from '@/components/records/usePagedList'
 
 export interface VisitedRecord {

@@ -1,7 +1,7 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import { ask } from '@/common/request'
-import { getToken } from '@/common/session'
+import { ask } from '@/common/api/request'
+import { getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 import type { SearchKind } from './kinds'
 

@@ -1,5 +1,5 @@
 import { ref, watch } from 'vue'
-import { areAllValuesEmpty } from '@/common/texts'
+import { areAllValuesEmpty } from '@/common/text/values'
 import type { EnterpriseListItem } from '@/components/enterprise/listItem'
 import { usePagedList } from '@/components/records/usePagedList'
 import { usePage } from '@/kit/pages'

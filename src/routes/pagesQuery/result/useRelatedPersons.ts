@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { ask, type PageResult } from '@/common/request'
-import { areAllValuesEmpty } from '@/common/texts'
+import { ask, type PageResult } from '@/common/api/request'
+import { areAllValuesEmpty } from '@/common/text/values'
 import type { EnterpriseSearch } from './useEnterpriseSearch'
 
 export interface RelatedPerson {

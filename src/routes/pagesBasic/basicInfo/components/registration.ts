@@ -1,4 +1,4 @@
-import type { RelatedCount } from '@/common/enterprise'
+import type { RelatedCount } from '@/common/subject/enterprise'
 import { orZero } from '@/components/records/figure'
 
 /** What the register holds about an enterprise. */

@@ -1,11 +1,11 @@
 import { computed, reactive, shallowReactive, shallowRef } from 'vue'
-import { organisationKinds, scienceKinds } from '@/common/conditionLists'
-import { areAllValuesEmpty } from '@/common/texts'
+import { organisationKinds, scienceKinds } from '@/common/api/conditionLists'
+import { areAllValuesEmpty } from '@/common/text/values'
 import { datePresets } from '@/filter/dates'
 import { fromSaved, noChoice, toDisplay, toFilter, toSearchKeys, type Choice } from '@/filter/enterprise'
 import { groups, type Group, type Option, type Range } from '@/filter/enterpriseGroups'
 import { ownRange, refuseRange, takeRange, tap } from '@/filter/enterpriseMarks'
-import { readJson } from '@/filter/saved'
+import { readJson } from '@/common/text/json'
 
 export type Conditions = ReturnType<typeof useConditions>
 

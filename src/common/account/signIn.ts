@@ -1,5 +1,5 @@
-import { deviceBlock, renewClientId } from './device'
-import { ask, isPartnerUser, isSuccess, send, showFailure, type ResponseEnvelope } from './request'
+import { deviceBlock, renewClientId } from '@/common/api/device'
+import { ask, isPartnerUser, isSuccess, send, showFailure, type ResponseEnvelope } from '@/common/api/request'
 import { endSession, getToken, signInPage, startSession } from './session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { homeUrl, navigateTo, pageUrl, reLaunch } from '@/kit/pages'

@@ -1,4 +1,4 @@
-import { makePhoneCall } from './phone'
+import { makePhoneCall } from './makePhoneCall'
 import { addContact, mayAddContacts } from '@/kit/device/contacts'
 import { openSettings } from '@/kit/device/app'
 import { showModal } from '@/kit/dialogs'

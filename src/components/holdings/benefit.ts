@@ -1,5 +1,5 @@
 import { navigateTo, pageUrl } from '@/kit/pages'
-import { figure, orZero, type Figure } from './figure'
+import { figure, orZero, type Figure } from '@/components/records/figure'
 
 /** Who owns a part of an enterprise in the end. */
 export interface Holder {

@@ -1,12 +1,22 @@
 import type { App } from 'vue'
-import { $baseUrl, $dataUrl, $ossUrl } from './addresses'
+import { $baseUrl, $dataUrl, $ossUrl } from '@/common/api/addresses'
 import { $bus } from './bus'
-import { $moment } from './dates'
-import { $api } from './phone'
-import { $request } from './request'
-import { $routes } from './routes'
-import { $utils } from './utils'
+import { $moment } from '@/common/text/dates'
+import { $api, getPermission } from '@/common/taps/makePhoneCall'
+import { $request } from '@/common/api/request'
+import { $routes } from '@/common/taps/profiles'
+import { getInviteTimeList, getRecentTimeList, getTimeList } from '@/common/text/timeRanges'
+import { debugBuild, version } from '@/config/settings'
 import { $hideLoading, $showLoading, $uStore, store, type Store } from '@/store'
+
+const $utils = {
+  getPermission,
+  getVersion: () => version,
+  isDebug: () => debugBuild,
+  getTimeList,
+  getRecentTimeList,
+  getInviteTimeList,
+}
 
 const members = {
   $request,

@@ -1,4 +1,4 @@
-import { ask } from './request'
+import { ask } from '@/common/api/request'
 import { showToast } from '@/kit/dialogs'
 import { createHub } from '@/kit/events'
 

@@ -1,6 +1,6 @@
 import { showToast } from '@/kit/dialogs'
 import { requestPermissions } from '@/kit/device/permissions'
-import { dial } from '@/kit/device/phone'
+import { dial } from '@/kit/device/dialler'
 
 /** Whether the permissions are granted; `feature` names what they serve ("拨打电话"). */
 export async function getPermission(permissions: string[], feature: string) {

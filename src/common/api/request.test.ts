@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $request, ask } from './request'
-import { startSession } from './session'
+import { startSession } from '@/common/account/session'
 import { cancelModal, modals, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
 import { navigateTo, redirectTo } from '@/kit/pages'

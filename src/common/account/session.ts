@@ -1,6 +1,5 @@
-import { navigateTo } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
-import { $uStore, store } from '@/store'
+import { $uStore } from '@/store'
 
 export const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 
@@ -19,12 +18,3 @@ export function endSession() {
 
 /** Brings the flag in line with the stored token: at the start, and where both may have changed apart. */
 export const checkSession = () => $uStore('vuex_isLogin', Boolean(getToken()))
-
-/** The way in for a signed-out user: one tap where the carrier offers it, else the phone page. */
-export async function openSignIn() {
-  if (store.vuex_univerify) {
-    const oneClick = await import('./oneClick').catch(console.error)
-    if (await oneClick?.login(0)) return
-  }
-  await navigateTo(signInPage)
-}

@@ -1,5 +1,5 @@
-import { deviceBlock } from './device'
-import { isSuccess } from './request'
+import { deviceBlock } from '@/common/api/device'
+import { isSuccess } from '@/common/api/request'
 import { signInPage, startSession } from './session'
 import { askToStartAgain, noAnswer, sendSignedOut } from './signIn'
 import { privacyPolicyDocumentId, userAgreementDocumentId, webHost } from '@/config/settings'

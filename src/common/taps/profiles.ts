@@ -1,4 +1,4 @@
-import { ask } from './request'
+import { ask } from '@/common/api/request'
 import { front, navigateTo, pageUrl } from '@/kit/pages'
 
 const personPage = (personId: string) =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readJson, summary } from './saved'
+import { summary } from './summary'
 
 const rows = [
   ['hy', '所属行业：'],
@@ -18,18 +18,3 @@ test.each([
 test('a page may part the groups in its own way', () => {
   expect(summary({ hy: ['制造业'], qygm: ['大型'] }, rows, ' / ')).toBe('所属行业：制造业 / 企业规模：大型')
 })
-
-test.each([
-  ['[1]', [], [1]],
-  ['{"a":1}', {}, { a: 1 }],
-  ['{"a":1}', [], []],
-  ['[1]', {}, {}],
-  ['null', [], []],
-  ['"text"', {}, {}],
-  ['{"a":', {}, {}],
-  ['', [], []],
-  [null, [], []],
-  [undefined, {}, {}],
-])('the stored text %j is read as %j at worst: %j', (text, fallback, value) =>
-  expect(readJson<object>(text, fallback)).toEqual(value),
-)

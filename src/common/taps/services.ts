@@ -1,6 +1,6 @@
 import { openInApp } from './open'
 import { defaultServices, type ServiceEntry } from '@/config/services'
-import { readJson } from '@/filter/saved'
+import { readJson } from '@/common/text/json'
 import { showToast } from '@/kit/dialogs'
 import { readStorage, writeStorage } from '@/kit/storage'
 

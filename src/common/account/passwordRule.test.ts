@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { passwordRule } from './rule'
+import { passwordRule } from './passwordRule'
 import { toast } from '@/kit/dialogs'
 
 const length = '请输入8-18位密码'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { areAllValuesEmpty, moneySplit, noneToNull, removeEm } from './texts'
+import { areAllValuesEmpty, moneySplit, noneToNull, removeEm } from './values'
 
 test.each([
   ['<em>星河</em>贸易<em>有限</em>公司', '星河贸易有限公司'],

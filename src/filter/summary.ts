@@ -12,15 +12,3 @@ export function summary(
     .map(([key, label, joiner = '、']) => label + map[key]!.join(joiner))
     .join(between)
 }
-
-/** What a stored text holds, or `fallback` when it can't be read or is not a list, a record or a text as `fallback` is. */
-export function readJson<T extends object | string>(text: string | null | undefined, fallback: T): T {
-  try {
-    const value: unknown = JSON.parse(text ?? '')
-    return value && typeof value === typeof fallback && Array.isArray(value) === Array.isArray(fallback)
-      ? (value as T)
-      : fallback
-  } catch {
-    return fallback
-  }
-}

@@ -1,5 +1,5 @@
-import type { Enterprise, RelatedCount } from '@/common/enterprise'
-import { $routes } from '@/common/routes'
+import type { Enterprise, RelatedCount } from '@/common/subject/enterprise'
+import { $routes } from '@/common/taps/profiles'
 import { openDimension } from '@/components/dimensions/open'
 import { findDimensionPage } from '@/config/dimensions'
 import { navigateTo, redirectTo } from '@/kit/pages'

@@ -1,9 +1,9 @@
 import { watch } from 'vue'
-import { clientId } from './device'
-import { openNetworkPage, rememberPage } from './networkPages'
-import { resetGuards, send } from './request'
-import { checkSession, getToken } from './session'
-import { getYDToken, isOwnAddress } from './signing'
+import { clientId } from '@/common/api/device'
+import { openNetworkPage, rememberPage } from '@/common/api/networkPages'
+import { resetGuards, send } from '@/common/api/request'
+import { checkSession, getToken } from '@/common/account/session'
+import { getYDToken, isOwnAddress } from '@/common/api/signing'
 import { getReadyUpdate } from '@/kit/device/app'
 import { getAdvertisingId, getDeviceInfo } from '@/kit/device/info'
 import { getNetworkType, onNetworkChange } from '@/kit/device/network'
@@ -45,7 +45,7 @@ async function checkCarrier() {
 async function preLogin() {
   await checkCarrier()
   if (!store.vuex_univerify) return
-  const { login } = await import('./oneClick')
+  const { login } = await import('@/common/account/oneClick')
   await login(0)
 }
 

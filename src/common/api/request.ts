@@ -1,7 +1,7 @@
 import { $baseUrl } from './addresses'
 import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer } from './networkPages'
-import { endSession, getToken, signInPage } from './session'
+import { endSession, getToken, signInPage } from '@/common/account/session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'

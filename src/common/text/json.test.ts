@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest'
+import { readJson } from './json'
+
+test.each([
+  ['[1]', [], [1]],
+  ['{"a":1}', {}, { a: 1 }],
+  ['{"a":1}', [], []],
+  ['[1]', {}, {}],
+  ['null', [], []],
+  ['"text"', {}, {}],
+  ['{"a":', {}, {}],
+  ['', [], []],
+  [null, [], []],
+  [undefined, {}, {}],
+])('the stored text %j is read as %j at worst: %j', (text, fallback, value) =>
+  expect(readJson<object>(text, fallback)).toEqual(value),
+)

@@ -1,0 +1,29 @@
+import { datePresets } from '@/filter/dates'
+
+/** One option of a time filter; both dates are empty for all time. */
+export interface TimeRangePreset {
+  name: string
+  stratDate: string
+  endDate: string
+  isSel: boolean
+}
+
+const timeRanges = (...rows: [name: string, from: string, to?: string][]): TimeRangePreset[] =>
+  datePresets(rows).map(({ label, ...range }) => ({ name: label, ...range, isSel: false }))
+
+/** How long an enterprise has existed. */
+export const getTimeList = () =>
+  timeRanges(
+    ['不限', '', ''],
+    ['1年内', '1y'],
+    ['1-3年', '3y', '1y'],
+    ['3-5年', '5y', '3y'],
+    ['5-10年', '10y', '5y'],
+    ['10年以上', '', '10y'],
+  )
+
+export const getRecentTimeList = () =>
+  timeRanges(['不限', '', ''], ['近7天', '7d'], ['近30天', '30d'], ['近3个月', '3M'], ['近半年', '6M'], ['近1年', '1y'])
+
+export const getInviteTimeList = () =>
+  timeRanges(['全部时间', '', ''], ['今天', '0d'], ['近7天', '7d'], ['近30天', '30d'])
