@@ -56,6 +56,6 @@ async function saveGif(path, svg, frames) {
 }
 
 await savePngs('public/static/imgs', packaged)
-await savePngs('server/pictures/imgs', served)
+await savePngs('server/web/pictures/imgs', served)
 await saveGif('public/static/imgs/loading.gif', drawing('loading'), 25)
 await browser.close()

@@ -1,4 +1,4 @@
-import type { Account } from './accounts.ts'
+import type { Account } from './account/accounts.ts'
 import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 
 /** An answer that is more than its data. */
@@ -26,6 +26,18 @@ export interface Caller {
  * Addresses of the sample's own files begin with "/web/"; the app gets them whole.
  */
 export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>
+
+/** The answers of all services, which come with their names, as one table. No path may be answered twice. */
+export function joined(services: [name: string, answers: Answers][]) {
+  const owners = new Map<string, string>()
+  for (const [name, answers] of services) {
+    for (const path of Object.keys(answers)) {
+      if (owners.has(path)) throw new Error(`${path} is answered twice: by ${owners.get(path)} and by ${name}`)
+      owners.set(path, name)
+    }
+  }
+  return new Map(services.flatMap(([, answers]) => Object.entries(answers)))
+}
 
 /** An answer about the enterprise whose `pid` is asked for. */
 export const about =

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { sampleSigningKeys } from '../src/config/sample.ts'
+import { joined } from './answers.ts'
 import { api } from './api.ts'
 import { notable } from './data/enterprises.ts'
 import { postsOf, type Person } from './data/people.ts'
@@ -34,6 +35,14 @@ test('asks for a token, except where a signed-out user may go', async () => {
 
 test('says so when a path has no data yet', async () => {
   expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口暂无此数据' })
+})
+
+test('does not start when two services answer one path', () => {
+  const first = { 'GET /a': () => 1, 'POST /a': () => 2 }
+  expect(() => joined(Object.entries({ first, second: { 'GET /b': () => 3 } }))).not.toThrow()
+  expect(() => joined(Object.entries({ first, second: { 'POST /a': () => 3 } }))).toThrow(
+    'POST /a is answered twice: by first and by second',
+  )
 })
 
 test.each([

@@ -1,55 +1,15 @@
 import { Hono, type Context } from 'hono'
-import { whoIs } from './accounts.ts'
-import { Envelope, refused, type Answers } from './answers.ts'
-import { basicAnswers } from './basic.ts'
-import { chainAnswers } from './chains.ts'
-import { conditionAnswers } from './conditions.ts'
-import { contactAnswers } from './contacts.ts'
+import { whoIs } from './account/accounts.ts'
+import { Envelope, joined, refused } from './answers.ts'
 import { notable } from './data/enterprises.ts'
-import { employmentProject, grantsFrom } from './data/policyProjects.ts'
-import { enterpriseAnswers } from './enterprise.ts'
-import { headerOf } from './header.ts'
-import { historyAnswers } from './history.ts'
-import { holderAnswers } from './holders.ts'
-import { homeAnswers } from './home.ts'
-import { investmentAnswers } from './investments.ts'
-import { jobAnswers } from './jobs.ts'
-import { monitoringAnswers } from './monitoring.ts'
-import { personAnswers } from './person.ts'
-import { personSearchAnswers } from './personSearch.ts'
-import { registrationAnswers } from './registration.ts'
-import { relationAnswers } from './relations.ts'
-import { prepareSearch, searchAnswers } from './search.ts'
-import { shareholderAnswers } from './shareholders.ts'
+import { employmentProject, grantsFrom } from './data/business/policyProjects.ts'
+import { headerOf } from './profile/header.ts'
+import { prepareSearch } from './search/search.ts'
 import { isSigned } from './signature.ts'
-import { signInAnswers } from './signIn.ts'
-import { subsidyAnswers } from './subsidies.ts'
-import { userAnswers } from './user.ts'
-import { web } from './web.ts'
+import * as subjects from './subjects.ts'
+import { web } from './web/web.ts'
 
-const services: Answers[] = [
-  basicAnswers,
-  signInAnswers,
-  userAnswers,
-  homeAnswers,
-  chainAnswers,
-  conditionAnswers,
-  contactAnswers,
-  enterpriseAnswers,
-  historyAnswers,
-  holderAnswers,
-  investmentAnswers,
-  monitoringAnswers,
-  personAnswers,
-  personSearchAnswers,
-  registrationAnswers,
-  searchAnswers,
-  shareholderAnswers,
-  subsidyAnswers,
-  jobAnswers,
-  relationAnswers,
-]
-const answers = new Map(services.flatMap(service => Object.entries(service)))
+const answers = joined(Object.values(subjects).flatMap(subject => Object.entries(subject)))
 
 /** Sign-in, and what a signed-out user sees of the home page and the search. */
 // prettier-ignore

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { employmentProject } from '../server/data/policyProjects'
+import { employmentProject } from '../server/data/business/policyProjects'
 import { button, inFront, openApp, rows, tap } from './browser'
 
 const openProfile = (pid: string) => openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample' })

@@ -77,7 +77,7 @@ export const packaged = {
   '../xxx': drawing('cross'),
 }
 
-/** Served by the sample API under the static-file address, from server/pictures/imgs. */
+/** Served by the sample API under the static-file address, from server/web/pictures/imgs. */
 export const served = {
   ...dimensionIcons,
   'basic/nullrepresentate': drawing('emptyBox'),

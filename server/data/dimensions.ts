@@ -1,9 +1,9 @@
 import { branchesOf, type Enterprise } from './enterprises.ts'
-import { controlledBy, heldIndirectlyBy } from './holdings.ts'
-import { accountCount } from './officialAccounts.ts'
+import { controlledBy, heldIndirectlyBy } from './registers/holdings.ts'
+import { accountCount } from './profile/officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
-import { heldTogether, reachedTogether } from './relations.ts'
+import { heldTogether, reachedTogether } from './registers/relations.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
 // numbers run on from the group's hundred; a cell with a number of its own goes on from there

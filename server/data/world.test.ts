@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { changesOf, formerNamesOf } from './changes.ts'
+import { changesOf, formerNamesOf } from './registers/changes.ts'
 import { dimensionsOf } from './dimensions.ts'
 import { branchesOf, companies, enterpriseOf, enterprises, notable } from './enterprises.ts'
-import { enterprisesAt, telephonesOf } from './contacts.ts'
+import { enterprisesAt, telephonesOf } from './profile/contacts.ts'
 import { isPerson, legalRepresentative, personOf, postsHeldBy, postsOf } from './people.ts'
 import { beneficiariesOf, benefitOf, sharesHeldBy, sharesOf } from './shares.ts'
 

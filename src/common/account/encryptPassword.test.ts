@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { decrypt } from '../../../server/passwords'
+import { decrypt } from '../../../server/account/passwords'
 import { encryptPassword } from './encryptPassword'
 import { toast } from '@/kit/dialogs'
 

@@ -1,0 +1,183 @@
+import { timeAgo, timeNow } from '../data/dates.ts'
+import { once } from '../data/dice.ts'
+import { companies, notable, type Enterprise } from '../data/enterprises.ts'
+import { messagesFor, type Message } from '../data/account/messages.ts'
+import { policies } from '../data/business/policies.ts'
+
+export interface Collected {
+  refId: string
+  /** 1 a policy, 2 a policy project. */
+  collectType: number
+  projectName: string
+  departmentName: string
+  pubDate: string
+}
+
+/** A word that the user looked for, in one of the search's kinds. */
+export interface Search {
+  id: string
+  subType: number
+  key: string
+}
+
+/** A page that the user opened; `keyId` is the enterprise's `pid`, the person's id or the record's. */
+export interface Visit {
+  id: string
+  browseType: number
+  keyId: string
+  browseName: string
+  browseTime: string
+  url: string
+  industryFirstCode: string
+}
+
+/** Conditions of a search that the user keeps, as the app sent them. */
+export interface SavedSearch {
+  id: string
+  key: string
+  filterArr: string
+  query: string
+}
+
+/** The first group holds what is in no other. */
+export interface Group {
+  id: string
+  groupName: string
+  members: Set<Enterprise>
+}
+
+/** What a user has and changes. It lives until the server stops. */
+export interface Account {
+  phoneNumber: string
+  name: string
+  email: string
+  password: string
+  promotionSource: number
+  dateLimitStatus: number
+  /** Policies and projects by type and id, such as "1:260013", last collected last. */
+  collected: () => Map<string, Collected>
+  monitored: () => Set<Enterprise>
+  groups: () => Group[]
+  messages: () => Message[]
+  /** All three newest first. */
+  searches: () => Search[]
+  visits: () => Visit[]
+  savedSearches: () => SavedSearch[]
+}
+
+let lastId = 5000
+/** An id for whatever a user adds. */
+export const newId = () => String(++lastId)
+
+const accounts = new Map<string, Account>()
+const sessions = new Map<string, { account: Account; cid: string; replaced?: boolean }>()
+
+function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
+  const account: Account = {
+    phoneNumber,
+    name: phoneNumber && `用户${phoneNumber.slice(-4)}`,
+    email: '',
+    password: '',
+    promotionSource: 0,
+    dateLimitStatus: 0,
+    collected: once(() => new Map()),
+    monitored: once(() => new Set()),
+    groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
+    messages: once(() => messagesFor([...account.monitored()])),
+    searches: once(() => []),
+    visits: once(() => []),
+    savedSearches: once(() => []),
+    ...more,
+  }
+  return account
+}
+
+// prettier-ignore
+const searchedWords = [
+  '云屿科技', '安澜银行', '软件开发', '欧阳', '新能源', '上海市浦东新区', '生物科技', '物流', '脚本印务', '光电科技',
+  '杭州市西湖区', '建设工程', '网络科技', '医疗器械',
+]
+
+/** One of today, one without a picture, one without a profile. */
+function firstVisits() {
+  const { full, bank, signs, nameless } = notable()
+  return [full, bank, nameless, signs, ...companies().slice(100, 108)].map((enterprise, index): Visit => ({
+    id: newId(),
+    browseType: 1,
+    keyId: enterprise.pid,
+    browseName: enterprise.name,
+    browseTime: index ? timeAgo(index * 2, 545 + index * 31) : timeNow(),
+    url: enterprise.logo,
+    industryFirstCode: enterprise.industry[0].code,
+  }))
+}
+
+/** What the sample account has collected, monitors and looked for from the start. */
+const belongings = {
+  collected: once(
+    () =>
+      new Map(
+        policies()
+          .slice(5, 8)
+          .map(({ applyId, name, departmentName, pubDate }) => [
+            `1:${applyId}`,
+            { refId: applyId, collectType: 1, projectName: name, departmentName, pubDate },
+          ]),
+      ),
+  ),
+  monitored: once(() => new Set([notable().full, ...companies().slice(60, 66)])),
+  groups: once(() => [
+    { id: newId(), groupName: '默认分组', members: new Set<Enterprise>() },
+    { id: newId(), groupName: '重点客户', members: new Set([notable().full, companies()[60]]) },
+    { id: newId(), groupName: '供应商', members: new Set<Enterprise>() },
+  ]),
+  searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),
+  visits: once(firstVisits),
+}
+
+const guest = newAccount('')
+const member = { promotionSource: 1, dateLimitStatus: 1 }
+const sample = newAccount('13800000001', {
+  ...member,
+  ...belongings,
+  name: '林知远',
+  email: 'lin@example.com',
+  password: 'Veqora123',
+})
+for (const account of [
+  sample,
+  newAccount('13800000002', member),
+  newAccount('13800000004', { ...member, name: '合作平台用户' }),
+]) {
+  accounts.set(account.phoneNumber, account)
+}
+
+/** The account of a telephone number; an unknown number gets a new one. */
+export function accountOf(phoneNumber: string) {
+  let account = accounts.get(phoneNumber)
+  if (!account) accounts.set(phoneNumber, (account = newAccount(phoneNumber)))
+  return account
+}
+
+export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
+
+/** Signs in and gives the token. The account's tokens on other devices end. */
+export function signIn(account: Account, cid: string) {
+  for (const session of sessions.values()) {
+    if (session.account === account && session.cid !== cid) session.replaced = true
+  }
+  const token = crypto.randomUUID().replaceAll('-', '')
+  sessions.set(token, { account, cid })
+  return token
+}
+
+export const signOut = (token: string) => sessions.delete(token)
+
+/** Who a token stands for, or the code of the refusal. "sample" is always signed in, "sample 139…" as the account of that number. */
+export function whoIs(token: string): { user: Account; refusal?: '4030' | '4036' } {
+  const [name, phoneNumber] = token.split(' ')
+  if (name === 'sample') return { user: phoneNumber ? accountOf(phoneNumber) : sample }
+  const session = sessions.get(token)
+  if (!session) return { user: guest, refusal: '4030' }
+  return session.replaced ? { user: guest, refusal: '4036' } : { user: session.account }
+}

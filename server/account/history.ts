@@ -1,0 +1,78 @@
+import { newId, type Account, type Visit } from './accounts.ts'
+import type { Answers } from '../answers.ts'
+import { timeNow } from '../data/dates.ts'
+import { byField, matching, pageOf } from '../lists.ts'
+
+/** Puts a row first, in place of an older one of the same thing. */
+function putFirst<Row>(rows: Row[], row: Row, isSame: (other: Row) => boolean) {
+  const old = rows.findIndex(isSame)
+  if (old >= 0) rows.splice(old, 1)
+  rows.unshift(row)
+}
+
+/** Removes the rows that a test finds, in place. */
+function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
+  rows.splice(0, rows.length, ...rows.filter(row => !test(row)))
+}
+
+/** A list of ids, or in an address a text of them joined by commas. */
+const idsOf = (ids: unknown) =>
+  String(ids ?? '')
+    .split(',')
+    .filter(Boolean)
+
+/** Remembers a word that was looked for; the kinds of search keep theirs apart. */
+export function noteSearch(user: Account, subType: number, key: string) {
+  if (key.trim())
+    putFirst(user.searches(), { id: newId(), subType, key }, search => search.subType === subType && search.key === key)
+}
+
+/** Remembers a page that was opened. */
+export function noteVisit(user: Account, visit: Omit<Visit, 'id' | 'browseTime'>) {
+  putFirst(
+    user.visits(),
+    { ...visit, id: newId(), browseTime: timeNow() },
+    ({ browseType, keyId }) => browseType === visit.browseType && keyId === visit.keyId,
+  )
+}
+
+export const recentSearches = (user: Account, subType: number) => ({
+  searchList: user
+    .searches()
+    .filter(search => search.subType === subType)
+    .slice(0, 20)
+    .map(({ id, key }) => ({ id, key })),
+})
+
+export const historyAnswers: Answers = {
+  'GET /user/api/v1/user/history': ({ subType }, { user }) => recentSearches(user, Number(subType)),
+
+  'POST /user/api/v1/user/batchDeleteSearch'({ subType, ids }, { user }) {
+    const chosen = idsOf(ids)
+    remove(
+      user.searches(),
+      search => search.subType === Number(subType) && (!chosen.length || chosen.includes(search.id)),
+    )
+  },
+
+  'POST /user/api/v1/browse/searchBrowsePage': (asked, { user }) =>
+    pageOf(matching(user.visits(), asked, { browseType: byField('browseType') }), asked),
+
+  'GET /user/api/v1/browse/deleteBrowse'({ browseType, ids }, { user }) {
+    const chosen = idsOf(ids)
+    remove(
+      user.visits(),
+      visit => visit.browseType === Number(browseType) && (!chosen.length || chosen.includes(visit.id)),
+    )
+  },
+
+  'POST /user/api/v1/user/saveSearch'({ key, filterArr, query }, { user }) {
+    user.savedSearches().unshift({ id: newId(), key, filterArr, query })
+  },
+
+  'GET /user/api/v1/user/appSearchList': (_, { user }) => user.savedSearches(),
+
+  'POST /user/api/v1/user/appDeleteSearch'({ ids }, { user }) {
+    remove(user.savedSearches(), ({ id }) => idsOf(ids).includes(id))
+  },
+}

@@ -1,0 +1,3 @@
+export { historyAnswers } from './history.ts'
+export { signInAnswers } from './signIn.ts'
+export { userAnswers } from './user.ts'

@@ -1,0 +1,2 @@
+export { jobAnswers } from './jobs.ts'
+export { subsidyAnswers } from './subsidies.ts'

@@ -1,0 +1,19 @@
+import { notable, type Enterprise } from '../enterprises.ts'
+import { recordCount } from '../records.ts'
+
+const endings = ['', '招聘', '服务号', '资讯', '客服', '学院', '商城', '研究院', '社区', '公益']
+
+export const accountCount = (enterprise: Enterprise) =>
+  enterprise === notable().full ? 3 : recordCount(enterprise, '微信公众号')
+
+/** The official accounts of an enterprise. The second one of each has no QR code. */
+export const accountsOf = (enterprise: Enterprise) =>
+  Array.from({ length: accountCount(enterprise) }, (_, number) => {
+    const wechatAccount = `${enterprise.latin || 'account'}_${number + 1}`
+    return {
+      wechatName: `${enterprise.brand}${endings[number % endings.length]}${number < endings.length ? '' : Math.floor(number / endings.length) + 1}`,
+      wechatAccount,
+      wechatQrcode: number === 1 ? '' : `/web/qr/${wechatAccount}.svg`,
+      ossId: enterprise.logo,
+    }
+  })

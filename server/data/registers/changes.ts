@@ -1,0 +1,100 @@
+import { daysAgo, daysSince } from '../dates.ts'
+import { remembered, type Dice } from '../dice.ts'
+import { notable, type Enterprise } from '../enterprises.ts'
+import { industryPaths } from '../industries.ts'
+import { brand, personName, road } from '../names.ts'
+import { formerPostsOf, legalRepresentative, postsOf } from '../people.ts'
+import { placeName } from '../places.ts'
+import { recordCount, records } from '../records.ts'
+import { sharesOf } from '../shares.ts'
+
+/** A change in the register. Texts are HTML in which the new is marked. */
+export interface Change {
+  type: number
+  typeName: string
+  date: string
+  before: string
+  after: string
+}
+
+interface Kind {
+  type: number
+  typeName: string
+  /** What the register says today. */
+  now: (enterprise: Enterprise) => string
+  /** What it said before `after`. */
+  former: (dice: Dice, enterprise: Enterprise, after: string) => string
+}
+
+const people = (dice: Dice, count: number) => Array.from({ length: count }, () => personName(dice)).join('；')
+const named = (rows: { holder: { name: string } }[]) => rows.map(({ holder }) => holder.name).join('；')
+
+// prettier-ignore
+const kinds: Kind[] = [
+  {
+    type: 1,
+    typeName: '法定代表人变更',
+    now: enterprise => legalRepresentative(enterprise).name,
+    former: (dice, enterprise, after) => after === legalRepresentative(enterprise).name && formerPostsOf(enterprise)[0]?.holder.name || personName(dice),
+  },
+  { type: 2, typeName: '高级管理人员备案', now: enterprise => named(postsOf(enterprise)), former: dice => people(dice, dice.whole(3, 9)) },
+  { type: 4, typeName: '地址变更', now: ({ address }) => address, former: (dice, { place }) => `${placeName(place)}${road(dice.whole(0, 207))}${dice.whole(1, 900)}号` },
+  { type: 5, typeName: '经营范围变更', now: ({ scope }) => scope, former: dice => dice.some(industryPaths, 8).map(([,, { scope, name }]) => scope || name).join('；') },
+  // those without shareholders have only the kinds above
+  { type: 3, typeName: '名称变更', now: ({ name }) => name, former: (dice, { place, industry }) => `${place.short}${brand(dice).name}${industry[2].words[0] ?? ''}有限公司` },
+  { type: 6, typeName: '注册资本变更', now: ({ capital }) => `${capital}万元人民币`, former: dice => `${dice.whole(1, 90) * 100}万元人民币` },
+  { type: 7, typeName: '投资人变更', now: enterprise => named(sharesOf(enterprise).slice(0, 30)), former: dice => people(dice, dice.whole(1, 4)) },
+]
+
+/** The latest changes of the fullest enterprise: a long one, and one that must stay plain text. */
+const latest: Kind[] = [
+  { ...kinds[1], former: dice => people(dice, 40) },
+  {
+    ...kinds[3],
+    former: () =>
+      '包装印刷<script>window.changeScript = true</script><img src="x" onerror="window.changeScript = true">',
+  },
+]
+
+/** The changes of an enterprise, latest first. Each one put in place what the next one replaced. */
+export const changesOf = remembered((enterprise: Enterprise) => {
+  const possible = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
+  const replaced = new Map<number, string>()
+  const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
+  return records(enterprise, '变更记录', (dice, number): Change => {
+    const { type, typeName, now, former } = (enterprise === notable().full && latest[number]) || dice.pick(possible)
+    const after = replaced.get(type) ?? now(enterprise)
+    const before = former(dice, enterprise, after)
+    replaced.set(type, before)
+    return {
+      type,
+      typeName,
+      date: daysAgo((number + dice.next()) * gap),
+      before,
+      after: `<span style="color:#E0352B">${after}</span>`,
+    }
+  })
+})
+
+/** Values that no longer hold, by the change that ended them. */
+export const formerValuesOf = (enterprise: Enterprise) =>
+  [
+    ['历史名称', 3],
+    ['历史法定代表人', 1],
+    ['历史注册资本', 6],
+    ['历史地址', 4],
+    ['历史经营范围', 5],
+  ]
+    .map(([title, type]) => ({ title, changes: changesOf(enterprise).filter(change => change.type === type) }))
+    .filter(({ changes }) => changes.length)
+
+/** The last names that an enterprise had before, latest first. */
+export function formerNamesOf(enterprise: Enterprise) {
+  if (enterprise.parent) return []
+  const renamings = changesOf(enterprise).filter(({ type }) => type === 3)
+  return renamings.slice(0, 3).map(({ before, date }, place) => ({
+    historyName: before,
+    startDate: renamings[place + 1]?.date ?? enterprise.established,
+    endDate: date,
+  }))
+}

@@ -1,0 +1,63 @@
+import { telephonesOf, emailsOf, websiteOf } from '../profile/contacts.ts'
+import { Dice } from '../dice.ts'
+import { countOf } from '../dimensions.ts'
+import type { Enterprise } from '../enterprises.ts'
+import { hasFact } from '../records.ts'
+import { hasTag } from '../profile/tags.ts'
+
+/** Facts that hold when there are records in a dimension, by the key that filters send. */
+// prettier-ignore
+const dimensions: Record<string, string> = {
+  entAlter: '变更记录', taxQualificationType: '纳税人资质', buddingStatus: '招投标', recruit: '招聘', foreignTradeDealers: '进出口信用',
+  markNameStatus: '商标信息', patentNameStatus: '专利信息', internationalMonopoly: '国际专利', copyrightSoftware: '软件著作权', copyrightWorks: '作品著作权',
+  applet: '小程序', wechat: '微信公众号', app: 'APP', weibo: '微博', stdInfo: '标准信息', filingWeb: '备案网站',
+  dishonest: '失信被执行人', refereeDoc: '裁判文书', penalty: '行政处罚', clearance: '清算信息', mort: '动产抵押', indbus: '经营异常',
+  assist: '股权冻结', enforceEntity: '被执行人', limitHighEntity: '限制高消费',
+}
+
+const others: Record<string, (enterprise: Enterprise) => boolean> = {
+  contactNumber: enterprise => telephonesOf(enterprise).length > 0,
+  isPhone: enterprise => telephonesOf(enterprise).some(({ mobile }) => mobile),
+  isTel: enterprise => telephonesOf(enterprise).some(({ mobile }) => !mobile),
+  isEmail: enterprise => emailsOf(enterprise).length > 0,
+  nullNumber: enterprise => telephonesOf(enterprise).length > 0 && hasFact(enterprise, 'nullNumber'),
+  // the user asks for enterprises without such a number
+  isAccountingAgent: enterprise => !telephonesOf(enterprise).some(({ shared }) => shared),
+  microEnterprise: enterprise => hasTag(enterprise, '小微企业'),
+  taxRating: enterprise => hasTag(enterprise, 'A级纳税人'),
+  officialWeb: enterprise => !!websiteOf(enterprise),
+  officialWebStatus: enterprise => !!websiteOf(enterprise) && countOf(enterprise, '备案网站') > 0,
+}
+
+/** Whether the yes/no fact of a filter's key holds for an enterprise. */
+export const isFact = (enterprise: Enterprise, key: string) =>
+  key in dimensions ? countOf(enterprise, dimensions[key]) > 0 : !!others[key]?.(enterprise)
+
+/** Kinds of technology enterprise. */
+// prettier-ignore
+export const scienceKinds = [
+  { code: '1', name: '高新技术企业' }, { code: '2', name: '科技型中小企业' }, { code: '3', name: '专精特新中小企业' }, { code: '4', name: '民营科技企业' },
+  { code: '5', name: '省级技术创新中心' }, { code: '6', name: '瞪羚企业' }, { code: '7', name: '众创空间' }, { code: '8', name: '独角兽企业' },
+  { code: '14', name: '科技企业孵化器' }, { code: '15', name: '技术先进型服务企业' }, { code: '22', name: '企业重点实验室' }, { code: '28', name: '其他科技企业' },
+]
+
+/** Kinds of certificate. */
+export const certificateKinds = [
+  '电信设备进网许可证',
+  '强制性产品认证',
+  '排污许可证',
+  '办学许可证',
+  '安全生产许可证',
+  '金融许可证',
+  '食品生产许可证',
+  '食品经营许可证',
+  '质量管理体系认证（ISO9001）',
+].map((name, index) => ({ code: String(index + 1), name }))
+
+/** The certificate kinds of which an enterprise has records. */
+export const certificatesOf = (enterprise: Enterprise) =>
+  new Dice('certificates', enterprise.number).some(certificateKinds, Math.min(3, countOf(enterprise, '资质证书')))
+
+/** The kinds of its patents: 1 published and 2 granted inventions, 3 utility models, 4 designs. */
+export const patentKindsOf = (enterprise: Enterprise) =>
+  new Dice('patent kinds', enterprise.number).some([1, 2, 3, 4], Math.min(3, countOf(enterprise, '专利信息')))

@@ -1,0 +1,56 @@
+import { formerNamesOf } from '../registers/changes.ts'
+import { websiteOf } from '../profile/contacts.ts'
+import { once } from '../dice.ts'
+import { enterprises, type Enterprise } from '../enterprises.ts'
+import { legalRepresentative, postsOf } from '../people.ts'
+import { sharesOf } from '../shares.ts'
+import { appsOf, englishNameOf, introductionOf, listingOf, patentsOf, trademarksOf } from '../business/works.ts'
+
+export interface Texts {
+  entName: string
+  legalPerson: string
+  address: string
+  opScope: string
+  websiteName?: string
+  markNames?: string[]
+  patentNames?: string[]
+  entNameEn?: string
+  historyName?: string[]
+  invName?: string[]
+  keyPersonnel?: string[]
+  appName?: string
+  introduction?: string
+  stockName?: string
+}
+
+/** What a word is looked for in, by the names of the fields in a row of the results. A branch has little of its own. */
+function textsOf(enterprise: Enterprise): Texts {
+  const { name, address, scope, parent, brand } = enterprise
+  const common = { entName: name, legalPerson: legalRepresentative(enterprise).name, address, opScope: scope }
+  return parent
+    ? common
+    : {
+        ...common,
+        websiteName: websiteOf(enterprise) && `${brand}官网`,
+        markNames: trademarksOf(enterprise),
+        patentNames: patentsOf(enterprise),
+        entNameEn: englishNameOf(enterprise),
+        historyName: formerNamesOf(enterprise).map(({ historyName }) => historyName),
+        // the bank has 10,000 shareholders
+        invName: sharesOf(enterprise)
+          .slice(0, 120)
+          .map(({ holder }) => holder.name),
+        keyPersonnel: postsOf(enterprise).map(({ holder }) => holder.name),
+        appName: appsOf(enterprise)[0],
+        introduction: introductionOf(enterprise),
+        stockName: listingOf(enterprise)?.stockName,
+      }
+}
+
+/** Every enterprise with its texts, and with all of them in one for a quick first look. */
+export const searchable = once(() =>
+  enterprises().map(enterprise => {
+    const texts = textsOf(enterprise)
+    return { enterprise, texts, all: Object.values(texts).flat().join('\n').toLowerCase() }
+  }),
+)

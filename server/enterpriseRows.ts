@@ -1,0 +1,63 @@
+// What all lists have in common whose rows are about enterprises: menus, filters and fields.
+import { fundCount, type Enterprise } from './data/enterprises.ts'
+import { productOf } from './data/business/products.ts'
+import { facet, type Filters } from './lists.ts'
+
+/** What an enterprise holds of another one. */
+export interface Holding {
+  enterprise: Enterprise
+  percent: number
+  amount: number
+}
+
+export const statusNames: Record<number, string> = { 1: '存续', 2: '吊销', 3: '注销', 4: '迁出', 8: '停业', 9: '其他' }
+
+type Held = Pick<Holding, 'enterprise' | 'percent'>
+type Row = Pick<Holding, 'enterprise'>
+
+/** The menus above a list whose rows are about enterprises. */
+export const enterpriseFacets = {
+  status: (rows: Row[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
+  region: (rows: Row[]) =>
+    facet(
+      rows,
+      ({ enterprise: { place } }) => [place.provinceCode, place.provinceName],
+      ({ enterprise: { place } }) => [place.cityCode, place.cityName],
+      ({ enterprise: { place } }) => [place.districtCode, place.districtName],
+    ),
+  industry: (rows: Row[]) => facet(rows, ({ enterprise: { industry } }) => [industry[0].code, industry[0].name]),
+}
+
+export const holdingFilters: Filters<Held> = {
+  entName: ({ enterprise }, text: string) => enterprise.name.includes(text.trim()),
+  entStatus: ({ enterprise }, status) => enterprise.status === Number(status),
+  industryFirstCode: ({ enterprise }, code) => enterprise.industry[0].code === code,
+  provinceCode: ({ enterprise }, code) => enterprise.place.provinceCode === code,
+  cityCode: ({ enterprise }, code) => enterprise.place.cityCode === code,
+  districtCode: ({ enterprise }, code) => enterprise.place.districtCode === code,
+  invInstoFrom: ({ percent }, bound) => percent >= Number(bound),
+  invInstoTo: ({ percent }, bound) => percent < Number(bound),
+}
+
+/** The fields of a held enterprise that all such lists have. */
+export const heldRow = ({ name, pid, logo, industry, status, established, place }: Enterprise) => ({
+  childEntName: name,
+  childEntPid: pid,
+  imgUrl: logo,
+  industryFirstCode: industry[0].code,
+  industryFirstName: industry[0].name,
+  entStatus: status,
+  esDateDesc: established,
+  provinceName: place.provinceName,
+  cityName: place.cityName,
+  districtName: place.districtName,
+})
+
+/** Products and investors that belong to an enterprise, where there are any. */
+export function relatedTo(enterprise: Enterprise) {
+  const product = productOf(enterprise)
+  return {
+    relProductList: product ? [{ id: product.projectId, name: product.projectName }] : null,
+    relOrgList: enterprise.number < fundCount ? [{ name: `${enterprise.brand}资本` }] : null,
+  }
+}

@@ -1,0 +1,1 @@
+export { monitoringAnswers } from './monitoring.ts'

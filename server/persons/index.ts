@@ -1,0 +1,1 @@
+export { personAnswers } from './person.ts'

@@ -1,0 +1,89 @@
+import { emailsOf, othersAt, telephonesOf, websiteOf } from '../data/profile/contacts.ts'
+import { Dice } from '../data/dice.ts'
+import type { Enterprise } from '../data/enterprises.ts'
+import { groupOf, groupRisks } from '../data/profile/groups.ts'
+import { legalRepresentative } from '../data/people.ts'
+import { productOf } from '../data/business/products.ts'
+import { recordCount } from '../data/records.ts'
+import { tagsOf } from '../data/profile/tags.ts'
+import { introductionOf } from '../data/business/works.ts'
+import { relatedInfo } from '../registers/holders.ts'
+
+function contactsOf(enterprise: Enterprise) {
+  const telephones = telephonesOf(enterprise)
+  const { address, place } = enterprise
+  return {
+    phoneNumber: telephones[0]?.number ?? '',
+    phoneSize: telephones.length,
+    phoneList: telephones
+      .slice(0, 3)
+      .map(({ number }) => ({ phone: number, relatedPiedCount: othersAt(number, enterprise).length, source: '年报' })),
+    emailList: emailsOf(enterprise).slice(0, 3),
+    entEmailSize: emailsOf(enterprise).length,
+    officialWebsite: websiteOf(enterprise),
+    address,
+    lat: address && String(place.lat),
+    lon: address && String(place.lon),
+  }
+}
+
+export function groupRecord(enterprise: Enterprise) {
+  const group = groupOf(enterprise)
+  return group
+    ? {
+        groupName: group.groupName,
+        mainEntName: group.main.name,
+        memberCount: group.members.length,
+        riskCount: groupRisks(group),
+      }
+    : {}
+}
+
+/** Staff and turnover of the last year, in 10,000 yuan, where they are known. */
+function figuresOf({ number, staff }: Enterprise) {
+  const perHead = new Dice('turnover', number).whole(20, 120)
+  return staff
+    ? { staffNum: String(staff), turnover: String(staff * perHead), year: String(new Date().getFullYear() - 1) }
+    : { staffNum: '', turnover: '', year: '' }
+}
+
+/** The head of an enterprise's profile. */
+export function headerOf(enterprise: Enterprise) {
+  const { pid, name, logo, industry, size, creditCode, status, capital, established } = enterprise
+  const representative = legalRepresentative(enterprise)
+  return {
+    pid,
+    entName: name,
+    logo,
+    industryFirstCode: industry[0].code,
+    industry: industry.map(level => level.name),
+    enterpriseSize: size,
+    ...figuresOf(enterprise),
+    headerTagList: tagsOf(enterprise),
+    estateClueBaseInfoBo: { estateClueCount: recordCount(enterprise, '财产线索') },
+    uncid: creditCode,
+    entStatus: status,
+    introduction: introductionOf(enterprise),
+    legalPerson: representative.name,
+    relateEntStatInfo: relatedInfo(representative),
+    regCap: capital ? String(capital) : '',
+    regCapCur: '万人民币',
+    esLocalDate: established,
+    ...contactsOf(enterprise),
+    groupStatisticBO: groupRecord(enterprise),
+    ...productOf(enterprise),
+  }
+}
+
+/** What an invoice to an enterprise has to name. */
+export function invoiceOf(enterprise: Enterprise) {
+  const { number, name, creditCode, address, place, capital } = enterprise
+  const dice = new Dice('account', number)
+  return {
+    entName: name,
+    taxId: creditCode,
+    address,
+    bank: capital ? `安澜银行${place.short}分行营业部` : '',
+    account: capital ? `6222${dice.digits(9)}${dice.digits(9)}` : '',
+  }
+}

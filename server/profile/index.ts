@@ -1,0 +1,2 @@
+export { contactAnswers } from './contacts.ts'
+export { enterpriseAnswers } from './enterprise.ts'

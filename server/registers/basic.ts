@@ -1,0 +1,90 @@
+import { about, type Answers } from '../answers.ts'
+import { Dice } from '../data/dice.ts'
+import { countOf } from '../data/dimensions.ts'
+import { branchesOf, dayOf, notable, type Enterprise } from '../data/enterprises.ts'
+import { formerPostsOf, legalRepresentative, postsOf } from '../data/people.ts'
+import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/shares.ts'
+import { holderRow } from './holders.ts'
+import { byField, matching, pageOf } from '../lists.ts'
+
+/** What titles the pair of tabs of a dimension: by group and key, its name there and the two dimensions that it counts. */
+const categories: Record<string, Record<string, [name: string, current: string, former: string]>> = {
+  base: {
+    partners: ['主要股东', '股东信息', '历史股东'],
+    mainmembers: ['主要人员', '主要人员', '历史主要人员'],
+    touzilists: ['对外投资', '对外投资', '历史对外投资'],
+  },
+}
+
+function statisticsOf(enterprise: Enterprise, { pos }: { pos: string }) {
+  const entries = Object.entries(categories[pos] ?? {}).map(([key, [name, current, former]]) => {
+    // one enterprise of which nobody knows the history
+    const hisCount = enterprise === notable().bare ? null : countOf(enterprise, former)
+    return [key, { name, count: countOf(enterprise, current), hisCount }]
+  })
+  return Object.fromEntries(entries)
+}
+
+/** The share as its holder published it, with what has been paid in. */
+function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
+  const paidIn = Math.round(enterprise.paidIn * percent) / 100
+  return {
+    ...holderRow(holder),
+    invInsto: percent,
+    invSubConAm: amount,
+    invSubConDateDesc: date,
+    invAcConAm: paidIn,
+    invAcConDateDesc: paidIn ? date : '',
+  }
+}
+
+const branchRow = (branch: Enterprise) => ({
+  // some branches have no record of their own
+  branchPid: branch.number % 9 ? branch.pid : '',
+  branchEntName: branch.name,
+  entName: branch.name,
+  imgUrl: branch.logo,
+  industryFirstCode: branch.industry[0].code,
+  entStatus: branch.status,
+  legalPerson: legalRepresentative(branch).name,
+  provinceName: branch.place.provinceName,
+  cityName: branch.place.cityName,
+  esDateDesc: branch.established,
+})
+
+export const basicAnswers: Answers = {
+  'GET /user/statistic/getCategoryStatistic': about(statisticsOf),
+
+  'GET /vqr/api/v1/business/getLegalPerson': about(enterprise => {
+    const [{ holder, positions }] = postsOf(enterprise)
+    return {
+      name: holder.name,
+      positionCn: positions.join('、'),
+      invInsto: sharesOf(enterprise).find(share => share.holder === holder)?.percent ?? 0,
+      isActualController: controllersOf(enterprise).some(({ person }) => person === holder),
+      isUltimateBenefit: beneficiariesOf(enterprise).some(({ person }) => person === holder),
+    }
+  }),
+
+  'POST /vqr/api/v1/business/historyLegalPersonList': about((enterprise, asked) => {
+    const former = formerPostsOf(enterprise).filter(({ positions }) => positions.includes('法定代表人'))
+    const left = dayOf(enterprise, new Dice('left', enterprise.number).whole(300, 2000))
+    return pageOf(
+      former.map(({ holder }) => ({ name: holder.name, dischargeDateDesc: left })),
+      asked,
+    )
+  }),
+
+  'POST /vqr/api/v1/business/shareholderCurrentList': about((enterprise, asked) =>
+    pageOf(sharesOf(enterprise), asked, contributionRow),
+  ),
+
+  'POST /vqr/api/v1/business/branchList': about((enterprise, asked) => {
+    const branches = matching(
+      branchesOf(enterprise),
+      { entStatus: asked.entStatus || '' },
+      { entStatus: byField('status') },
+    )
+    return pageOf(branches, asked, branchRow)
+  }),
+}

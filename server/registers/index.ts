@@ -1,0 +1,7 @@
+export { basicAnswers } from './basic.ts'
+export { chainAnswers } from './chains.ts'
+export { holderAnswers } from './holders.ts'
+export { investmentAnswers } from './investments.ts'
+export { registrationAnswers } from './registration.ts'
+export { relationAnswers } from './relations.ts'
+export { shareholderAnswers } from './shareholders.ts'

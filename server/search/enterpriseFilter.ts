@@ -1,0 +1,78 @@
+import { branchesOf, type Enterprise } from '../data/enterprises.ts'
+import { certificatesOf, isFact, patentKindsOf, scienceKinds } from '../data/search/facts.ts'
+import { liesIn } from '../data/places.ts'
+import { financingRounds, hasTag } from '../data/profile/tags.ts'
+import { listingOf } from '../data/business/works.ts'
+import { filterBy, type Filters } from '../lists.ts'
+
+interface Range {
+  start?: string | number | null
+  end?: string | number | null
+}
+
+const isOpen = (bound: Range['start']) => bound === '' || bound === null || bound === undefined
+
+/** Bounds are numbers or dates such as "2024-3-9"; an empty one is open. */
+const numberOf = (bound: unknown) =>
+  Number(
+    String(bound)
+      .split('-')
+      .map(part => part.padStart(2, '0'))
+      .join(''),
+  )
+
+const within = (value: unknown, { start, end }: Range) =>
+  (isOpen(start) || numberOf(value) >= numberOf(start)) && (isOpen(end) || numberOf(value) <= numberOf(end))
+
+/** A list of choices, of which any may hold. */
+const any =
+  <Choice>(test: (enterprise: Enterprise, choice: Choice) => unknown) =>
+  (enterprise: Enterprise, choices: Choice[]) =>
+    choices.some(choice => test(enterprise, choice))
+
+const isScience = (enterprise: Enterprise, code: string) =>
+  hasTag(enterprise, scienceKinds.find(kind => kind.code === code)?.name ?? '')
+
+/** Kinds of organisation begin with "1", kinds of economy with "2". */
+function isOfKinds({ form }: Enterprise, codes: string[]) {
+  const ofOrganisation = codes.filter(code => code.startsWith('1'))
+  const ofEconomy = codes.filter(code => code.startsWith('2'))
+  return (
+    (!ofOrganisation.length || ofOrganisation.includes(form.institution)) &&
+    (!ofEconomy.length || ofEconomy.includes(form.economy))
+  )
+}
+
+const branchTests: Record<string, (enterprise: Enterprise) => boolean> = {
+  1: ({ parent }) => !!parent,
+  2: ({ parent }) => !parent,
+  11: enterprise => branchesOf(enterprise).length > 0,
+  22: enterprise => branchesOf(enterprise).length === 0,
+}
+
+const filters: Filters<Enterprise> = {
+  pc: any<string>(({ place }, code) => liesIn(place, code)),
+  inc: any<string>(({ industry }, code) => industry.some(level => level.code === code)),
+  enterpriseSize: any<string>(({ size }, wanted) => size === wanted),
+  participants: any<Range>(({ staff }, range) => within(staff, range)),
+  searchDateList: any<Range>(({ established }, range) => within(established, range)),
+  entStatus: any(({ status }, wanted) => status === Number(wanted)),
+  regList: any<Range>(({ capital }, range) => capital && within(capital, range)),
+  recList: any<Range>(({ paidIn }, range) => paidIn && within(paidIn, range)),
+  // all capital is in yuan, which has the code 1
+  ct: any(({ capital }, currency) => capital && Number(currency) === 1),
+  one: (enterprise, keys: string[]) => keys.every(key => isFact(enterprise, key)),
+  zero: (enterprise, keys: string[]) => !keys.some(key => isFact(enterprise, key)),
+  entBranch: (enterprise, code: string) => branchTests[code]?.(enterprise),
+  searchEntType: isOfKinds,
+  haveScienceEnt: any(isScience),
+  scienceEnt: (enterprise, codes: string[]) => !codes.some(code => isScience(enterprise, code)),
+  haveCerList: any<string>((enterprise, wanted) => certificatesOf(enterprise).some(({ name }) => name === wanted)),
+  cerList: (enterprise, codes: string[]) => !certificatesOf(enterprise).some(({ code }) => codes.includes(code)),
+  patentList: any((enterprise, kind) => patentKindsOf(enterprise).includes(Number(kind))),
+  financingStage: any((enterprise, stage) => hasTag(enterprise, financingRounds[Number(stage)] ?? '')),
+  listedType: any((enterprise, board) => listingOf(enterprise)?.board === Number(board)),
+}
+
+/** Tells whether an enterprise meets a filter as the searches send it: a JSON text, or nothing. */
+export const enterpriseFilter = (filter?: string) => filterBy(filter ? JSON.parse(filter) : {}, filters)

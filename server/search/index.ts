@@ -1,0 +1,3 @@
+export { conditionAnswers } from './conditions.ts'
+export { personSearchAnswers } from './personSearch.ts'
+export { searchAnswers } from './search.ts'

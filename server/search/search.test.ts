@@ -1,0 +1,136 @@
+import { expect, test } from 'vitest'
+import { notable } from '../data/enterprises.ts'
+import { refusedWord } from './search.ts'
+import { ask } from '../testing.ts'
+
+const search = async (keyword: string, more: object = {}) =>
+  (
+    await ask('POST', '/search/api/v1/middle/search', {
+      pageCurrent: 1,
+      pageSize: 10,
+      keyword,
+      searchKeys: [],
+      sortType: '',
+      filter: '',
+      ...more,
+    })
+  ).data
+
+test('a word finds those who bear it first, and is marked in every text', async () => {
+  const { list, totalCount } = await search('云屿')
+  expect(list[0]).toMatchObject({
+    pid: notable().full.pid,
+    entName: '杭州<em>云屿</em>科技集团股份有限公司',
+    entNameNormal: notable().full.name,
+    concern: 1,
+  })
+  expect(totalCount).toBeGreaterThan(list.filter(({ entName }: { entName: string }) => entName.includes('<em>')).length)
+  expect((await search('A&B#1')).list[0]).toMatchObject({ entNameNormal: notable().signs.name })
+  expect((await search('云屿', { searchKeys: ['legalPerson'] })).totalCount).toBe(0)
+})
+
+test('pages of a long result follow each other in the order asked for', async () => {
+  const pages = await Promise.all([1, 2, 3].map(pageCurrent => search('科技', { sortType: '3', pageCurrent })))
+  const capitals = pages.flatMap(({ list }) => list.map(({ regCap }: { regCap: number }) => regCap))
+  expect(capitals).toEqual([...capitals].sort((a, b) => b - a))
+  expect(new Set(pages.flatMap(({ list }) => list.map(({ pid }: { pid: string }) => pid))).size).toBe(30)
+  expect((await search('安澜')).totalPage).toBeGreaterThan(1000)
+})
+
+const count = async (filter: object, keyword = '科技') =>
+  (await search(keyword, { filter: JSON.stringify(filter) })).totalCount
+
+test('each yes/no condition parts the enterprises in two, neither part empty', async () => {
+  const all = await count({})
+  for (const key of [
+    'contactNumber',
+    'isPhone',
+    'isTel',
+    'nullNumber',
+    'isAccountingAgent',
+    'microEnterprise',
+    'entAlter',
+    'taxQualificationType',
+    'buddingStatus',
+    'recruit',
+    'taxRating',
+    'foreignTradeDealers',
+    'markNameStatus',
+    'patentNameStatus',
+    'internationalMonopoly',
+    'copyrightSoftware',
+    'copyrightWorks',
+    'applet',
+    'wechat',
+    'app',
+    'weibo',
+    'officialWeb',
+    'officialWebStatus',
+    'stdInfo',
+    'filingWeb',
+    'dishonest',
+    'refereeDoc',
+    'penalty',
+    'clearance',
+    'mort',
+    'indbus',
+    'assist',
+    'enforceEntity',
+    'limitHighEntity',
+  ]) {
+    const [yes, no] = [await count({ one: [key], zero: [] }), await count({ one: [], zero: [key] })]
+    expect([key, yes + no, yes > 0, no > 0]).toEqual([key, all, true, true])
+  }
+})
+
+test('choices of one condition add up, conditions narrow each other', async () => {
+  const parts = async (field: string, choices: unknown[]) => {
+    const counts = await Promise.all(choices.map(choice => count({ [field]: [choice] })))
+    expect(await count({ [field]: choices })).toBe(counts.reduce((a, b) => a + b))
+    expect(Math.min(...counts)).toBeGreaterThan(0)
+  }
+  await parts('pc', ['4403', '11', '330108'])
+  await parts('inc', ['I', '39', '384'])
+  await parts('entStatus', [1, 2, 3, 4, 8, 9])
+  await parts('participants', [
+    { start: 0, end: 0 },
+    { start: 1, end: 49 },
+    { start: '50', end: '99' },
+    { start: 1000, end: '' },
+  ])
+  await parts('searchDateList', [
+    { start: '', end: '2010-12-31' },
+    { start: '2011-1-1', end: '2018-6-9' },
+  ])
+  await parts('enterpriseSize', ['L', 'M', 'S', 'XS'])
+
+  const [both, region] = [await count({ pc: ['4403'], entStatus: [1] }), await count({ pc: ['4403'] })]
+  expect(both).toBeGreaterThan(0)
+  expect(both).toBeLessThan(region)
+  expect(await count({ listedType: [6] }, '安澜')).toBe(1)
+})
+
+test('persons come with all their enterprises, in the region asked for', async () => {
+  const persons = async (filter: object) =>
+    (await ask('POST', '/search/api/v1/middle/entPersonSearch', { keyword: '欧阳', filter: JSON.stringify(filter) }))
+      .data
+  const {
+    list: [first],
+    totalCount,
+  } = await persons({})
+  expect(totalCount).toBeGreaterThan(10)
+  expect(
+    first.regions.reduce((sum: number, { regionEntCount }: { regionEntCount: number }) => sum + regionEntCount, 0),
+  ).toBe(first.positions)
+  const inShenzhen = await persons({ pc: ['4403'] })
+  expect(inShenzhen.totalCount).toBeLessThan(totalCount)
+  for (const { regions } of inShenzhen.list)
+    expect(regions).toContainEqual(expect.objectContaining({ provinceName: '广东省' }))
+})
+
+test('one word is refused', async () => {
+  expect(await ask('POST', '/search/api/v1/middle/search', { keyword: refusedWord })).toMatchObject({
+    success: false,
+    msg: expect.any(String),
+  })
+})

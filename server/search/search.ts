@@ -1,0 +1,112 @@
+import { refused, type Answers, type Caller } from '../answers.ts'
+import { telephonesOf, websiteOf } from '../data/profile/contacts.ts'
+import type { Enterprise } from '../data/enterprises.ts'
+import { everybody } from '../data/people.ts'
+import { searchable, type Texts } from '../data/search/searchTexts.ts'
+import { enterprisesOf } from '../data/shares.ts'
+import { tagsOf } from '../data/profile/tags.ts'
+import { enterpriseFilter } from './enterpriseFilter.ts'
+import { noteSearch } from '../account/history.ts'
+import { pageOf } from '../lists.ts'
+import { marker, termsOf } from '../marks.ts'
+import { concernOf } from '../monitoring/monitoring.ts'
+
+/** A word whose answer takes three seconds, and one that is refused. */
+export const slowWord = '慢慢'
+export const refusedWord = '违禁词'
+
+/** The first search would have to wait for all texts. */
+export function prepareSearch() {
+  searchable()
+  enterprisesOf(everybody()[0])
+}
+
+type Found = ReturnType<typeof searchable>[number]
+type Field = keyof Texts
+
+const holds = (text: string | string[] | undefined, term: string) =>
+  String(text ?? '')
+    .toLowerCase()
+    .includes(term)
+
+/** The enterprises in whose texts every part of the keyword stands, in one of the fields if there are any. */
+function find(terms: string[], fields: Field[], filter: string) {
+  const meets = enterpriseFilter(filter)
+  const isFound = ({ all, texts }: Found) =>
+    terms.every(term => all.includes(term) && (!fields.length || fields.some(field => holds(texts[field], term))))
+  return searchable().filter(row => isFound(row) && meets(row.enterprise))
+}
+
+const orders: Record<string, [field: 'established' | 'capital', direction: number]> = {
+  1: ['established', -1],
+  2: ['established', 1],
+  3: ['capital', -1],
+  4: ['capital', 1],
+}
+
+/** Without an order asked for, those with the keyword in their names come first, and the closed ones after those in business. */
+function sorted(found: Found[], sortType: string, terms: string[]) {
+  const [field, direction] = orders[sortType] ?? []
+  const rank = ({ enterprise }: Found) => {
+    if (field) return Number(String(enterprise[field]).replaceAll('-', '')) * direction!
+    const { name, status, parent } = enterprise
+    return (terms.every(term => holds(name, term)) ? 0 : 4) + (status === 1 ? 0 : 2) + (parent ? 1 : 0)
+  }
+  return found
+    .map(row => ({ row, rank: rank(row) }))
+    .sort((a, b) => a.rank - b.rank)
+    .map(({ row }) => row)
+}
+
+/** The first of a list's texts, those with the keyword before the others. */
+const foremost = (texts: string[] = []) =>
+  [...texts].sort((a, b) => +b.includes('</em>') - +a.includes('</em>')).slice(0, 5)
+
+function markedTexts(texts: Texts, mark: (text: string) => string, fields: Field[]): Texts {
+  const marked = (text: string | string[] | undefined) => (Array.isArray(text) ? text.map(mark) : text && mark(text))
+  const all = Object.entries(texts).map(([field, text]) => [
+    field,
+    !fields.length || fields.includes(field as Field) ? marked(text) : text,
+  ])
+  return Object.fromEntries(all) as Texts
+}
+
+function rowOf(enterprise: Enterprise, texts: Texts, { user }: Caller) {
+  const { pid, name, logo, industry, status, capital, established, place, address } = enterprise
+  return {
+    ...texts,
+    markNames: foremost(texts.markNames),
+    patentNames: foremost(texts.patentNames),
+    invName: foremost(texts.invName),
+    keyPersonnel: foremost(texts.keyPersonnel),
+    pid,
+    entNameNormal: name,
+    logo,
+    industryFirstCode: industry[0].code,
+    entStatus: status,
+    tags: tagsOf(enterprise),
+    concern: concernOf(enterprise, user),
+    regCap: capital,
+    regCapCur: '万人民币',
+    createdAt: established,
+    geoPointEntity: address ? { lat: place.lat, lon: place.lon } : null,
+    phoneSize: telephonesOf(enterprise).length,
+    officialWebsite: websiteOf(enterprise),
+  }
+}
+
+export const searchAnswers: Answers = {
+  'GET /user/api/v1/user/placeholder': () => ['请输入企业名、人名、品牌、地址等', '云屿科技', '安澜银行'],
+
+  async 'POST /search/api/v1/middle/search'(asked, caller) {
+    const { keyword = '', searchKeys = [], sortType = '', filter = '', pageCurrent } = asked
+    if (keyword.includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
+    if (keyword.includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
+    if (Number(pageCurrent) === 1) noteSearch(caller.user, 1, keyword)
+    const terms = termsOf(keyword)
+    const mark = marker(terms)
+    return pageOf(sorted(find(terms, searchKeys, filter), sortType, terms), asked, ({ enterprise, texts }) =>
+      rowOf(enterprise, markedTexts(texts, mark, searchKeys), caller),
+    )
+  },
+}

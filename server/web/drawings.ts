@@ -1,0 +1,51 @@
+import { Dice } from '../data/dice.ts'
+import { places } from '../data/places.ts'
+
+const escaped = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`)
+
+/** For every name without a picture of its own. */
+export const neutral = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160">
+<rect width="160" height="160" fill="#eef2f8"/>
+<path d="M40 124V56l40-20 40 20v68M64 124V92h32v32M32 124h96M64 70h8m16 0h8" fill="none" stroke="#a9b8d0" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>
+</svg>`
+
+/** The logo of an enterprise: the first letter of its brand on a shape of its own. */
+export function logo(name: string) {
+  const dice = new Dice(name)
+  const place = places.find(({ short }) => name.startsWith(short))?.short ?? ''
+  const hue = dice.whole(0, 359)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160">
+<rect width="160" height="160" fill="hsl(${hue} 60% 96%)"/>
+<rect x="28" y="28" width="104" height="104" rx="${dice.pick([12, 32, 52])}" fill="hsl(${hue} 55% 45%)" transform="rotate(${dice.pick([0, 0, 45])} 80 80)"/>
+<text x="80" y="82" font-family="sans-serif" font-size="56" font-weight="bold" fill="#fff" text-anchor="middle" dominant-baseline="central">${escaped(name.slice(place.length)[0] ?? '')}</text>
+</svg>`
+}
+
+export function banner(title: string) {
+  const hue = new Dice(title).whole(190, 250)
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 690 200">
+<linearGradient id="ground"><stop stop-color="hsl(${hue} 75% 50%)"/><stop offset="1" stop-color="hsl(${hue + 25} 75% 68%)"/></linearGradient>
+<rect width="690" height="200" fill="url(#ground)"/>
+<g fill="none" stroke="#fff" stroke-opacity=".25" stroke-width="18"><circle cx="590" cy="60" r="70"/><circle cx="640" cy="170" r="110"/></g>
+<text x="44" y="102" font-family="sans-serif" font-size="42" font-weight="bold" fill="#fff" dominant-baseline="central">${escaped(title)}</text>
+</svg>`
+}
+
+/** A document of one page. */
+export function pdf(text: string) {
+  const drawing = `BT /F1 20 Tf 60 760 Td (${text}) Tj ET`
+  const objects = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
+    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>',
+    `<< /Length ${drawing.length} >>\nstream\n${drawing}\nendstream`,
+    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
+  ]
+  let file = '%PDF-1.4\n'
+  const starts = objects.map((object, index) => {
+    const start = file.length
+    file += `${index + 1} 0 obj\n${object}\nendobj\n`
+    return `${String(start).padStart(10, '0')} 00000 n \n`
+  })
+  return `${file}xref\n0 6\n0000000000 65535 f \n${starts.join('')}trailer << /Size 6 /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`
+}
