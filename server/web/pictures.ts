@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { sep } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
-const folders = ['../../public/static/', './pictures'].map(path => fileURLToPath(new URL(path, import.meta.url)))
+const folders = ['../../public/static/', './pictures/'].map(path => fileURLToPath(new URL(path, import.meta.url)))
 
 /** The drawn pictures by name. What a request asks for is only ever looked up here, never opened as a path. */
 const files = new Map(
