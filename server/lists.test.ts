@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { below, byField, byText, facet, from, latestFirst, matching, pageOf } from './lists.ts'
+import { below, byField, byText, facet, from, latestFirst, matching, pageOf, type Filters } from './lists.ts'
 
 const rows = [
   { name: '澄川科技', status: 1, share: 5, city: '杭州市', province: '浙江省' },
@@ -18,6 +18,34 @@ test('filters by every field asked for and by no empty one', () => {
   expect(names({ status: '1', word: ' 科技 ' })).toEqual(['澄川科技', '栖禾科技'])
   expect(names({ status: '', word: null, shareFrom: '5', shareTo: 50 })).toEqual(['澄川科技'])
   expect(names({ status: 0 })).toEqual([])
+})
+
+const notices = [
+  { id: 1, kinds: ['a'], day: '2023-12-31' },
+  { id: 2, kinds: ['a', 'b'], day: '2024-01-01 09:30:00' },
+  { id: 3, kinds: [], day: '2024-03-01' },
+  { id: 4, kinds: ['c'], day: null },
+]
+const noticeFilters: Filters<(typeof notices)[0]> = {
+  id: byField('id'),
+  kind: byField('kinds'),
+  start: from('day'),
+  end: below('day'),
+}
+
+test.each([
+  [{ id: ['1', 3] }, [1, 3]],
+  [{ kind: ['b', 'c'] }, [2, 4]],
+  [{ kind: 'a', id: [] }, [1, 2]],
+  [{ start: '2024-01-01' }, [2, 3]],
+  [{ end: '2024-03-01' }, [1, 2]],
+  [{ start: '2024-01-01 09:30:01', end: '2025-01-01' }, [3]],
+])('filters by lists of chosen values and by dates: %j', (asked, ids) => {
+  expect(matching(notices, asked, noticeFilters).map(({ id }) => id)).toEqual(ids)
+})
+
+test('does not pass off a bound that it cannot read as an empty list', () => {
+  expect(() => matching(notices, { start: '昨天' }, noticeFilters)).toThrow('numbers or of dates')
 })
 
 test('cuts pages and counts them', () => {

@@ -24,11 +24,17 @@ export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<R
 export const matching = <Row>(rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) =>
   rows.filter(filterBy(asked, filters))
 
-/** The field equals the value asked for, as a number or its text. */
+/** Whether what a row has is what was asked for, as a number or its text. Either may be a list: one of it is enough. */
+export function isAmong(own: unknown, asked: unknown) {
+  const wanted = [asked].flat().map(String)
+  return [own].flat().some(value => wanted.includes(String(value)))
+}
+
+/** The field equals the value asked for, or one of a list of chosen values. */
 export const byField =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
-    String(row[field]) === String(value)
+    isAmong(row[field], value)
 
 /** The field holds the text asked for. */
 export const byText =
@@ -36,17 +42,26 @@ export const byText =
   (row, value) =>
     String(row[field]).includes(String(value).trim())
 
-/** The field is at least the value asked for. */
+/** A number, or a date with or without its time, as something to compare. An empty field lies in no range. */
+function measure(value: unknown) {
+  if (isEmpty(value)) return NaN
+  const [, day, time = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[ T]([\d:]+))?/.exec(String(value)) ?? []
+  const measured = day ? Date.parse(`${day}T${time}Z`) : Number(value)
+  if (Number.isNaN(measured)) throw new Error('A range is of numbers or of dates')
+  return measured
+}
+
+/** The field is at least the number, or no earlier than the date, asked for. */
 export const from =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
-    Number(row[field]) >= Number(value)
+    measure(row[field]) >= measure(value)
 
-/** The field is below the value asked for. */
+/** The field is below the number, or before the date, asked for. */
 export const below =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
-    Number(row[field]) < Number(value)
+    measure(row[field]) < measure(value)
 
 /** Sorted by a field, largest or newest first. */
 export const latestFirst = <Row>(rows: Row[], field: keyof Row) =>
