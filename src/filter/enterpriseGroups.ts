@@ -121,133 +121,48 @@ const ages: PresetRow[] = [
   ['3月内', '3M'], ['半年内', '6M'], ['一年内', '1y'], ['1-3年', '3y', '1y'], ['3-5年', '5y', '3y'], ['5-10年', '10y', '5y'], ['10年以上', '', '10y'],
 ]
 
+// prettier-ignore
 const certificates = [
-  '电信设备进网许可证',
-  '强制性产品认证',
-  '排污许可证',
-  '办学许可证',
-  '安全生产许可证',
-  '金融许可证',
-  '食品生产许可证',
-  '食品经营许可证',
+  '电信设备进网许可证', '强制性产品认证', '排污许可证', '办学许可证', '安全生产许可证', '金融许可证', '食品生产许可证', '食品经营许可证',
 ]
 
 /** All conditions by which found enterprises are narrowed, as the panel shows them. */
+// prettier-ignore
 export const sections: readonly { title: string; groups: readonly Group[] }[] = [
   {
     title: '',
-    groups: [
-      several('ssfw', 'searchKeys', '搜索范围', {
-        企业名: 'entName',
-        法定代表人: 'legalPerson',
-        股东: 'invName',
-        主要人员: 'keyPersonnel',
-      }),
-    ],
+    groups: [several('ssfw', 'searchKeys', '搜索范围', { 企业名: 'entName', 法定代表人: 'legalPerson', 股东: 'invName', 主要人员: 'keyPersonnel' })],
   },
   {
     title: '企业相关',
     groups: [
       several('qygm', 'enterpriseSize', '企业规模', { 大型: 'L', 中型: 'M', 小型: 'S', 微型: 'XS' }, { tip: true }),
-      range('cbrs', 'participants', '参保人数', '人数', staff, {
-        unit: '人',
-        tooMuch: '人数最多100万',
-        crossed: '请输入正确的参保人数区间',
-      }),
-      {
-        key: 'clnx',
-        title: '成立年限',
-        kind: 'days',
-        field: 'searchDateList',
-        display: 'clnx',
-        options: [],
-        presets: ages,
-        bounds: ['最低年限', '最高年限'],
-      },
-      several(
-        'djzt',
-        'entStatus',
-        '登记状态',
-        { 存续: 1, 迁出: 4, 注销: 3, 吊销: 2, 歇业: 8, 其他: 9 },
-        { tip: true, heads: ['正常', '异常', '其他'] },
-      ),
+      range('cbrs', 'participants', '参保人数', '人数', staff, { unit: '人', tooMuch: '人数最多100万', crossed: '请输入正确的参保人数区间' }),
+      { key: 'clnx', title: '成立年限', kind: 'days', field: 'searchDateList', display: 'clnx', options: [], presets: ages, bounds: ['最低年限', '最高年限'] },
+      several('djzt', 'entStatus', '登记状态', { 存续: 1, 迁出: 4, 注销: 3, 吊销: 2, 歇业: 8, 其他: 9 }, { tip: true, heads: ['正常', '异常', '其他'] }),
       capital('zczb', 'regList', '注册资本'),
       capital('sjzb', 'recList', '实缴资本'),
       several('zzjg', 'searchEntType', '组织机构（机构类型）', {}, { tip: true, source: 'organisations' }),
       several('jjlx', 'searchEntType', '经济类型', {}, { tip: true, source: 'economies' }),
-      several(
-        'fzjg',
-        'entBranch',
-        '分支机构',
-        { 是分支机构: '1', 非分支机构: '2', 有分支机构: '11', 无分支机构: '22' },
-        { kind: 'single' },
-      ),
+      several('fzjg', 'entBranch', '分支机构', { 是分支机构: '1', 非分支机构: '2', 有分支机构: '11', 无分支机构: '22' }, { kind: 'single' }),
     ],
   },
   {
     title: '经营状态',
     groups: [
-      ...facts(
-        'lxfs',
-        ['联系电话', 'contactNumber'],
-        ['手机号码', 'isPhone'],
-        ['固定电话', 'isTel'],
-        ['空号过滤', 'nullNumber', '正常号码', '不可用或无号码'],
-      ),
+      ...facts('lxfs', ['联系电话', 'contactNumber'], ['手机号码', 'isPhone'], ['固定电话', 'isTel'], ['空号过滤', 'nullNumber', '正常号码', '不可用或无号码']),
       fact('lxfs', true)(['疑似代记账号码', 'isAccountingAgent', '过滤疑似代记账号码', '含疑似代记账号码']),
-      ...facts(
-        'lxfs',
-        ['小微企业', 'microEnterprise', '是', '非'],
-        ['变更信息', 'entAlter'],
-        ['一般纳税人', 'taxQualificationType', '是', '非'],
-      ),
-      several(
-        'rzlc',
-        'financingStage',
-        '融资信息',
-        {
-          '种子轮/天使轮': 1,
-          A轮: 65,
-          B轮: 66,
-          C轮: 67,
-          D轮: 68,
-          E轮及以上: 69,
-          IPO: 5,
-          定向增发: 2,
-          战略融资: 3,
-          并购: 4,
-          其他: 6,
-        },
-        { tip: true },
-      ),
-      several(
-        'ssbk',
-        'listedType',
-        '上市板块',
-        {
-          沪市主板: 6,
-          深市主板: 7,
-          科创板: 4,
-          创业板: 3,
-          港股主板: 8,
-          港股创业板: 9,
-          新三板: 5,
-          中概股: 1,
-          中小板: 2,
-        },
-        { tip: true },
-      ),
+      ...facts('lxfs', ['小微企业', 'microEnterprise', '是', '非'], ['变更信息', 'entAlter'], ['一般纳税人', 'taxQualificationType', '是', '非']),
+      several('rzlc', 'financingStage', '融资信息', {
+        '种子轮/天使轮': 1, A轮: 65, B轮: 66, C轮: 67, D轮: 68, E轮及以上: 69, IPO: 5, 定向增发: 2, 战略融资: 3, 并购: 4, 其他: 6,
+      }, { tip: true }),
+      several('ssbk', 'listedType', '上市板块', {
+        沪市主板: 6, 深市主板: 7, 科创板: 4, 创业板: 3, 港股主板: 8, 港股创业板: 9, 新三板: 5, 中概股: 1, 中小板: 2,
+      }, { tip: true }),
       ...facts('ztb', ['招投标', 'buddingStatus'], ['招聘', 'recruit']),
-      several(
-        'zzzs',
-        'haveCerList',
-        '资质证书',
-        {
-          ...Object.fromEntries(certificates.map(name => [name, name])),
-          质量管理体系许可证: '质量管理体系认证（ISO9001）',
-        },
-        { folded: 2 },
-      ),
+      several('zzzs', 'haveCerList', '资质证书', {
+        ...Object.fromEntries(certificates.map(name => [name, name])), 质量管理体系许可证: '质量管理体系认证（ISO9001）',
+      }, { folded: 2 }),
       several('kjqy', 'haveScienceEnt', '科技型企业', {}, { source: 'sciences', folded: 3 }),
       ...facts('nsxy', ['纳税信用', 'taxRating', 'A级', '非A级'], ['进出口信用', 'foreignTradeDealers']),
     ],
@@ -258,17 +173,9 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
       ...facts('sbxx', ['商标信息', 'markNameStatus'], ['专利信息', 'patentNameStatus']),
       several('zllx', 'patentList', '专利类型', { 发明公布: 1, 发明授权: 2, 实用新型: 3, 外观设计: 4 }),
       ...facts(
-        'gjzl',
-        ['国际专利', 'internationalMonopoly'],
-        ['软件著作权', 'copyrightSoftware'],
-        ['作品著作权', 'copyrightWorks'],
-        ['小程序', 'applet'],
-        ['微信公众号', 'wechat'],
-        ['APP应用', 'app'],
-        ['微博', 'weibo'],
-        ['官网信息', 'officialWeb'],
-        ['官网检测', 'officialWebStatus', '有ICP备案', '无ICP备案'],
-        ['标准制定', 'stdInfo'],
+        'gjzl', ['国际专利', 'internationalMonopoly'], ['软件著作权', 'copyrightSoftware'], ['作品著作权', 'copyrightWorks'], ['小程序', 'applet'],
+        ['微信公众号', 'wechat'], ['APP应用', 'app'], ['微博', 'weibo'], ['官网信息', 'officialWeb'],
+        ['官网检测', 'officialWebStatus', '有ICP备案', '无ICP备案'], ['标准制定', 'stdInfo'],
       ),
       fact('gjzl', true)(['备案网站检测', 'filingWeb', '有ICP备案', '无ICP备案']),
     ],
@@ -276,16 +183,8 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
   {
     title: '风险信息',
     groups: facts(
-      'fxxx',
-      ['失信信息', 'dishonest'],
-      ['裁判文书', 'refereeDoc'],
-      ['行政处罚', 'penalty'],
-      ['清算信息', 'clearance'],
-      ['动产抵押', 'mort'],
-      ['经营异常', 'indbus'],
-      ['股权冻结', 'assist'],
-      ['被执行人', 'enforceEntity', '是', '非'],
-      ['限制高消费', 'limitHighEntity'],
+      'fxxx', ['失信信息', 'dishonest'], ['裁判文书', 'refereeDoc'], ['行政处罚', 'penalty'], ['清算信息', 'clearance'], ['动产抵押', 'mort'],
+      ['经营异常', 'indbus'], ['股权冻结', 'assist'], ['被执行人', 'enforceEntity', '是', '非'], ['限制高消费', 'limitHighEntity'],
     ),
   },
 ]

@@ -31,13 +31,8 @@ export interface PhoneRecord {
   sourceList?: PhoneSource[] | null
 }
 
-const surnames: Record<number, string | undefined> = {
-  1: '与法人同姓',
-  2: '与董事同姓',
-  3: '与监事同姓',
-  4: '与股东同姓',
-  9: '与其他高管同姓',
-}
+// prettier-ignore
+const surnames: Record<number, string | undefined> = { 1: '与法人同姓', 2: '与董事同姓', 3: '与监事同姓', 4: '与股东同姓', 9: '与其他高管同姓' }
 
 const looks = {
   orange: 'bg-warn/10 text-warn',
