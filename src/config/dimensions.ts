@@ -1,4 +1,5 @@
 import type { OutlineName } from '@/data/outlines'
+import type { Route } from './routes'
 
 const basic = 'pagesBasic/basicInfo/basicInfo'
 const law = 'pagesLaw/lawIndex/lawIndex'
@@ -11,7 +12,7 @@ interface GroupEntry {
   name: string
   colour: string
   /** Opens on its first tab for a dimension without a page of its own. */
-  page?: string
+  page?: Route
 }
 
 /** The groups of an enterprise's record dimensions, by the code that the server gives them. */
@@ -38,7 +39,7 @@ interface Row {
   grey?: `${GroupCode}:${string}`
   /** The outline is wider than high. */
   wide?: true
-  page?: string
+  page?: Route
   /** The tab on that page. */
   sel?: number
 }
@@ -260,7 +261,7 @@ export const findGroup = (group: string) => codes.find(code => code === group ||
 export const findDimension = (group: string, name: string) => byKey.get(`${findGroup(group)}:${name}`)
 
 export interface DimensionPage {
-  page: string
+  page: Route
   query: { sel?: number; selIndex?: 1 }
 }
 

@@ -15,7 +15,7 @@ export interface WindowStyle {
 
 export interface RouteEntry {
   /** The page's address: "/" and the path of its file under src/routes. */
-  path: string
+  path: `/${Route}`
   meta: {
     isQuit?: true
     isTabBar?: true
@@ -27,7 +27,7 @@ export interface RouteEntry {
 }
 
 /** Every page with its title, by package, in the order of registration. */
-const titles: Record<string, Record<string, string>> = {
+const titles = {
   pages: {
     'index/index': '首页',
     'mine/mine': '',
@@ -428,7 +428,13 @@ const titles: Record<string, Record<string, string>> = {
   },
 }
 
-const systemTitleBar = new Set([
+type Titles = typeof titles
+type DevRoute = 'dev/trial' | 'dev/widgets'
+
+/** The name of a page: the path of its file under src/routes. */
+export type Route = { [Root in keyof Titles]: `${Root}/${keyof Titles[Root] & string}` }[keyof Titles] | DevRoute
+
+const systemTitleBar = new Set<Route>([
   'pages/trends/trends',
   'pages/find/find',
   'pages/fromTarvik/fromTarvik',
@@ -466,16 +472,16 @@ const systemTitleBar = new Set([
   'pagesScenario/vicinityEnterprise/vicinityEnterpriseApp',
 ])
 
-const tabPages = ['pages/index/index', 'pages/mine/mine', 'pages/trends/trends', 'pages/find/find']
+const tabPages: Route[] = ['pages/index/index', 'pages/mine/mine', 'pages/trends/trends', 'pages/find/find']
 
 // prettier-ignore
-const special: Record<string, WindowStyle> = {
+const special: Partial<Record<Route, WindowStyle>> = {
   'pages/upgrade/upgrade': { disableScroll: true, background: 'transparent', animationType: 'fade-in', animationDuration: 200, navigationStyle: 'custom' },
   'pagesUser/userCollect/basicInfo': { enablePullDownRefresh: true },
   'pagesQuery/result/result': { onReachBottomDistance: '100' },
 }
 
-function entry(path: string, title: string): RouteEntry {
+function entry(path: Route, title: string): RouteEntry {
   const window: WindowStyle = { navigationBarTitleText: title, enablePullDownRefresh: false }
   if (!systemTitleBar.has(path)) window.navigationStyle = 'custom'
   return {
@@ -491,13 +497,15 @@ function entry(path: string, title: string): RouteEntry {
 
 /** The only list of pages. */
 export const RouteTable: RouteEntry[] = Object.entries(titles).flatMap(([root, pages]) =>
-  Object.entries(pages).map(([page, title]) => entry(`${root}/${page}`, title)),
+  Object.entries(pages).map(([page, title]) => entry(`${root}/${page}` as Route, title)),
 )
 
 /** Pages for trying the app out, in debug builds only. */
-const devPages = debugBuild ? ['dev/trial', 'dev/widgets'] : []
+const devPages: DevRoute[] = debugBuild ? ['dev/trial', 'dev/widgets'] : []
 
-const byPath = new Map([...RouteTable, ...devPages.map(path => entry(path, ''))].map(route => [route.path, route]))
+const byPath = new Map<string, RouteEntry>(
+  [...RouteTable, ...devPages.map(path => entry(path, ''))].map(route => [route.path, route]),
+)
 
 /** The row of a path with its leading "/". */
 export const findRoute = (path: string) => byPath.get(path)

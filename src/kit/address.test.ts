@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { pageUrl, queryText, readAddress } from './address'
+import { expect, expectTypeOf, test } from 'vitest'
+import { pageUrl, queryText, readAddress, type PageUrl } from './address'
 
 test.each([
   ['plain', { pid: 'ab12', sel: 3 }],
@@ -25,4 +25,11 @@ test('addresses joined by hand are read too', () => {
   expect(readAddress('detail?x=1', '/pagesBasic/list/list').path).toBe('/pagesBasic/list/detail')
   expect(readAddress('../detail/detail', '/pagesBasic/list/list').path).toBe('/pagesBasic/detail/detail')
   expect(readAddress('/pages/index/index?').query).toEqual({})
+})
+
+test('the type check knows the routes, and takes no query glued on by hand', () => {
+  expectTypeOf<'pagesFilter/detail/detail'>().toExtend<Parameters<typeof pageUrl>[0]>()
+  expectTypeOf<'pagesFilter/detail/details'>().not.toExtend<Parameters<typeof pageUrl>[0]>()
+  expectTypeOf<'/pagesFilter/detail/details'>().not.toExtend<PageUrl>()
+  expectTypeOf<'/pagesFilter/detail/detail?pid=1'>().not.toExtend<PageUrl>()
 })

@@ -1,3 +1,10 @@
+import type { Route } from '@/config/routes'
+
+declare const encoded: unique symbol
+
+/** Where a move may lead: the bare path of a page, or what `pageUrl` gives. A query glued on by hand is neither. */
+export type PageUrl = `/${Route}` | (string & { [encoded]: true })
+
 /** Fields as name=value pairs in their order: undefined is left out, null is empty, lists and records are JSON text. */
 export function queryText(fields: object) {
   return Object.entries(fields)
@@ -10,9 +17,9 @@ const fieldText = (value: unknown) =>
   value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value)
 
 /** The address of a page with its query, encoded once: the page reads the same values with `useQuery`. */
-export function pageUrl(route: string, query: object = {}) {
+export function pageUrl(route: Route, query: object = {}) {
   const pairs = queryText(query)
-  return `/${route.replace(/^\//, '')}${pairs && `?${pairs}`}`
+  return `/${route}${pairs && `?${pairs}`}` as PageUrl
 }
 
 /** Takes the escapes out of a text; a stray "%" stays as it is. */

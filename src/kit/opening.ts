@@ -1,7 +1,7 @@
 import { shallowRef, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import { findRoute, type RouteEntry } from '@/config/routes'
-import { readAddress, type Address } from './address'
+import { readAddress, type Address, type PageUrl } from './address'
 import { newHooks } from './hooks'
 import { front, place, type Page } from './stack'
 
@@ -51,7 +51,7 @@ const newPage = (address: Address, route: RouteEntry, view: Component): Page => 
   route,
   view,
   id: nextId++,
-  url: address.path + (address.search && `?${address.search}`),
+  url: (address.path + (address.search && `?${address.search}`)) as PageUrl,
   hooks: newHooks(),
 })
 
@@ -61,7 +61,7 @@ async function refused(address: Address, reason: unknown) {
   if (!setting.errorPage) return undefined
   return newPage(
     address,
-    { path: address.path, meta: {}, window: { navigationBarTitleText: '页面错误' } },
+    { path: address.path as RouteEntry['path'], meta: {}, window: { navigationBarTitleText: '页面错误' } },
     await setting.errorPage(),
   )
 }

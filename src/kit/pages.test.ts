@@ -15,6 +15,7 @@ import {
   renewBeneath,
   startPages,
   switchTab,
+  type PageUrl,
 } from './pages'
 import PageStack from './PageStack.vue'
 import { living, stack } from './stack'
@@ -25,6 +26,7 @@ vi.mock('./PullDown.vue', () => ({ default: {} }))
 const list = '/pagesQuery/result/result'
 const detail = '/pagesFilter/detail/detail'
 const mine = '/pages/mine/mine'
+const named = (path: string, name: string) => `${path}?name=${name}` as PageUrl
 
 let events: string[] = []
 
@@ -54,7 +56,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   load.mockResolvedValue(telling)
-  await reLaunch(`${homeUrl}?name=home`)
+  await reLaunch(named(homeUrl, 'home'))
   events = []
 })
 afterEach(() => {
@@ -64,9 +66,9 @@ afterEach(() => {
 
 test('moves run in the order asked, after the code that asks for them', async () => {
   const moves = [
-    navigateTo(`${list}?name=list`),
-    navigateTo(`${detail}?name=detail`),
-    redirectTo(`${list}?name=other`),
+    navigateTo(named(list, 'list')),
+    navigateTo(named(detail, 'detail')),
+    redirectTo(named(list, 'other')),
     navigateBack(5),
   ]
   events.push('asked')
@@ -92,7 +94,7 @@ test.each([
   ['navigateTo a tab page', () => navigateTo(mine)],
   ['redirectTo a tab page', () => redirectTo(mine)],
   ['switchTab to another page', () => switchTab(list)],
-  ['navigateTo an unknown page', () => navigateTo('/pages/nowhere/nowhere')],
+  ['navigateTo an unknown page', () => navigateTo('/pages/nowhere/nowhere' as PageUrl)],
   ['back from the home page', () => navigateBack()],
 ])('%s is refused', async (_, move) => {
   expect(await move()).toBe(false)
@@ -100,8 +102,8 @@ test.each([
 })
 
 test('tab pages are kept until a relaunch', async () => {
-  await switchTab(`${mine}?name=mine`)
-  await navigateTo(`${list}?name=list`)
+  await switchTab(named(mine, 'mine'))
+  await navigateTo(named(list, 'list'))
   await switchTab(homeUrl)
   expect(events).toEqual([
     'home hide',
@@ -135,7 +137,7 @@ test.each([
   await back()
   expect(await opening).toBe(false)
   arrive(telling)
-  await navigateTo(`${list}?name=next`)
+  await navigateTo(named(list, 'next'))
   expect(paths()).toEqual([...left, list])
   expect(onMissingCode).not.toHaveBeenCalled()
 })
@@ -151,7 +153,7 @@ test('code that never comes is given up, and the retry makes the same move', asy
 })
 
 test('a page that breaks while it opens leaves the one in front as it was', async () => {
-  await navigateTo(`${list}?name=list`)
+  await navigateTo(named(list, 'list'))
   const input = document.querySelector<HTMLInputElement>('.page:not(.covered) input')!
   input.value = 'typed'
   load.mockResolvedValueOnce(broken)
@@ -171,8 +173,8 @@ test('a browser that refuses a history entry stops no later move', async () => {
 })
 
 test('a page renewed twice by a double tap keeps those beneath it', async () => {
-  await navigateTo(`${list}?name=list`)
-  await navigateTo(`${detail}?name=error`)
+  await navigateTo(named(list, 'list'))
+  await navigateTo(named(detail, 'error'))
   events = []
   expect(await Promise.all([renewBeneath(homeUrl), renewBeneath(homeUrl)])).toEqual([true, false])
   expect(events).toEqual(['error unload', 'list unload', 'list load', 'list show'])
@@ -193,7 +195,7 @@ test('the second tap of a double tap does nothing on the page that the first has
 test('interceptors hear of every move, before and after it', async () => {
   beforeMove((kind, url) => events.push(`before ${kind} ${url}`))
   afterMove(kind => events.push(`after ${kind}`))
-  await navigateTo(`${detail}?name=a`)
+  await navigateTo(named(detail, 'a'))
   await switchTab(detail)
   expect(events).toEqual([
     `before navigateTo ${detail}?name=a`,

@@ -1,5 +1,5 @@
 import { findRoute, type RouteEntry } from '@/config/routes'
-import { readAddress } from './address'
+import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { watchHistory } from './history'
@@ -8,7 +8,8 @@ import { giveUp, open, setUp, type Setting } from './opening'
 import { isComing, isOpenOrComing, move, queue } from './queue'
 import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, type Page } from './stack'
 
-export { pageUrl } from './address'
+export type { Route } from '@/config/routes'
+export { pageUrl, type PageUrl } from './address'
 export * from './hooks'
 export { afterMove, beforeMove, isOpenOrComing } from './queue'
 export { front, homeUrl, lives, type Page } from './stack'
@@ -19,7 +20,7 @@ const without = (pages: Page[], ...gone: (Page | undefined)[]) => pages.filter(p
 const alone = () => ({ beneath: [], kept: [] })
 
 /** Opens a page on top; the one beneath lives on. */
-export function navigateTo(url: string): Promise<boolean> {
+export function navigateTo(url: PageUrl): Promise<boolean> {
   if (isComing(url)) return Promise.resolve(false)
   return move('navigateTo', url, () =>
     open(
@@ -32,7 +33,7 @@ export function navigateTo(url: string): Promise<boolean> {
 }
 
 /** Puts a page in the place of the one in front. */
-export function redirectTo(url: string): Promise<boolean> {
+export function redirectTo(url: PageUrl): Promise<boolean> {
   return move('redirectTo', url, () =>
     open(
       url,
@@ -44,12 +45,12 @@ export function redirectTo(url: string): Promise<boolean> {
 }
 
 /** Unloads every page, kept tab pages too; the new page is alone. */
-export function reLaunch(url: string): Promise<boolean> {
+export function reLaunch(url: PageUrl): Promise<boolean> {
   return move('reLaunch', url, () => open(url, () => reLaunch(url), alone))
 }
 
 /** Shows a tab page, kept or new, and unloads what lies above it. */
-export function switchTab(url: string): Promise<boolean> {
+export function switchTab(url: PageUrl): Promise<boolean> {
   return move('switchTab', url, async () => {
     const { path } = readAddress(url, front.value?.path)
     const tab = living.value.find(page => isTab(page) && page.path === path)
@@ -92,7 +93,7 @@ export function phoneBack(steps = 1) {
  * Closes the page in front and puts a fresh copy of the one beneath in its place, a tab page too.
  * With nothing beneath it opens `otherwise`.
  */
-export function renewBeneath(otherwise: string): Promise<boolean> {
+export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
   const asking = front.value
   return move('redirectTo', undefined, async () => {
     if (front.value !== asking) return false
@@ -130,6 +131,6 @@ export async function startPages(setting: Setting) {
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
   const asked = location.pathname + location.search
   if (findRoute(location.pathname)?.meta.hidesQuery) history.replaceState(history.state, '', location.pathname)
-  const opened = location.pathname !== '/' && (await reLaunch(asked))
+  const opened = location.pathname !== '/' && (await reLaunch(asked as PageUrl))
   if (!opened && !isOpenOrComing('/')) await reLaunch(homeUrl)
 }

@@ -1,13 +1,13 @@
 import { computed, nextTick, shallowRef, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import type { RouteEntry } from '@/config/routes'
-import type { Address } from './address'
+import type { Address, PageUrl } from './address'
 import { newHooks, type BackSource, type HookTable, type PageHooks } from './hooks'
 
 export interface Page extends Address {
   id: number
   /** Path and query as the address bar shows them. */
-  url: string
+  url: PageUrl
   route: RouteEntry
   view: Component
   hooks: HookTable
@@ -23,7 +23,7 @@ export const stack = shallowRef<Page[]>([])
 export const living = shallowRef<Page[]>([])
 export const front = computed(() => stack.value.at(-1))
 
-export const homeUrl = `/${AppConfiguration.entryPagePath}`
+export const homeUrl = `/${AppConfiguration.entryPagePath}` as const
 /** False once a page is closed: what it still waited for opens nothing. */
 export const lives = (page: Page) => living.value.includes(page)
 export const isTab = (page?: Page) => Boolean(page?.route.meta.isTabBar)

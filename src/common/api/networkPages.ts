@@ -1,12 +1,12 @@
 import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, renewBeneath } from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
-import { decodeText, readAddress } from '@/kit/address'
+import { decodeText, readAddress, type PageUrl } from '@/kit/address'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { findRoute } from '@/config/routes'
 
 const folder = '/pagesUser/noNetwork/'
-const offlinePage = `${folder}noNetwork`
-const errorPage = `${folder}netError`
+const offlinePage = `${folder}noNetwork` as const
+const errorPage = `${folder}netError` as const
 
 /** The move that the network page in front stands in the way of. */
 let interrupted: (() => Promise<boolean>) | undefined
@@ -40,7 +40,7 @@ export async function leaveNetworkPage() {
 
 function lastUrl() {
   const url = decodeText(readStorage<string>('routeUrl') ?? '')
-  return url && findRoute(readAddress(url).path) ? url : homeUrl
+  return url && findRoute(readAddress(url).path) ? (url as PageUrl) : homeUrl
 }
 
 /** Addresses that nobody returns to: the network pages, and the partner's page, which holds a token. */

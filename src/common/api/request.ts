@@ -143,7 +143,7 @@ async function askToSignIn(guard: 'nums' | 'num', title: string, content: string
   if (confirmed || !showCancel) goToSignIn(navigateTo)
 }
 
-export function goToSignIn(move: (url: string) => Promise<boolean>) {
+export function goToSignIn(move: typeof navigateTo) {
   if (!isOpenOrComing(signInPage)) void move(signInPage)
 }
 

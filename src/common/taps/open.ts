@@ -1,6 +1,6 @@
 import { openBrowser } from '@/kit/device/browser'
 import { navigateTo, switchTab } from '@/kit/pages'
-import { readAddress } from '@/kit/address'
+import { readAddress, type PageUrl } from '@/kit/address'
 import { findRoute } from '@/config/routes'
 
 /** Whether an address leads to the web: nothing but http and https is ever opened outside the app. */
@@ -18,6 +18,8 @@ export function openInApp(address: string) {
   const { path, search } = readAddress(address)
   const route = findRoute(path)
   if (!address || !route) return false
-  void (route.meta.isTabBar ? switchTab(path) : navigateTo(search ? `${path}?${search}` : path))
+  void (route.meta.isTabBar
+    ? switchTab(route.path)
+    : navigateTo(search ? (`${route.path}?${search}` as PageUrl) : route.path))
   return true
 }

@@ -5,9 +5,9 @@ export type FoundService = ServiceEntry & { substext: string }
 
 /** Stands above the catalogue's groups and is the same for everyone. */
 const recent = [
-  service('高级搜索', 'gjsss', '/pagesFilter/filter/filter'),
+  service('高级搜索', 'gjsss', 'pagesFilter/filter/filter'),
   service('查商标', 'csbs'),
-  service('信用大数据', 'xydsj', '/pagesJudicial/creditDigData/index'),
+  service('信用大数据', 'xydsj', 'pagesJudicial/creditDigData/index'),
   service('查老赖', 'cll'),
   service('发票抬头', 'fptt'),
 ]
