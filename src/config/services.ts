@@ -23,7 +23,7 @@ export const service = (subtitle: string, picture: string, route?: Route, query?
 
 /** The catalogue of all services, in the order of their display. */
 // prettier-ignore
-export const uselist: ServiceGroup[] = [
+export const serviceCatalogue: ServiceGroup[] = [
   { title: '场景应用', children: [
     service('高级搜索', 'gjsss', 'pagesFilter/filter/filter'),
     service('新增企业', 'xzqy', 'pagesScenario/newlyEnterprise/regionSelection'),
@@ -75,4 +75,4 @@ export const uselist: ServiceGroup[] = [
 /** What the home page offers until the user arranges it. */
 // prettier-ignore
 export const defaultServices = ['高级搜索', '查商标', '风险监控', '查版权', '政策查查', '查专利', '被执行人', '新增企业', '附近企业']
-  .map(name => uselist.flatMap(group => group.children).find(entry => entry.subtitle === name)!)
+  .map(name => serviceCatalogue.flatMap(group => group.children).find(entry => entry.subtitle === name)!)

@@ -3,7 +3,7 @@ import { enterpriseFrom } from '@/common/subject/enterprise'
 import { toast } from '@/kit/dialogs'
 import { navigateTo } from '@/kit/pages'
 import { setStore, store } from '@/store'
-import { chekgosdf } from './open'
+import { openCell } from './open'
 
 vi.mock('@/kit/pages', async original => ({ ...(await original<typeof import('@/kit/pages')>()), navigateTo: vi.fn() }))
 
@@ -22,7 +22,7 @@ test.each([
   ['only history records', 'fengxian', { name: '行政处罚', disable: true, relCount: 3 }, '/pagesOperate/operateRisk/operateRisk?sel=3&selIndex=1', '历史行政处罚'],
   ['only history records under another name', 'base', { name: '股东信息', disable: true, relCount: 3 }, '/pagesBasic/basicInfo/basicInfo?sel=1&selIndex=1', '历史股东信息'],
 ])('a dimension with %s opens for the enterprise of its profile', (_, pos, cell, url, title) => {
-  chekgosdf(enterprise, { pos }, { id: 107, ...cell })
+  openCell(enterprise, { pos }, { id: 107, ...cell })
   expect(opened).toHaveBeenCalledExactlyOnceWith(url)
   expect(store).toMatchObject({ vuex_pid: 'e1', vuex_entName: '星河 & 100%', vuex_entLogo: '', vuex_selId: '107', vuex_selName: title, vuex_group: '0', vuex_group_id: '' })
 })
@@ -33,7 +33,7 @@ test.each([
   ['without a page', 'history', { name: '历史股东镜像' }, undefined],
   ['without a group', '', { name: '失信被执行人' }, undefined],
 ])('a dimension %s opens nothing and leaves the store', (_, pos, cell, text) => {
-  chekgosdf(enterprise, { pos }, { id: 1, ...cell })
+  openCell(enterprise, { pos }, { id: 1, ...cell })
   expect(opened).not.toHaveBeenCalled()
   expect(store.vuex_pid).toBe('before')
   expect(toast.value?.text).toBe(text)

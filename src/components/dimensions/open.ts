@@ -29,7 +29,7 @@ interface Cell extends Choice {
 }
 
 /** A tap on a dimension of a profile: a cell of the grid, or a tag that names a dimension and its group. */
-export function chekgosdf(
+export function openCell(
   enterprise: Partial<Enterprise>,
   { pos }: { pos: string },
   { id, name, disable, relCount }: Cell,

@@ -15,7 +15,7 @@ export function useSectionTabs(
 ) {
   const page = usePage()
   const mark = ref<number | null>(null)
-  const pagetab = ref<number | null>(null)
+  const currentSection = ref<number | null>(null)
   let isClickScroll = false
 
   const bottom = () => strip.value?.getBoundingClientRect().bottom ?? 0
@@ -27,11 +27,11 @@ export function useSectionTabs(
     mark.value = place < 0 ? null : place
   }
 
-  async function chektabpage(place: number) {
+  async function scrollToSection(place: number) {
     const section = sections.value?.[place]
     if (isClickScroll || !page.scroller || !section) return
     isClickScroll = true
-    mark.value = pagetab.value = place
+    mark.value = currentSection.value = place
     await glide(page.scroller, section.getBoundingClientRect().top - bottom())
     setTimeout(() => {
       isClickScroll = false
@@ -42,12 +42,12 @@ export function useSectionTabs(
   watchDebounced(
     mark,
     place => {
-      pagetab.value = place
+      currentSection.value = place
     },
     { debounce: 200 },
   )
   watch(
-    pagetab,
+    currentSection,
     place => {
       // Four tabs fit beside each other; the later ones stand at the end of the row.
       strip.value?.scrollTo({ left: place !== null && place > 3 ? strip.value.scrollWidth : 0, behavior: 'smooth' })
@@ -55,5 +55,5 @@ export function useSectionTabs(
     { flush: 'post' },
   )
 
-  return { pagetab, chektabpage }
+  return { currentSection, scrollToSection }
 }

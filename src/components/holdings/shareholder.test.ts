@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { enterpriseFrom } from '@/common/subject/enterprise'
 import { navigateTo, redirectTo } from '@/kit/pages'
 import { setStore, store } from '@/store'
-import { getModule } from './shareholder'
+import { openShareholderTag } from './shareholder'
 
 vi.mock('@/kit/pages', async original => ({
   ...(await original<typeof import('@/kit/pages')>()),
@@ -24,7 +24,7 @@ beforeEach(() => {
 })
 
 test('a tag opens the dimension that it names, of the enterprise whose shareholder it is about', () => {
-  getModule(enterprise, row, { type: 22, name: '股权出质', id: 309, parentPosition: 'fengxian', jumpType: 1 })
+  openShareholderTag(enterprise, row, { type: 22, name: '股权出质', id: 309, parentPosition: 'fengxian', jumpType: 1 })
   expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pagesOperate/operateRisk/operateRisk?sel=9')
   expect(store).toMatchObject({
     vuex_pid: 'e1',
@@ -37,7 +37,7 @@ test('a tag opens the dimension that it names, of the enterprise whose sharehold
 })
 
 test('the tag for job postings takes the place of the page', () => {
-  getModule(enterprise, row, { type: 20, name: '招聘', parentPosition: 'run', jumpType: 1 })
+  openShareholderTag(enterprise, row, { type: 20, name: '招聘', parentPosition: 'run', jumpType: 1 })
   expect(redirectTo).toHaveBeenCalledExactlyOnceWith('/pagesBasic/basicInfo/basicInfo?sel=14')
   expect(navigateTo).not.toHaveBeenCalled()
 })
@@ -47,7 +47,7 @@ test.each([
   ['nothing', { jumpType: 0, parentPosition: 'base' }, []],
   ['nothing without a group', { jumpType: 1 }, []],
 ])('a tag that leads to %s leaves the store', (_, tag, calls) => {
-  getModule(enterprise, row, { type: 21, name: '股东信息', ...tag })
+  openShareholderTag(enterprise, row, { type: 21, name: '股东信息', ...tag })
   expect(vi.mocked(navigateTo).mock.calls).toEqual(calls)
   expect(store.vuex_pid).toBe('before')
 })

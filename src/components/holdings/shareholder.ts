@@ -38,7 +38,7 @@ export interface ShareholderListItem {
 }
 
 /** A tap on a shareholder's tag: opens the dimension that it names, of the enterprise whose shareholder this is, or a profile. */
-export function getModule(
+export function openShareholderTag(
   enterprise: Enterprise,
   { pid }: ShareholderListItem,
   { name, id, parentPosition, jumpType }: ShareholderTag,

@@ -35,8 +35,8 @@ function open() {
   return { profile, shown }
 }
 
-const look = ({ details, loading, searchNumEndShow }: ReturnType<typeof open>['profile']) =>
-  `${details ? 'content' : loading ? 'skeleton' : 'failure'}${searchNumEndShow ? ' notice' : ''}`
+const look = ({ details, loading, quotaUsedUp }: ReturnType<typeof open>['profile']) =>
+  `${details ? 'content' : loading ? 'skeleton' : 'failure'}${quotaUsedUp ? ' notice' : ''}`
 
 test.each([
   ['every answer', {}, 'content', 'content'],
@@ -50,14 +50,14 @@ test.each([
   const good = replies
   replies = { ...good, ...changed }
   const fresh = open().profile
-  await fresh.getcheckApiNum()
+  await fresh.loadWithinQuota()
   expect(look(fresh)).toBe(first)
 
   replies = good
   const { profile } = open()
-  await profile.getcheckApiNum()
+  await profile.loadWithinQuota()
   replies = { ...good, ...changed }
-  await profile.getcheckApiNum()
+  await profile.loadWithinQuota()
   expect(look(profile)).toBe(later)
 })
 
@@ -70,8 +70,8 @@ test('answers of an earlier load change nothing once a newer one has begun', asy
     { code: '0000', data: 'new rows' },
   ]
   const { profile, shown } = open()
-  await profile.getcheckApiNum()
-  await profile.getcheckApiNum()
+  await profile.loadWithinQuota()
+  await profile.loadWithinQuota()
   await vi.waitFor(() => expect(shown.rows).toBe('new rows'))
   answerLate({ code: '0000', data: 'old rows' })
   await new Promise(resolve => setTimeout(resolve))

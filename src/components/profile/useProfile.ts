@@ -25,20 +25,20 @@ export function useProfile<Details extends object>(
     details: undefined as Details | undefined,
     loading: true,
     /** The notice that today's profiles are used up is open. */
-    searchNumEndShow: false,
-    getcheckApiNum,
+    quotaUsedUp: false,
+    loadWithinQuota,
   })
   let checks = 0
   let loads = 0
 
-  async function getcheckApiNum() {
+  async function loadWithinQuota() {
     const check = ++checks
     profile.loading = true
     const { ok, body } = await ask(paths.quota, subject)
     if (check !== checks) return
     if (ok) return load()
     if (body?.code === '1300') {
-      profile.searchNumEndShow = true
+      profile.quotaUsedUp = true
       return
     }
     if (body?.code === '4040') {

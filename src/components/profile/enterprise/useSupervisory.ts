@@ -27,7 +27,7 @@ export function useSupervisory(pid: string) {
       [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined,
     ),
     searchEntSupervisory,
-    chekst: () => askAfter(monitoring.start(pid)),
+    startInGroup: () => askAfter(monitoring.start(pid)),
     /** Starts without asking for a group. */
     startAtOnce: () => askAfter(monitoring.start(pid, false)),
     cancelMonitor: () => askAfter(monitoring.stop(pid)),

@@ -17,10 +17,10 @@ export function useSearchEntry() {
     placeholder: computed(() =>
       tapped.value === undefined ? '请输入企业名称、人名、产品名或地址电话' : tablist[tapped.value].placeholder,
     ),
-    tabFun(index: number) {
+    chooseKind(index: number) {
       tapped.value = index
     },
-    goquerylist: () =>
+    openSearch: () =>
       whenSignedIn(() => navigateTo(pageUrl('pagesQuery/queryList/queryList', { active: activeIndex.value }))),
   }
 }

@@ -1,4 +1,4 @@
-import { service, uselist, type ServiceEntry } from '@/config/services'
+import { service, serviceCatalogue, type ServiceEntry } from '@/config/services'
 
 /** A service found, with the label of the group it was found in. */
 export type FoundService = ServiceEntry & { substext: string }
@@ -22,8 +22,9 @@ const changed: Record<string, (children: ServiceEntry[]) => ServiceEntry[]> = {
 }
 const labels: Record<string, string> = { 便民服务: '发票抬头' }
 
-const table: FoundService[] = [{ title: '最近使用', children: recent }, ...uselist].flatMap(({ title, children }) =>
-  (changed[title]?.(children) ?? children).map(entry => ({ ...entry, substext: labels[title] ?? title })),
+const table: FoundService[] = [{ title: '最近使用', children: recent }, ...serviceCatalogue].flatMap(
+  ({ title, children }) =>
+    (changed[title]?.(children) ?? children).map(entry => ({ ...entry, substext: labels[title] ?? title })),
 )
 
 /** The services whose name holds `word` exactly as typed, one for each group they stand in. */
