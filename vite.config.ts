@@ -35,7 +35,7 @@ export default defineConfig({
     vue(),
     tailwindcss(),
     components({
-      dirs: ['src/components'],
+      globs: ['src/components/**/*.vue', 'src/kit/{TitleBar,BackArrow}.vue'],
       resolvers: [VantResolver(), iconTags({ prefix: 'i' })],
       dts: 'src/components.d.ts',
     }),

@@ -60,7 +60,7 @@ export default defineComponent({
         },
         [
           window.navigationStyle !== 'custom' &&
-            h(TitleBar, { title: window.navigationBarTitleText, back: !meta.isTabBar }),
+            h(TitleBar, { title: window.navigationBarTitleText, back: !meta.isTabBar, class: 'z-10! border-b' }),
           h(
             'div',
             {

@@ -1,6 +1,7 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
-import { ask, isPartnerUser, isSuccess, send, showFailure, type ResponseEnvelope } from '@/common/api/request'
-import { endSession, getToken, signInPage, startSession } from './session'
+import { ask, isSuccess, send, type ResponseEnvelope } from '@/common/api/request'
+import { endSession, signInPage, startSession } from './session'
+import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { homeUrl, navigateTo, pageUrl, reLaunch } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
@@ -75,31 +76,12 @@ export async function signIn(
   return true
 }
 
-interface UserRecord {
-  promotionSource?: unknown
-  dateLimitStatus?: unknown
-  email?: string
-  phoneNumber?: string
-}
-
-/** The signed-in user's record, empty when it can't be read; undefined when that has ended the sign-in. */
-async function readUserRecord(): Promise<UserRecord | undefined> {
-  const path = '/sso/api/userCenter/getVqrClientUserInfo'
-  const token = getToken()
-  const reply = await send(path)
-  if (!reply) return {}
-  if (isSuccess(reply)) return reply.data ?? {}
-  const partner = isPartnerUser()
-  showFailure(reply, path, token, 'PolicyList')
-  return partner || !getToken() ? undefined : {}
-}
-
 const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /** A new account is asked for an invitation code, every other one goes home. */
 export async function completeSignIn(token: string) {
   startSession(token)
-  const user = await readUserRecord()
+  const user = await readRecordAtSignIn()
   if (!user) return
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user

@@ -1,4 +1,5 @@
 import { getPermission } from '@/common/taps/makePhoneCall'
+import { askUserRecord } from '@/common/account/userRecord'
 import { ask } from '@/common/api/request'
 import { scannedInviteCode, scannedSignInCode } from '@/common/text/scannedText'
 import { scanCode } from '@/kit/device/scanner'
@@ -18,11 +19,9 @@ export async function scan() {
 }
 
 async function openInvitation(inviteCode: string) {
-  const answer = await ask<{ promotionSource: number; dateLimitStatus: number } | null>(
-    '/sso/api/userCenter/getVqrClientUserInfo',
-  )
-  if (!answer.ok) return
-  const { promotionSource, dateLimitStatus } = answer.data ?? {}
+  const user = await askUserRecord()
+  if (!user) return
+  const { promotionSource, dateLimitStatus } = user
   await navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, inviteCode }))
 }
 

@@ -1,19 +1,10 @@
 import { reactive, watch } from 'vue'
 import { ask } from '@/common/api/request'
 import { checkSession, getToken } from '@/common/account/session'
+import { askUserRecord, type UserRecord } from '@/common/account/userRecord'
 import { onShow } from '@/kit/pages'
 import { writeStorage } from '@/kit/storage'
 import { store } from '@/store'
-
-export interface UserRecord {
-  name?: string
-  photoUrl?: string
-  /** 1 for a user whom a promotion brought. */
-  promotionSource?: number
-  dateLimitStatus?: number
-  email?: string
-  phoneNumber?: string
-}
 
 const nobody = () => ({
   UserInfo: {} as UserRecord,
@@ -28,15 +19,10 @@ export function useUserCentre() {
   let arrival: Promise<void> | undefined
 
   async function getUserInfo() {
-    const answer = await ask<UserRecord | null>(
-      '/sso/api/userCenter/getVqrClientUserInfo',
-      undefined,
-      undefined,
-      'PolicyList',
-    )
+    const user = await askUserRecord('PolicyList')
     arrival = undefined
-    if (!answer.ok) return
-    centre.UserInfo = answer.data ?? {}
+    if (!user) return
+    centre.UserInfo = user
     writeStorage('email', centre.UserInfo.email ?? '')
     writeStorage('phoneNumber', centre.UserInfo.phoneNumber ?? '')
   }

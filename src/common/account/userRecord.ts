@@ -1,0 +1,34 @@
+import { ask, isPartnerUser, isSuccess, send, showFailure, type RequestTag } from '@/common/api/request'
+import { getToken } from './session'
+
+export interface UserRecord {
+  /** The nickname. */
+  name?: string
+  photoUrl?: string
+  /** Empty while none is bound. */
+  email?: string
+  phoneNumber?: string
+  /** 0 while no invitation code is bound; 9 for the number of an account that was cancelled. */
+  promotionSource?: number
+  /** 0 while an invitation code can still be entered. */
+  dateLimitStatus?: number
+}
+
+const path = '/sso/api/userCenter/getVqrClientUserInfo'
+
+/** The signed-in user's record; undefined after a failure, which the user has been told. */
+export async function askUserRecord(tag?: RequestTag): Promise<UserRecord | undefined> {
+  const answer = await ask<UserRecord | null>(path, undefined, undefined, tag)
+  return answer.ok ? (answer.data ?? {}) : undefined
+}
+
+/** A sign-in goes on with an empty record when it can't be read; undefined when the failure has ended the session. */
+export async function readRecordAtSignIn(): Promise<UserRecord | undefined> {
+  const token = getToken()
+  const reply = await send(path)
+  if (!reply) return {}
+  if (isSuccess(reply)) return reply.data ?? {}
+  const partner = isPartnerUser()
+  showFailure(reply, path, token, 'PolicyList')
+  return partner || !getToken() ? undefined : {}
+}
