@@ -1,5 +1,7 @@
-import { groups, type Group, type Option } from './enterpriseGroups'
+import { readJson } from '@/common/text/json'
+import { groups, searchTable } from './enterpriseGroups'
 import { isRange, isSame } from './enterpriseMarks'
+import { ANY, type Group, type Option, type Table } from './groups'
 import type { SummaryRow } from './summary'
 
 /** A region or an industry in force; the code is empty for all of them. */
@@ -21,36 +23,46 @@ type Lists = Record<string, unknown[]>
 export type EnterpriseFilter = Record<string, unknown[] | string>
 export type FilterDisplayMap = Record<string, string[]>
 
-export const noChoice: Choice = {
+export const noChoiceIn = (table: Table): Choice => ({
   region: null,
   industry: null,
-  chosen: Object.fromEntries(groups.map(({ key }) => [key, []])),
-}
-
-// prettier-ignore
-const fields = [
-  'pc', 'inc', 'enterpriseSize', 'participants', 'searchDateList', 'entStatus', 'regList', 'recList', 'entType', 'ct', 'zero', 'one', 'fundStage',
-  'entBranch', 'scienceEnt', 'cerList', 'patentList', 'searchEntType', 'financingStage', 'haveCerList', 'haveScienceEnt', 'listedType',
-]
-const displayKeys = ['hy', 'dq', ...new Set(groups.map(group => group.display))]
+  chosen: Object.fromEntries(table.groups.map(({ key }) => [key, []])),
+})
+export const noChoice = noChoiceIn(searchTable)
 
 const emptyLists = (keys: readonly string[]): Lists => Object.fromEntries(keys.map(key => [key, []]))
 
-export function toFilter({ region, industry, chosen }: Choice): EnterpriseFilter {
-  const lists = emptyLists(fields)
-  if (region?.code) lists.pc.push(region.code)
-  if (industry?.code) lists.inc.push(industry.code)
-  for (const { key, kind, field } of groups) {
-    for (const { value } of chosen[key]) {
-      if (kind === 'fact') lists[value as string].push(key)
-      else if (field !== 'searchKeys') lists[field!].push(value)
-    }
+/** Fields that hold one text, not a list. */
+const singles = ['entBranch', 'isListed']
+
+/** The options that narrow the search, each with its group. */
+const inForce = ({ chosen }: Choice, table: Table) =>
+  table.groups.flatMap(group =>
+    (chosen[group.key] ?? []).filter(({ value }) => value !== ANY).map(option => ({ group, option })),
+  )
+
+function sentBy({ key, kind, field, sent }: Group, option: Option): readonly [field: string, value: unknown] {
+  return sent?.(option) ?? (kind === 'fact' ? [option.value as string, key] : [field!, option.value])
+}
+
+export function toFilter(choice: Choice, table = searchTable): EnterpriseFilter {
+  const lists = emptyLists(table.fields)
+  if (choice.region?.code) lists.pc.push(choice.region.code)
+  if (choice.industry?.code) lists.inc.push(choice.industry.code)
+  for (const { group, option } of inForce(choice, table)) {
+    const [field, value] = sentBy(group, option)
+    if (field !== 'searchKeys') lists[field].push(value)
   }
-  return { ...lists, entBranch: String(lists.entBranch[0] ?? '') }
+  return Object.fromEntries(
+    table.fields.map(field => [field, singles.includes(field) ? String(lists[field][0] ?? '') : lists[field]]),
+  )
 }
 
 /** The fields in which the keyword is looked for; they travel beside the filter. */
-export const toSearchKeys = ({ chosen }: Choice) => chosen.ssfw.map(({ value }) => value as string)
+export const toSearchKeys = (choice: Choice, table = searchTable) =>
+  inForce(choice, table)
+    .filter(({ group }) => group.field === 'searchKeys')
+    .map(({ option }) => option.value as string)
 
 function textOf({ kind, title, display, unit = '' }: Group, { name, value }: Option) {
   if (isRange(value)) return `${value.start}${unit}至${value.end}${unit}`
@@ -59,12 +71,12 @@ function textOf({ kind, title, display, unit = '' }: Group, { name, value }: Opt
 }
 
 /** The texts of all conditions in force, as the summary shows them. */
-export function toDisplay({ region, industry, chosen }: Choice): FilterDisplayMap {
-  const display = emptyLists(displayKeys) as FilterDisplayMap
-  if (industry) display.hy.push(industry.name)
-  if (region) display.dq.push(region.name)
-  for (const group of groups) {
-    display[group.display].push(...chosen[group.key].map(option => textOf(group, option)))
+export function toDisplay(choice: Choice, table = searchTable): FilterDisplayMap {
+  const display = emptyLists(table.displayKeys) as FilterDisplayMap
+  if (choice.industry) display.hy = [choice.industry.name]
+  if (choice.region) display.dq = [choice.region.name]
+  for (const { group, option } of inForce(choice, table)) {
+    display[group.display].push(group.text?.(option) ?? textOf(group, option))
   }
   return display
 }
@@ -110,4 +122,11 @@ export function fromSaved(filter: object, display: object): Choice {
     industry: place('inc', 'hy'),
     chosen: Object.fromEntries(groups.map(group => [group.key, optionsOf(group)])),
   }
+}
+
+/** As `fromSaved`, from the texts of its records; nothing unless both can be read. */
+export function readSaved(filterText?: string, displayText?: string) {
+  const unreadable = {}
+  const [filter, display] = [filterText, displayText].map(text => readJson(text, unreadable))
+  return filter === unreadable || display === unreadable ? noChoice : fromSaved(filter, display)
 }

@@ -1,76 +1,22 @@
-import type { PresetRow } from './dates'
-
-/** Bounds of numbers or days; an empty one is open. */
-export interface Range {
-  start: string | number
-  end: string | number
-}
-
-export interface Option {
-  name: string
-  /** What the search sends. A fact's option names the list that its key goes into. */
-  value: string | number | Range
-}
-
-/** How the options of a group work together. */
-type Kind =
-  | 'several'
-  | 'single'
-  /** Any, yes or no; `key` is what the search sends. */
-  | 'fact'
-  /** Several ranges and one of the user's own. */
-  | 'range'
-  /** As `range`, in days. */
-  | 'days'
-
-export interface Group {
-  key: string
-  title: string
-  kind: Kind
-  /** The filter field with the chosen values. */
-  field?: string
-  /** The key of its texts in the summary. */
-  display: string
-  options: readonly Option[]
-  /** Name of the server's list that holds the options. */
-  source?: 'organisations' | 'economies' | 'sciences'
-  /** Has an explanation. */
-  tip?: true
-  /** How many options show while the group is folded. */
-  folded?: number
-  /** Two options each stand under a head that marks both. */
-  heads?: readonly string[]
-  presets?: readonly PresetRow[]
-  /** What is counted, and what a range of the user's own is refused with. */
-  unit?: string
-  bounds?: readonly [low: string, high: string]
-  tooMuch?: string
-  crossed?: string
-}
-
-const options = (values: Record<string, Option['value']>) =>
-  Object.entries(values).map(([name, value]) => ({ name, value }))
-
-const several = (
-  key: string,
-  field: string,
-  title: string,
-  values: Record<string, string | number>,
-  more: Partial<Group> = {},
-): Group => ({ key, title, kind: 'several', field, display: key, options: options(values), ...more })
-
-const fact =
-  (display: string, tip?: true) =>
-  ([title, key, yes = '有', no = '无']: string[]): Group => ({
-    key,
-    title,
-    kind: 'fact',
-    display,
-    options: options({ 不限: '', [yes]: 'one', [no]: 'zero' }),
-    tip,
-  })
-
-const facts = (display: string, ...rows: string[][]) => rows.map(fact(display))
+import {
+  branches,
+  capitalLimits,
+  economies,
+  establishment,
+  fact,
+  facts,
+  financingRounds,
+  institutions,
+  options,
+  patentTypes,
+  several,
+  sizes,
+  staffLimits,
+  statuses,
+  type Group,
+  type Range,
+  type Table,
+} from './groups'
 
 const range = (
   key: string,
@@ -109,17 +55,7 @@ const money = {
 }
 
 const capital = (key: string, field: string, title: string) =>
-  range(key, field, title, '资本', money, {
-    tip: true,
-    unit: '万',
-    tooMuch: `${title}最多100亿`,
-    crossed: `请输入正确的${title}区间`,
-  })
-
-// prettier-ignore
-const ages: PresetRow[] = [
-  ['3月内', '3M'], ['半年内', '6M'], ['一年内', '1y'], ['1-3年', '3y', '1y'], ['3-5年', '5y', '3y'], ['5-10年', '10y', '5y'], ['10年以上', '', '10y'],
-]
+  range(key, field, title, '资本', money, { tip: true, ...capitalLimits(title) })
 
 // prettier-ignore
 const certificates = [
@@ -136,15 +72,15 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
   {
     title: '企业相关',
     groups: [
-      several('qygm', 'enterpriseSize', '企业规模', { 大型: 'L', 中型: 'M', 小型: 'S', 微型: 'XS' }, { tip: true }),
-      range('cbrs', 'participants', '参保人数', '人数', staff, { unit: '人', tooMuch: '人数最多100万', crossed: '请输入正确的参保人数区间' }),
-      { key: 'clnx', title: '成立年限', kind: 'days', field: 'searchDateList', display: 'clnx', options: [], presets: ages, bounds: ['最低年限', '最高年限'] },
-      several('djzt', 'entStatus', '登记状态', { 存续: 1, 迁出: 4, 注销: 3, 吊销: 2, 歇业: 8, 其他: 9 }, { tip: true, heads: ['正常', '异常', '其他'] }),
+      sizes,
+      range('cbrs', 'participants', '参保人数', '人数', staff, staffLimits),
+      establishment,
+      statuses,
       capital('zczb', 'regList', '注册资本'),
       capital('sjzb', 'recList', '实缴资本'),
-      several('zzjg', 'searchEntType', '组织机构（机构类型）', {}, { tip: true, source: 'organisations' }),
-      several('jjlx', 'searchEntType', '经济类型', {}, { tip: true, source: 'economies' }),
-      several('fzjg', 'entBranch', '分支机构', { 是分支机构: '1', 非分支机构: '2', 有分支机构: '11', 无分支机构: '22' }, { kind: 'single' }),
+      { ...institutions, title: '组织机构（机构类型）' },
+      economies,
+      branches,
     ],
   },
   {
@@ -153,9 +89,7 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
       ...facts('lxfs', ['联系电话', 'contactNumber'], ['手机号码', 'isPhone'], ['固定电话', 'isTel'], ['空号过滤', 'nullNumber', '正常号码', '不可用或无号码']),
       fact('lxfs', true)(['疑似代记账号码', 'isAccountingAgent', '过滤疑似代记账号码', '含疑似代记账号码']),
       ...facts('lxfs', ['小微企业', 'microEnterprise', '是', '非'], ['变更信息', 'entAlter'], ['一般纳税人', 'taxQualificationType', '是', '非']),
-      several('rzlc', 'financingStage', '融资信息', {
-        '种子轮/天使轮': 1, A轮: 65, B轮: 66, C轮: 67, D轮: 68, E轮及以上: 69, IPO: 5, 定向增发: 2, 战略融资: 3, 并购: 4, 其他: 6,
-      }, { tip: true }),
+      { ...financingRounds, title: '融资信息' },
       several('ssbk', 'listedType', '上市板块', {
         沪市主板: 6, 深市主板: 7, 科创板: 4, 创业板: 3, 港股主板: 8, 港股创业板: 9, 新三板: 5, 中概股: 1, 中小板: 2,
       }, { tip: true }),
@@ -171,7 +105,7 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
     title: '知识产权',
     groups: [
       ...facts('sbxx', ['商标信息', 'markNameStatus'], ['专利信息', 'patentNameStatus']),
-      several('zllx', 'patentList', '专利类型', { 发明公布: 1, 发明授权: 2, 实用新型: 3, 外观设计: 4 }),
+      patentTypes,
       ...facts(
         'gjzl', ['国际专利', 'internationalMonopoly'], ['软件著作权', 'copyrightSoftware'], ['作品著作权', 'copyrightWorks'], ['小程序', 'applet'],
         ['微信公众号', 'wechat'], ['APP应用', 'app'], ['微博', 'weibo'], ['官网信息', 'officialWeb'],
@@ -190,3 +124,12 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
 ]
 
 export const groups = sections.flatMap(section => section.groups)
+
+// prettier-ignore
+const fields = [
+  'pc', 'inc', 'enterpriseSize', 'participants', 'searchDateList', 'entStatus', 'regList', 'recList', 'entType', 'ct', 'zero', 'one', 'fundStage',
+  'entBranch', 'scienceEnt', 'cerList', 'patentList', 'searchEntType', 'financingStage', 'haveCerList', 'haveScienceEnt', 'listedType',
+]
+const displayKeys = ['hy', 'dq', ...new Set(groups.map(group => group.display))]
+
+export const searchTable: Table = { groups, fields, displayKeys }

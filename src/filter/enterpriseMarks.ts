@@ -1,6 +1,7 @@
-import type { Group, Option, Range } from './enterpriseGroups'
+import type { Group, Option, Range } from './groups'
 import { crossed, refuseWhole } from './numbers'
 import { sameValue } from './options'
+import type { Mark } from './tree'
 
 type Options = readonly Option[]
 type Value = Option['value']
@@ -18,6 +19,16 @@ export function isSame(a: Value, b: Value) {
 /** The option that stands for no choice is marked while there is none. */
 export const isMarked = (chosen: Options, { value }: Option) =>
   value === '' ? !chosen.length : chosen.some(option => isSame(option.value, value))
+
+/** How many of some options are marked. */
+export function markOfAll(chosen: Options, options: Options): Mark {
+  const { length } = options.filter(option => isMarked(chosen, option))
+  return !length ? 'none' : length < options.length ? 'half' : 'all'
+}
+
+/** The heads of a group, each with its two options. */
+export const underHeads = ({ heads = [], options }: Group) =>
+  heads.map((head, place) => ({ head, options: options.slice(place * 2, place * 2 + 2) }))
 
 /** The user's own range, the last one where a saved search holds presets of an earlier day. */
 export const ownRange = (chosen: Options, options: Options) =>
@@ -41,8 +52,17 @@ export function refuseRange(group: Group, { start, end }: Range) {
   return refuseBound(group, start) || refuseBound(group, end) || (crossed(start, end) ? group.crossed! : '')
 }
 
+/** A bound that a slider has left at 0 is as good as an empty one; a typed "0" is not. */
+export const isSet = (bound: string | number) => bound !== '' && bound !== 0
+
+function asTyped(range: Range): Options {
+  const [start, end] = [range.start, range.end].map(bound => (/^\d*$/.test(String(bound)) ? bound : ''))
+  return isSet(start) || isSet(end) ? [{ name: '', value: { start, end } }] : []
+}
+
 /** What is chosen in a group once the user has filled in a range; as before when it can't be taken. */
 export function takeRange(group: Group, options: Options, chosen: Options, range: Range): Options {
+  if (group.asTyped) return asTyped(range)
   if (refuseRange(group, range)) return chosen
   const own = range.start === '' || range.end === '' ? [] : [{ name: '', value: range }]
   const presets = options.filter(option => isMarked([...chosen, ...own], option))

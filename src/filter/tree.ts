@@ -47,8 +47,10 @@ export function toggle(nodes: readonly TreeNode[], node: TreeNode) {
   markParents(nodes)
 }
 
+export type Mark = 'all' | 'half' | 'none'
+
 /** How much of a node is marked. */
-export function markOf(node: TreeNode): 'all' | 'half' | 'none' {
+export function markOf(node: TreeNode): Mark {
   if (!node.children?.length) return node.checked ? 'all' : 'none'
   const marks = new Set(node.children.map(markOf))
   return marks.size === 1 ? [...marks][0] : 'half'

@@ -30,4 +30,6 @@ function keptList<T>(path: string, fields: object, empty: T) {
 /** What users choose conditions from. */
 export const industryTree = keptList<TreeSource[]>('/user/condition/industryTree', {}, [])
 export const organisationKinds = keptList<Organisations>('/user/condition/mechanismTypeList', {}, {})
+export const reportYears = keptList<(number | string)[]>('/user/condition/yearList', {}, [])
+export const certificateKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'cert_info' }, [])
 export const scienceKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'science_technology' }, [])

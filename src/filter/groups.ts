@@ -1,0 +1,150 @@
+import type { PresetRow } from './dates'
+
+/** Bounds of numbers or days; an empty one is open. */
+export interface Range {
+  start: string | number
+  end: string | number
+}
+
+export interface Option {
+  name: string
+  /** What the search sends. A fact's option names the list that its key goes into. */
+  value: string | number | Range
+}
+
+/** How the options of a group work together. */
+type Kind =
+  | 'several'
+  | 'single'
+  /** Any, yes or no; `key` is what the search sends. */
+  | 'fact'
+  /** Several ranges and one of the user's own. */
+  | 'range'
+  /** As `range`, in days. */
+  | 'days'
+
+export interface Group {
+  key: string
+  title: string
+  kind: Kind
+  /** The filter field with the chosen values. */
+  field?: string
+  /** The key of its texts in the summary. */
+  display: string
+  options: readonly Option[]
+  /** Name of the server's list that holds the options. */
+  source?: 'organisations' | 'economies' | 'sciences' | 'certificates'
+  /** The field and the value that a chosen option sends, where `field` doesn't tell it. */
+  sent?: (option: Option) => readonly [field: string, value: unknown]
+  /** A chosen option in the summary, where its kind doesn't tell it. */
+  text?: (option: Option) => string
+  /** Has an explanation in `terms`, under its own key or this one. */
+  tip?: true | string
+  /** How many options show while the group is folded. */
+  folded?: number
+  /** Two options each stand under a head that marks both. */
+  heads?: readonly string[]
+  presets?: readonly PresetRow[]
+  /** What is counted, and what a range of the user's own is refused with. */
+  unit?: string
+  bounds?: readonly [low: string, high: string]
+  tooMuch?: string
+  crossed?: string
+  /** A range of the user's own is in force as it is typed, also with one bound. */
+  asTyped?: true
+}
+
+/** The conditions that one page offers, and the keys of what it makes of them, in their order. */
+export interface Table {
+  groups: readonly Group[]
+  fields: readonly string[]
+  displayKeys: readonly string[]
+}
+
+/** The value of a "不限" that is chosen like any other option. It sends nothing and has no text. */
+export const ANY = 'any'
+
+export const options = (values: Record<string, Option['value']>) =>
+  Object.entries(values).map(([name, value]) => ({ name, value }))
+
+export const several = (
+  key: string,
+  field: string,
+  title: string,
+  values: Record<string, string | number>,
+  more: Partial<Group> = {},
+): Group => ({ key, title, kind: 'several', field, display: key, options: options(values), ...more })
+
+export const fact =
+  (display: string, tip?: true) =>
+  ([title, key, yes = '有', no = '无']: string[]): Group => ({
+    key,
+    title,
+    kind: 'fact',
+    display,
+    options: options({ 不限: '', [yes]: 'one', [no]: 'zero' }),
+    tip,
+  })
+
+export const facts = (display: string, ...rows: string[][]) => rows.map(fact(display))
+
+/* What all tables have alike. */
+
+// prettier-ignore
+const ages: PresetRow[] = [
+  ['3月内', '3M'], ['半年内', '6M'], ['一年内', '1y'], ['1-3年', '3y', '1y'], ['3-5年', '5y', '3y'], ['5-10年', '10y', '5y'], ['10年以上', '', '10y'],
+]
+
+export const sizes = several(
+  'qygm',
+  'enterpriseSize',
+  '企业规模',
+  { 大型: 'L', 中型: 'M', 小型: 'S', 微型: 'XS' },
+  { tip: true },
+)
+
+export const establishment = several(
+  'clnx',
+  'searchDateList',
+  '成立年限',
+  {},
+  { kind: 'days', presets: ages, bounds: ['最低年限', '最高年限'] },
+)
+
+export const statuses = several(
+  'djzt',
+  'entStatus',
+  '登记状态',
+  { 存续: 1, 迁出: 4, 注销: 3, 吊销: 2, 歇业: 8, 其他: 9 },
+  { tip: true, heads: ['正常', '异常', '其他'] },
+)
+
+export const institutions = several('zzjg', 'searchEntType', '机构类型', {}, { tip: true, source: 'organisations' })
+export const economies = several('jjlx', 'searchEntType', '经济类型', {}, { tip: true, source: 'economies' })
+
+export const branches = several(
+  'fzjg',
+  'entBranch',
+  '分支机构',
+  { 是分支机构: '1', 非分支机构: '2', 有分支机构: '11', 无分支机构: '22' },
+  { kind: 'single' },
+)
+
+// prettier-ignore
+export const financingRounds = several('rzlc', 'financingStage', '融资轮次', {
+  '种子轮/天使轮': 1, A轮: 65, B轮: 66, C轮: 67, D轮: 68, E轮及以上: 69, IPO: 5, 定向增发: 2, 战略融资: 3, 并购: 4, 其他: 6,
+}, { tip: true })
+
+export const patentTypes = several('zllx', 'patentList', '专利类型', {
+  发明公布: 1,
+  发明授权: 2,
+  实用新型: 3,
+  外观设计: 4,
+})
+
+export const staffLimits = { unit: '人', tooMuch: '人数最多100万', crossed: '请输入正确的参保人数区间' }
+export const capitalLimits = (title: string) => ({
+  unit: '万',
+  tooMuch: `${title}最多100亿`,
+  crossed: `请输入正确的${title}区间`,
+})
