@@ -11,47 +11,10 @@ const second = [...'华强军平勇芳敏静涛超磊洋艳娟杰娜霞飞鹏辉
 export const personName = (dice: Dice) =>
   dice.pick(surnames) + (dice.chance(0.75) ? dice.pick(first) : '') + dice.pick(second)
 
-const brandStart = Object.entries({
-  澄: 'cheng',
-  岚: 'lan',
-  栖: 'qi',
-  桐: 'tong',
-  霁: 'ji',
-  瀚: 'han',
-  昱: 'yu',
-  沐: 'mu',
-  砚: 'yan',
-  黛: 'dai',
-  芷: 'zhi',
-  棠: 'tang',
-  溯: 'su',
-  霖: 'lin',
-  珩: 'heng',
-  笙: 'sheng',
-  槿: 'jin',
-  漾: 'yang',
-  峤: 'qiao',
-})
-const brandEnd = Object.entries({
-  川: 'chuan',
-  野: 'ye',
-  溪: 'xi',
-  舟: 'zhou',
-  原: 'yuan',
-  石: 'shi',
-  禾: 'he',
-  岭: 'ling',
-  湾: 'wan',
-  庭: 'ting',
-  禹: 'yu',
-  森: 'sen',
-  遥: 'yao',
-  枫: 'feng',
-  帆: 'fan',
-  岸: 'an',
-  屏: 'ping',
-  朴: 'pu',
-})
+// prettier-ignore
+const brandStart = Object.entries({ 澄: 'cheng', 岚: 'lan', 栖: 'qi', 桐: 'tong', 霁: 'ji', 瀚: 'han', 昱: 'yu', 沐: 'mu', 砚: 'yan', 黛: 'dai', 芷: 'zhi', 棠: 'tang', 溯: 'su', 霖: 'lin', 珩: 'heng', 笙: 'sheng', 槿: 'jin', 漾: 'yang', 峤: 'qiao' })
+// prettier-ignore
+const brandEnd = Object.entries({ 川: 'chuan', 野: 'ye', 溪: 'xi', 舟: 'zhou', 原: 'yuan', 石: 'shi', 禾: 'he', 岭: 'ling', 湾: 'wan', 庭: 'ting', 禹: 'yu', 森: 'sen', 遥: 'yao', 枫: 'feng', 帆: 'fan', 岸: 'an', 屏: 'ping', 朴: 'pu' })
 
 /** A made-up brand with its Latin spelling, which serves for its web address. */
 export function brand(dice: Dice) {
@@ -61,21 +24,8 @@ export function brand(dice: Dice) {
 }
 
 const roadStart = [...'文锦望青云星湖山学春秋和新东西南']
-const roadEnd = [
-  '苑路',
-  '晖路',
-  '澜街',
-  '竹路',
-  '江大道',
-  '桥路',
-  '府街',
-  '林路',
-  '泽路',
-  '岸街',
-  '港路',
-  '源路',
-  '渡街',
-]
+// prettier-ignore
+const roadEnd = ['苑路', '晖路', '澜街', '竹路', '江大道', '桥路', '府街', '林路', '泽路', '岸街', '港路', '源路', '渡街']
 
 /** The road of a number; up to 208 numbers give different roads. */
 export const road = (number: number) =>

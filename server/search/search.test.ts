@@ -42,41 +42,11 @@ const count = async (filter: object, keyword = '科技') =>
 
 test('each yes/no condition parts the enterprises in two, neither part empty', async () => {
   const all = await count({})
+  // prettier-ignore
   for (const key of [
-    'contactNumber',
-    'isPhone',
-    'isTel',
-    'nullNumber',
-    'isAccountingAgent',
-    'microEnterprise',
-    'entAlter',
-    'taxQualificationType',
-    'buddingStatus',
-    'recruit',
-    'taxRating',
-    'foreignTradeDealers',
-    'markNameStatus',
-    'patentNameStatus',
-    'internationalMonopoly',
-    'copyrightSoftware',
-    'copyrightWorks',
-    'applet',
-    'wechat',
-    'app',
-    'weibo',
-    'officialWeb',
-    'officialWebStatus',
-    'stdInfo',
-    'filingWeb',
-    'dishonest',
-    'refereeDoc',
-    'penalty',
-    'clearance',
-    'mort',
-    'indbus',
-    'assist',
-    'enforceEntity',
-    'limitHighEntity',
+    'contactNumber', 'isPhone', 'isTel', 'nullNumber', 'isAccountingAgent', 'microEnterprise', 'entAlter', 'taxQualificationType', 'buddingStatus', 'recruit', 'taxRating',
+    'foreignTradeDealers', 'markNameStatus', 'patentNameStatus', 'internationalMonopoly', 'copyrightSoftware', 'copyrightWorks', 'applet', 'wechat', 'app', 'weibo',
+    'officialWeb', 'officialWebStatus', 'stdInfo', 'filingWeb', 'dishonest', 'refereeDoc', 'penalty', 'clearance', 'mort', 'indbus', 'assist', 'enforceEntity', 'limitHighEntity',
   ]) {
     const [yes, no] = [await count({ one: [key], zero: [] }), await count({ one: [], zero: [key] })]
     expect([key, yes + no, yes > 0, no > 0]).toEqual([key, all, true, true])
