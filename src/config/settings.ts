@@ -7,28 +7,28 @@ const here = typeof location === 'undefined' ? new URL('http://localhost:3000') 
 export const debugBuild = import.meta.env.MODE !== 'production'
 
 /** Address of the API without a "/" at its end; every request path is appended to it. */
-export const apiBase: string = env.VITE_API_BASE ?? `${here.origin}/api`
+export const apiBase: string = env.VITE_API_BASE || `${here.origin}/api`
 /** Address of the web host that serves agreements and static files. */
-export const webHost: string = env.VITE_WEB_HOST ?? here.origin
+export const webHost: string = env.VITE_WEB_HOST || here.origin
 export const staticBase = `${webHost}/web/`
 /** The host whose "/imgs/detail/icon/" holds the pictures of the record dimensions. */
-export const contentBase: string = env.VITE_CONTENT_BASE ?? `${webHost}/web`
+export const contentBase: string = env.VITE_CONTENT_BASE || `${webHost}/web`
 /** Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain ground. */
-export const mapTiles: string = env.VITE_MAP_TILES ?? ''
+export const mapTiles: string = env.VITE_MAP_TILES || ''
 /** The web page with an enterprise's chart; empty when there is none. */
-export const chartPage: string = env.VITE_CHART_PAGE ?? ''
+export const chartPage: string = env.VITE_CHART_PAGE || ''
 /** Requests to this domain and to the hosts under it are signed. */
-export const ownDomain: string = env.VITE_OWN_DOMAIN ?? here.hostname
+export const ownDomain: string = env.VITE_OWN_DOMAIN || new URL(apiBase, here).hostname
 
 export const signingKeys: { debug: string; release: string } = {
-  debug: env.VITE_SIGNING_KEY_DEBUG ?? sampleSigningKeys.debug,
-  release: env.VITE_SIGNING_KEY ?? sampleSigningKeys.release,
+  debug: env.VITE_SIGNING_KEY_DEBUG || sampleSigningKeys.debug,
+  release: env.VITE_SIGNING_KEY || sampleSigningKeys.release,
 }
 
 /** The half of the server's RSA key that passwords are encrypted with: 1024 bits, SubjectPublicKeyInfo, base64. */
-export const passwordPublicKey: string = env.VITE_PASSWORD_KEY ?? samplePasswordKey
+export const passwordPublicKey: string = env.VITE_PASSWORD_KEY || samplePasswordKey
 
-export const privacyPolicyDocumentId: string = env.VITE_PRIVACY_POLICY ?? sampleAgreements.privacy
-export const userAgreementDocumentId: string = env.VITE_USER_AGREEMENT ?? sampleAgreements.user
+export const privacyPolicyDocumentId: string = env.VITE_PRIVACY_POLICY || sampleAgreements.privacy
+export const userAgreementDocumentId: string = env.VITE_USER_AGREEMENT || sampleAgreements.user
 
 export { version } from '../../package.json'
