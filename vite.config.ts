@@ -8,6 +8,7 @@ import iconTags from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { ownKeys } from './scripts/ownKeys.ts'
 import { layeredWidgets, packageFiles } from './scripts/vitePlugins.ts'
 import { api, warmUp } from './server/api.ts'
 
@@ -42,15 +43,18 @@ export default defineConfig({
     icons({ compiler: 'vue3' }),
     layeredWidgets(),
     packageFiles(),
+    ownKeys(),
     sampleApi(),
   ],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   build: {
+    outDir: process.env.BUILD_FOLDER ?? 'dist',
     target: 'es2022',
     reportCompressedSize: false,
     // What the start needs comes in one file: two dozen small ones would wait for each other.
     // The entry stays apart, because pages import that file while the entry still awaits the first of them.
     rolldownOptions: {
+      checks: { bundlerTimings: false },
       output: {
         codeSplitting: {
           groups: [
@@ -72,7 +76,7 @@ export default defineConfig({
     maxWorkers: 4,
     projects: [
       { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
-      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], testTimeout: 30_000 } },
+      { extends: true, test: { name: 'server', include: ['{server,scripts}/**/*.test.ts'], testTimeout: 30_000 } },
       {
         extends: true,
         test: {

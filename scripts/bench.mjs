@@ -86,12 +86,12 @@ const folder = mkdtempSync(join(tmpdir(), 'bench-'))
 const root = fileURLToPath(new URL('bench/empty', import.meta.url))
 await build({ configFile: false, root, logLevel: 'warn', build: { outDir: folder, emptyOutDir: true } })
 const servers = await Promise.all([
-  preview({ preview: { port: 4980 }, logLevel: 'warn' }),
+  preview({ preview: { port: 0 }, logLevel: 'warn' }),
   preview({
     configFile: false,
     root,
     build: { outDir: folder },
-    preview: { port: 4981 },
+    preview: { port: 0 },
     logLevel: 'warn',
     plugins: [
       {

@@ -1,11 +1,15 @@
 // The npm scripts: installs what is missing, then does the work.
 import { execFileSync, spawnSync } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { existsSync, mkdtempSync, rmSync, statSync } from 'node:fs'
+import { createServer } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { findChromium } from './chromium.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
-const port = process.env.PORT || '3000'
+const port = Number(process.env.PORT) || 3000
+const [task, ...filters] = process.argv.slice(2)
 
 function run(command, ...args) {
   const { status, error } = spawnSync(command, args, { stdio: 'inherit' })
@@ -44,28 +48,52 @@ function installBrowser() {
   })
 }
 
+/** Builds into a folder that goes with this run, so that servers and tests side by side don't change each other's files. */
+function buildForThisRun(mode) {
+  const folder = (process.env.BUILD_FOLDER = mkdtempSync(join(tmpdir(), 'veqora-')))
+  process.on('exit', () => rmSync(folder, { recursive: true, force: true }))
+  process.on('SIGINT', () => process.exit(130))
+  vite('build', '--mode', mode, '--emptyOutDir')
+}
+
+/** Tried before the build, so that nobody waits for a server that can't start. */
+async function needPort() {
+  const probe = createServer()
+  const error = await new Promise(resolve =>
+    probe.on('error', resolve).listen(port, 'localhost', () => probe.close(resolve)),
+  )
+  if (!error) return
+  console.error(error.code === 'EADDRINUSE' ? `Port ${port} is in use; name another one in PORT.` : error.message)
+  process.exit(1)
+}
+
 const tasks = {
-  start() {
-    vite('build', '--mode', 'debug')
+  async start() {
+    await needPort()
+    buildForThisRun('debug')
+    const { preview } = await import('vite')
+    await preview({ preview: { port, strictPort: true }, logLevel: 'warn' })
     console.log(`Veqora: http://localhost:${port}/`)
-    vite('preview', '--port', port, '--strictPort')
   },
+  dev: () => bin('vite/bin/vite.js', '--port', String(port)),
   build: () => vite('build'),
   format: () => prettier('--write'),
   test() {
     installBrowser()
-    prettier('--check')
-    vite('build', '--mode', 'debug')
-    bin('vue-tsc/bin/vue-tsc.js', '--noEmit')
-    bin('oxlint/bin/oxlint', '--deny-warnings')
-    bin('vitest/vitest.mjs', 'run')
+    buildForThisRun('debug')
+    if (!filters.length) {
+      prettier('--check')
+      bin('vue-tsc/bin/vue-tsc.js', '--noEmit')
+      bin('oxlint/bin/oxlint', '--deny-warnings')
+    }
+    bin('vitest/vitest.mjs', 'run', ...filters)
   },
   bench() {
     installBrowser()
-    vite('build')
+    buildForThisRun('production')
     run(process.execPath, 'scripts/bench.mjs')
   },
 }
 
 installPackages()
-tasks[process.argv[2]]()
+await tasks[task]()

@@ -12,7 +12,7 @@ declare module 'vitest' {
 
 /** Serves the debug build with the sample API, and one browser, for all browser tests. */
 export default async function serve(project: TestProject) {
-  const server = await preview({ preview: { port: 4999 }, logLevel: 'warn' })
+  const server = await preview({ preview: { port: 0 }, logLevel: 'warn' })
   // Each window would make two pages for the list under its address bar, which cost as much as the app.
   const args = ['--disable-gpu', '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup']
   const browser = await chromium.launchServer({ executablePath: findChromium(), args })
