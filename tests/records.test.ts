@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, rows } from './browser'
+import { button, inFront, openApp, rows, tap } from './browser'
 
 const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭州云屿科技集团股份有限公司' }
 const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安澜银行股份有限公司' }
@@ -109,4 +109,38 @@ test("investments are narrowed by region and industry together, and an unconfirm
   await pick(/^制造业/)
   await expect.poll(count).toBeLessThan(inProvince)
   expect(await inFront(page).getByRole('button', { name: '浙江省', expanded: false }).count()).toBe(1)
+})
+
+test('one tap brings back rows, menus and counts, and no total stands over a failure', async () => {
+  const page = await openTab(full, 3, '对外投资')
+  const total = inFront(page).getByText(/^共\d*条/)
+  const refuse = () => page.route('**/api/**', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
+  await refuse()
+  await page.reload()
+  await button(page, '加载失败，点击重试').waitFor()
+  await page.waitForLoadState('networkidle')
+  await page.unroute('**/api/**')
+  await tap(page, '加载失败，点击重试')
+  await button(page, '对外投资 76').waitFor()
+  await total.waitFor()
+  await inFront(page).getByRole('button', { name: '所属地区', expanded: false }).click()
+  await inFront(page)
+    .locator('[aria-pressed]')
+    .filter({ hasText: /^浙江省/ })
+    .last()
+    .click()
+
+  await refuse()
+  await inFront(page).locator('[aria-pressed]').filter({ hasText: '不限' }).last().click()
+  await button(page, '加载失败，点击重试').waitFor()
+  expect(await total.count()).toBe(0)
+})
+
+test('a row that is null or throws costs that row alone', async () => {
+  const page = await openTab(full, 14, '招聘')
+  const list = [{ jobName: '甲' }, null, { jobName: '乙', location: { length: 99 } }, { jobName: '丙' }]
+  await page.route('**/selectRecruitInfoList', route => route.fulfill({ json: { code: '0000', data: { list } } }))
+  await page.reload()
+  await button(page, '没有更多了').waitFor()
+  expect((await rows(page).allTextContents()).map(text => text.trim())).toEqual(['甲', '', '丙'])
 })

@@ -1,4 +1,12 @@
-import { defineComponent, h, type PropType, type Slot } from 'vue'
+import { defineComponent, h, type FunctionalComponent, type PropType, type Slot } from 'vue'
+
+/** A component of its own, so that a row that throws while it is drawn takes no other along. */
+const Row: FunctionalComponent<{ draw?: Slot; row: unknown; index: number }> = ({ draw, row, index }) =>
+  draw?.({ row, index })
+Row.props = ['draw', 'row', 'index']
+
+/** Such a row says so. It keeps a height too: a list of rows without any would ask on and on. */
+const broken = "empty:text-sm empty:text-faint empty:before:content-['该条信息暂时无法显示']"
 
 /**
  * One loaded page of a list. Each page is a component of its own, so that the next one
@@ -16,7 +24,9 @@ export default defineComponent({
       'section',
       { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
       props.rows.map((row, place) =>
-        h('article', { class: 'relative border-b bg-white p-14' }, props.draw?.({ row, index: props.above + place })),
+        h('article', { class: ['relative border-b bg-white p-14', broken] }, [
+          h(Row, { draw: props.draw, row, index: props.above + place }),
+        ]),
       ),
     ),
 })

@@ -1,6 +1,7 @@
 /** One fact of a record: a label with its value. */
 export interface Figure {
   label: string
+  /** That of a search hit has its matches in "<em>"; they are marked. */
   text: string
   tone?: 'risk' | 'theme'
   /** Makes the value a button. */

@@ -1,5 +1,4 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { ask } from '@/common/api/request'
 import {
   choose as find,
   facetOptions,
@@ -8,7 +7,8 @@ import {
   type FilterOption,
   type StatisticBucket,
 } from '@/filter/options'
-import type { Question } from './usePagedList'
+import type { Question } from './question'
+import { useAnswer } from './useAnswer'
 
 export interface FacetMenu {
   /** The chosen label, or the menu's own name. */
@@ -34,16 +34,12 @@ export function useFacetMenu(name: string, source?: () => Question): FacetMenu {
   const chosen = shallowRef<FilterOption>()
   const options = computed(() => facetOptions(buckets.value))
   const code = computed(() => chosen.value?.id ?? '')
-  let latest = 0
-
-  async function load() {
-    if (!source) return
-    const question = ++latest
-    buckets.value = []
-    const { path, data, method = 'POST' } = source()
-    const answer = await ask<StatisticBucket[] | null>(path, data, method)
-    if (question === latest && answer.ok && answer.data) buckets.value = answer.data
-  }
+  const counts = useAnswer<StatisticBucket[]>(() => source && { method: 'POST', ...source() }, {
+    lazy: true,
+    onAnswer(arrived) {
+      if (arrived) buckets.value = arrived
+    },
+  })
 
   return reactive({
     options,
@@ -54,7 +50,10 @@ export function useFacetMenu(name: string, source?: () => Question): FacetMenu {
       const option = find(options.value, value)
       chosen.value = option && !sameValue(option.id, '') ? option : undefined
     },
-    load,
+    load() {
+      if (source) buckets.value = []
+      return counts.restart()
+    },
     fill(arrived?: StatisticBucket[] | null) {
       if (arrived && !buckets.value.length) buckets.value = arrived
     },

@@ -89,3 +89,46 @@ test('rows kept from an earlier time show until the first page is there', async 
   await settle()
   expect(list.rows).toEqual([1])
 })
+
+const numbers = (count: number) => Array.from({ length: count }, (_, place) => place)
+
+// prettier-ignore
+test.each([
+  ['a page of eleven is full', 'full', { list: numbers(11) }, { status: 'loadmore', total: undefined }],
+  ['a null row counts for its page', 'full', { list: [null, ...numbers(9)] }, { status: 'loadmore', rows: numbers(9) }],
+  ['a null row counts for the total', 'total', { list: [1, null], totalCount: 2 }, { status: 'nomore', rows: [1] }],
+  ['a page of nulls ends it', 'total', { list: Array(10).fill(null), totalCount: 99 }, { status: 'nomore' }],
+  ['without a total it goes on', 'total', { list: numbers(10), totalCount: null }, { status: 'loadmore', total: undefined }],
+  ['without a total its end tells it', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
+  ['without a page count it goes on', 'pages', { list: numbers(10), totalPage: null }, { status: 'loadmore' }],
+] as const)('%s', async (_, end, data, expected) => {
+  asked.mockResolvedValueOnce({ ok: true, data, body: {} as never })
+  const list = usePagedList(() => ({ path: '/list' }), { end })
+  await list.restart()
+  expect(list).toMatchObject(expected)
+})
+
+test('neither total nor sum outlives a restart, whether its answer is out or has failed', async () => {
+  const list = usePagedList(() => ({ path: '/list' }))
+  asked.mockResolvedValueOnce(page([1], 65))
+  await list.restart()
+  expect(list).toMatchObject({ total: 65, data: { totalCount: 65 } })
+  void list.restart()
+  expect(list).toMatchObject({ total: undefined, data: undefined })
+  answers[0](failure)
+  await settle()
+  expect(list).toMatchObject({ total: undefined, data: undefined, failed: true })
+})
+
+test('after a failed refresh the list goes on where it was, with the question it had', async () => {
+  let word = '甲'
+  const list = usePagedList(() => ({ path: '/list', data: { word } }))
+  for (const reply of [page([1], 4), page([2], 4), failure, page([3], 4)]) asked.mockResolvedValueOnce(reply)
+  await list.restart()
+  await list.more()
+  word = '乙'
+  await list.refresh()
+  await list.more()
+  expect(asked.mock.lastCall![1]).toMatchObject({ word: '甲', pageCurrent: 3 })
+  expect(list).toMatchObject({ rows: [1, 2, 3], total: 4 })
+})

@@ -1,110 +1,141 @@
 import { computed, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
-import { ask, type RequestTag } from '@/common/api/request'
+import { ask } from '@/common/api/request'
+import { withoutGaps, type MaybeQuestion, type Question } from './question'
+import { onRetry } from './retry'
 
-/** One question to the server; its pages are asked for with the same words. */
-export interface Question {
-  path: string
-  data?: object
-  method?: 'GET' | 'POST'
-  tag?: RequestTag
-}
 export interface Batch<Row> {
   list?: Row[] | null
-  totalCount?: number
-  totalPage?: number
+  totalCount?: number | null
+  totalPage?: number | null
 }
 
-interface Options<Row> {
-  /** How the last page shows: `totalCount` rows are held, the page wasn't full, or it is page `totalPage`. */
+interface Options<Row, Data> {
+  /**
+   * How the last page shows: `totalCount` rows have come, the page wasn't full, or it is page `totalPage`.
+   * An answer that lacks the figure goes by "full".
+   */
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** Rows on a page; 0 for an answer without pages. */
   size?: number
   /** Rows kept from an earlier time; they show until the first page is there. */
   known?: Row[]
-  /** Finds the page where a service nests it. */
-  pick?: (data: any) => Batch<Row> | null
+  /** Finds the page where a service nests it. An answer without data doesn't come here. */
+  pick?: (data: any) => Batch<Row> | null | undefined
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
-  onPage?: (data: any, askedAt: number) => void
+  onPage?: (data: Data | undefined, askedAt: number) => void
 }
 
-export interface PagedList<Row = unknown> {
+export interface PagedList<Row = unknown, Data = any> {
   readonly pages: Row[][]
   readonly rows: Row[]
-  /** The number of rows on all pages. A tab sets it to 0 before it asks for other records. */
-  total: number
+  readonly size: number
+  /** The number of rows on all pages; undefined while it isn't known for the present question. */
+  readonly total: number | undefined
+  /** The whole of the latest answer, for a sum or the like. It goes with the rows. */
+  readonly data: Data | undefined
   readonly status: 'loadmore' | 'loading' | 'nomore'
-  /** The last question had no answer: only the user asks again. */
+  /** The next page was asked for in vain: only the user asks again. */
   readonly failed: boolean
   /** Asks anew and empties the list at once: the filters have changed. */
   restart(): Promise<void>
-  /** Asks anew and keeps the rows until the first page is there: pulled down. */
+  /** Asks anew and keeps the rows until the first page is there: pulled down. A failure leaves all as it was. */
   refresh(): Promise<void>
   more(): Promise<void>
 }
 
-/** A list that the server hands out page by page. An answer that a newer question has overtaken is dropped. */
-export function usePagedList<Row>(
-  source: () => Question,
-  { end = 'total', size = 10, pick = data => data, known = [], onPage }: Options<Row> = {},
-): PagedList<Row> {
+/**
+ * A list that the server hands out page by page, all asked for with the words of the first. An answer that a newer
+ * question has overtaken is dropped. After a failure, any retry on the page asks again.
+ */
+export function usePagedList<Row, Data = any>(
+  source: () => MaybeQuestion,
+  { end = 'total', size = 10, pick = data => data, known = [], onPage }: Options<Row, Data> = {},
+): PagedList<Row, Data> {
   const pages = shallowRef<Row[][]>(known.length ? [known] : [])
-  const rows = computed(() => pages.value.flat())
+  const data = shallowRef<Data>()
   const list = reactive({
     pages,
-    rows,
-    total: 0,
+    rows: computed(() => pages.value.flat()),
+    size,
+    total: undefined as number | undefined,
+    data,
     status: 'loadmore' as PagedList['status'],
     failed: false,
     restart,
     refresh,
     more,
   })
-  let question: Question
-  let next = 1
+  /** How far the question of the rows on show is answered. `count` includes the rows that came as null. */
+  let reached: { question: Question; page: number; count: number; goesOn: boolean } | undefined
+  let again: (() => Promise<void>) | undefined
+  let latest = 0
 
-  async function load() {
-    const asked = question
+  async function load(question: Question, page: number) {
+    const turn = ++latest
     const askedAt = performance.now()
     list.status = 'loading'
     list.failed = false
-    const answer = await ask<any>(
-      asked.path,
-      { ...asked.data, ...(size && { pageCurrent: next, pageSize: size }) },
-      asked.method ?? 'POST',
-      asked.tag,
-    )
-    if (asked !== question) return
-    list.failed = !answer.ok
-    if (!answer.ok) {
-      list.status = 'loadmore'
-      return
+    again = undefined
+    const fields = { ...question.data, ...(size && { pageCurrent: page, pageSize: size }) }
+    const answer = await ask(question.path, fields, question.method ?? 'POST', question.tag)
+    if (turn !== latest) return
+    try {
+      if (!answer.ok) return fail(question, page)
+      take(question, page, answer.data ?? undefined)
+      onPage?.(data.value, askedAt)
+    } catch (error) {
+      console.error(error)
+      fail(question, page)
     }
-    const { list: arrived, totalCount = 0, totalPage = 0 } = pick(answer.data) ?? {}
-    const count = arrived?.length ?? 0
-    pages.value = [...(next === 1 ? [] : pages.value), arrived ?? []]
-    list.total = totalCount
-    const goesOn = { total: rows.value.length < totalCount, full: count === size, pages: next < totalPage }[
-      toValue(end)
-    ]
-    list.status = count && goesOn ? 'loadmore' : 'nomore'
-    next++
-    onPage?.(answer.data, askedAt)
+  }
+
+  function take(question: Question, page: number, answered?: Data) {
+    const { list: arrived, totalCount, totalPage } = (answered && pick(answered)) || {}
+    const sent = arrived?.length ?? 0
+    const count = sent + (page > 1 ? reached!.count : 0)
+    const rows = withoutGaps(arrived ?? [])
+    const isFull = sent >= size
+    const hasMore = {
+      total: totalCount == null ? isFull : count < totalCount,
+      full: isFull,
+      pages: totalPage == null ? isFull : page < totalPage,
+    }
+    const goesOn = size > 0 && rows.length > 0 && hasMore[toValue(end)]
+    reached = { question, page, count, goesOn }
+    pages.value = [...(page > 1 ? pages.value : []), rows]
+    data.value = withoutGaps(answered)
+    list.total = totalCount ?? (page > 1 ? list.total : undefined) ?? (goesOn ? undefined : count)
+    list.status = goesOn ? 'loadmore' : 'nomore'
+  }
+
+  function fail(question: Question, page: number) {
+    again = () => load(question, page)
+    list.failed = page > 1 || !reached
+    list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
+  }
+
+  function forget() {
+    latest++
+    reached = again = data.value = list.total = undefined
+    pages.value = []
   }
 
   function restart() {
-    pages.value = []
+    forget()
     return refresh()
   }
 
-  function refresh() {
-    question = JSON.parse(JSON.stringify(source())) // a copy: filters may change while the list is scrolled
-    next = 1
-    return load()
+  async function refresh() {
+    const question = source()
+    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy: filters may change while the list is scrolled
+    forget()
+    Object.assign(list, { total: 0, status: 'nomore', failed: false })
   }
 
   async function more() {
-    if (list.status === 'loadmore') await load()
+    if (list.status === 'loadmore') await (reached ? load(reached.question, reached.page + 1) : (again ?? refresh)())
   }
 
-  return list as PagedList<Row>
+  onRetry(() => again?.())
+  return list as PagedList<Row, Data>
 }

@@ -1,7 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { ask } from '@/common/api/request'
 import type { StatisticBucket } from '@/filter/options'
-import type { Question } from './usePagedList'
+import type { Question } from './question'
+import { useAnswer } from './useAnswer'
 
 export interface RegionRow {
   code: string
@@ -11,10 +11,10 @@ export interface RegionRow {
   children: RegionRow[]
 }
 
-const rowOf = ({ statisticName: label, statisticValue, statisticCount, subList }: StatisticBucket): RegionRow => ({
+const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: StatisticBucket): RegionRow => ({
   code: String(statisticValue),
-  name: `${label} (${statisticCount ?? 0})`,
-  label,
+  name: `${statisticName ?? '-'} (${statisticCount ?? 0})`,
+  label: statisticName ?? '-',
   children: subList?.map(rowOf) ?? [],
 })
 
@@ -23,14 +23,16 @@ const rowOf = ({ statisticName: label, statisticValue, statisticCount, subList }
  * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
  */
 export function useRegionMenu(source: () => Question, name = '所属地区') {
-  const top = shallowRef<RegionRow[]>([])
+  const top = useAnswer<RegionRow[]>(() => ({ method: 'POST', ...source() }), {
+    lazy: true,
+    pick: buckets => buckets.map(rowOf),
+  })
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
-  let latest = 0
 
   const columns = computed(() => {
     const [province, city] = open.value
-    return [top.value, province?.children ?? [], ...(city?.children.length ? [city.children] : [])].map(
+    return [top.value ?? [], province?.children ?? [], ...(city?.children.length ? [city.children] : [])].map(
       (rows, level) => ({
         first: '不限',
         rows,
@@ -39,14 +41,6 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       }),
     )
   })
-
-  async function load() {
-    const question = ++latest
-    top.value = []
-    const { path, data, method = 'POST' } = source()
-    const answer = await ask<StatisticBucket[] | null>(path, data, method)
-    if (question === latest && answer.ok) top.value = answer.data?.map(rowOf) ?? []
-  }
 
   /** Takes a row, or null for all of a column. True when that applies; else the next column opens. */
   function pick(level: number, row: RegionRow | null) {
@@ -67,7 +61,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       return { provinceCode, cityCode, districtCode }
     }),
     pick,
-    load,
+    load: top.restart,
     /** The columns show what is in force again. */
     startOver() {
       open.value = applied.value

@@ -1,10 +1,14 @@
-import { reactive } from 'vue'
-import { ask } from '@/common/api/request'
+import { computed, reactive, ref } from 'vue'
 import { useQuery } from '@/kit/pages'
+import { useAnswer } from './useAnswer'
 import { useEnterpriseContext } from './useEnterpriseContext'
 
-/** The number of records of a dimension, by the server's key for it. */
-type CategoryStatistic = Record<string, { name: string; count?: number | null; hisCount?: number | null } | undefined>
+/** The number of records of a dimension; the answer has one under the server's key for each. */
+interface CategoryCounts {
+  name?: string | null
+  count?: number | null
+  hisCount?: number | null
+}
 
 interface Options {
   /** Titles the pair with the counts under this key. */
@@ -18,7 +22,7 @@ interface Options {
 export interface SubTabs {
   /** 0 for the current records, 1 for those of history. */
   readonly index: number
-  readonly titles: readonly [string, string]
+  readonly titles: readonly string[]
   /** Both 0 until the server has told them. */
   readonly counts: readonly [number, number]
   choose(index: number): void
@@ -31,29 +35,24 @@ export function useSubTabs(
   onSwitch: () => void,
 ): SubTabs {
   const { pid } = useEnterpriseContext()
-  const tabs = reactive({
-    index: Number(useQuery<'selIndex'>().selIndex) === 1 ? 1 : 0,
-    titles,
-    counts: [0, 0] as [number, number],
-    choose,
+  const index = ref(Number(useQuery<'selIndex'>().selIndex) === 1 ? 1 : 0)
+  const known = useAnswer<CategoryCounts>(key && { path: '/user/statistic/getCategoryStatistic', data: { pid, pos } }, {
+    pick: all => all[key!],
   })
-  if (key) void askCounts(key)
 
-  async function askCounts(key: string) {
-    const answer = await ask<CategoryStatistic | null>('/user/statistic/getCategoryStatistic', { pid, pos })
-    const known = answer.ok && answer.data?.[key]
-    if (!known) return
-    const names = named ? [known.name, `历史${known.name}`] : titles
-    const counts = [known.count, known.hisCount]
-    tabs.titles = titles.map((title, i) => (counts[i] == null ? title : `${names[i]} ${counts[i]}`)) as [string, string]
-    tabs.counts = [known.count ?? 0, known.hisCount ?? 0]
-  }
-
-  function choose(index: number) {
-    if (index === tabs.index) return
-    tabs.index = index
-    onSwitch()
-  }
-
-  return tabs
+  return reactive({
+    index,
+    titles: computed(() => {
+      const { name, count, hisCount } = known.value ?? {}
+      const names = named && name ? [name, `历史${name}`] : titles
+      return [count, hisCount].map((number, place) => (number == null ? titles[place] : `${names[place]} ${number}`))
+    }),
+    counts: computed<[number, number]>(() => [known.value?.count ?? 0, known.value?.hisCount ?? 0]),
+    choose(chosen: number) {
+      if (chosen === index.value) return
+      index.value = chosen
+      if (known.state === 'failed') void known.load()
+      onSwitch()
+    },
+  })
 }

@@ -1,4 +1,4 @@
-import { ref, watch } from 'vue'
+import { watch } from 'vue'
 import { areAllValuesEmpty } from '@/common/text/values'
 import type { EnterpriseListItem } from '@/components/enterprise/listItem'
 import { usePagedList } from '@/components/records/usePagedList'
@@ -16,13 +16,12 @@ export interface EnterpriseSearch {
   searchKeys: string[]
 }
 
-/** The enterprises found, the persons of the same name, and the number of pages there are. */
+/** The enterprises found and the persons of the same name. */
 export function useEnterpriseSearch(
   search: () => EnterpriseSearch,
   onRows: (rows: EnterpriseListItem[], askedAt: number) => void,
 ) {
   const page = usePage()
-  const pageTotal = ref(0)
   const persons = useRelatedPersons()
 
   const list = usePagedList<EnterpriseListItem>(
@@ -33,10 +32,7 @@ export function useEnterpriseSearch(
     },
     {
       end: 'pages',
-      onPage(data, askedAt) {
-        pageTotal.value = data?.totalPage ?? 0
-        onRows(data?.list ?? [], askedAt)
-      },
+      onPage: (data, askedAt) => onRows(data?.list ?? [], askedAt),
     },
   )
 
@@ -51,5 +47,5 @@ export function useEnterpriseSearch(
     { immediate: true },
   )
 
-  return { list, pageTotal, persons }
+  return { list, persons }
 }

@@ -14,7 +14,7 @@ export const upTo99 = (count: number) => (count > 99 ? '99+' : String(count))
 
 /** Until the list has come, the header tells how many addresses there are. */
 export const emailCountOf = ({ header, emails }: ContactsSource) =>
-  emails.pages.length ? emails.total : (header.emailList && header.entEmailSize) || 0
+  emails.pages.length ? (emails.total ?? emails.rows.length) : (header.emailList && header.entEmailSize) || 0
 
 const lines = (texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n')
 
@@ -32,8 +32,8 @@ export function contactTabs(source: ContactsSource) {
     { name: '地址', holds: Boolean(address), text: address },
     {
       name: '公众号',
-      count: accounts.total,
-      holds: accounts.total > 0,
+      count: accounts.total ?? accounts.rows.length,
+      holds: (accounts.total ?? accounts.rows.length) > 0,
       text: lines(accounts.rows.map(({ wechatName }) => wechatName)),
     },
   ]

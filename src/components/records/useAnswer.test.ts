@@ -1,0 +1,60 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/common/api/request'
+import { useAnswer } from './useAnswer'
+
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
+const asked = vi.mocked(ask)
+const success = (data: unknown) => ({ ok: true as const, data, body: {} as never })
+const failure = { ok: false as const, code: '' }
+const question = { path: '/record' }
+
+beforeEach(() => {
+  asked.mockReset()
+})
+
+test.each([
+  [success({ name: '甲', tags: [null, '乙'] }), 'ready', { name: '甲', tags: ['乙'] }],
+  [success(0), 'ready', 0],
+  [success(null), 'empty', undefined],
+  [success([null]), 'empty', undefined],
+  [success({ name: null, tags: [] }), 'empty', undefined],
+  [failure, 'failed', undefined],
+])('the reply %j is %s', async (reply, state, value) => {
+  asked.mockResolvedValueOnce(reply)
+  const answer = useAnswer(question)
+  expect(answer.state).toBe('loading')
+  await vi.waitFor(() => expect([answer.state, answer.value]).toEqual([state, value]))
+})
+
+test('without its subject nothing is asked, and nothing is found', () => {
+  expect(useAnswer('').state).toBe('empty')
+  expect(asked).not.toHaveBeenCalled()
+})
+
+test('the latest question wins', async () => {
+  let answerFirst!: (reply: ReturnType<typeof success>) => void
+  asked.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve))).mockResolvedValueOnce(success('新'))
+  const answer = useAnswer(question, { lazy: true })
+  const first = answer.load()
+  await answer.load()
+  answerFirst(success('旧'))
+  await first
+  expect(answer.value).toBe('新')
+})
+
+test('a value stays through a failed renewal, but not under another question', async () => {
+  asked.mockResolvedValue(failure)
+  const answer = useAnswer(question, { lazy: true, known: '旧' })
+  await answer.load()
+  expect(answer).toMatchObject({ state: 'ready', value: '旧' })
+  await answer.restart()
+  expect(answer).toMatchObject({ state: 'failed', value: undefined })
+})
+
+test('an answer of another shape than `pick` expects is a failure, not an endless wait', async () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  asked.mockResolvedValueOnce(success({}))
+  const answer = useAnswer(question, { lazy: true, pick: data => data.page.list })
+  await answer.load()
+  expect(answer.state).toBe('failed')
+})
