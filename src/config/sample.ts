@@ -11,6 +11,12 @@ export const samplePasswordKey =
 /** Document ids of the two agreements. */
 export const sampleAgreements = { privacy: '364137808364290048', user: '364137822557814784' }
 
+/** The texts "关于我们" and "免责声明". Such ids have 18 digits: as numbers they would lose their last ones. */
+export const aboutDocumentId = '364137836877168640'
+export const disclaimerId = '514440605772259328'
+
+export const sampleService = { phone: '400-000-0100', email: 'service@example.com' }
+
 /** What the browser's stand-ins for the carrier and for Apple hand to the sample API, named by what comes of it. */
 export const sampleCarrierTokens = {
   accepted: 'carrier-accepted',

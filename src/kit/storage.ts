@@ -19,4 +19,11 @@ export function writeStorage(key: string, value: unknown) {
 }
 
 export const removeStorage = (key: string) => localStorage.removeItem(key)
-export const clearStorage = () => localStorage.clear()
+
+/** Removes every key but those that `stays` names. */
+export function clearStorage(stays = (_key: string) => false) {
+  for (const key of Object.keys(localStorage)) if (!stays(key)) removeStorage(key)
+}
+
+/** The bytes of all keys and values. */
+export const storageSize = () => new Blob(Object.entries(localStorage).flat()).size

@@ -1,4 +1,6 @@
-import { isNative, shellService } from './platform'
+import { openBrowser } from './browser'
+import { requestPermissions } from './permissions'
+import { isNative, isStandIn, platform, shellService } from './platform'
 
 /** Sends the app to the background; a browser has none. */
 export async function toBackground() {
@@ -35,12 +37,37 @@ export async function checkForUpdate() {
   await service.check().catch(console.warn)
 }
 
+/** Fetches a new version for Android's installer; elsewhere its address opens outside the app. False when that fails. */
+export async function installUpdate(url: string, onProgress: (part: number) => void) {
+  try {
+    const { protocol, href } = new URL(url)
+    if (protocol !== 'https:' && !href.startsWith(`${location.origin}/`)) return false
+    if (platform !== 'android') {
+      openBrowser(href)
+      return true
+    }
+    if (!(await requestPermissions(['android.permission.REQUEST_INSTALL_PACKAGES']))) return false
+    onProgress(0)
+    const { download, saveFile } = await import('./files')
+    saveFile(await download(href, onProgress), 'Veqora.apk')
+    return true
+  } catch (error) {
+    console.warn('The update failed', error)
+    return false
+  }
+}
+
 interface SettingsService {
   open(options: { page: 'general' | 'app' | 'notifications' }): Promise<void>
 }
 
 /** Opens the phone's settings; false where the app can't. */
 export async function openSettings(page: 'general' | 'app' | 'notifications' = 'general') {
+  if (isStandIn && page === 'app') {
+    const { showSettings } = await import('./standIn/settings')
+    showSettings()
+    return true
+  }
   if (!isNative) return false
   const { service } = await shellService<SettingsService>('PhoneSettings')
   return service.open({ page }).then(

@@ -38,9 +38,12 @@ const cardOf = ({ name, phone }: Contact) =>
     '',
   ].join('\r\n')
 
-/** Adds a contact to the phone's address book; a browser hands it over as a file. */
+/** Adds a contact to the phone's address book; a browser hands it over as a file. False when that fails. */
 export async function addContact(contact: Contact) {
-  if (!isNative) return saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)
+  if (!isNative) {
+    saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)
+    return true
+  }
   const { service } = await contactService()
-  await service.add(contact).catch(console.warn)
+  return service.add(contact).then(() => true, () => false)
 }

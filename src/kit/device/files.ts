@@ -1,3 +1,5 @@
+import { AppConfiguration } from '@/config/app'
+
 /** Puts a file among the browser's downloads. */
 export function saveFile(file: Blob, name: string) {
   const link = document.createElement('a')
@@ -5,4 +7,29 @@ export function saveFile(file: Blob, name: string) {
   link.download = name
   link.click()
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+}
+
+/** Fetches a file and tells how much of it has come, from 0 to 1. Rejects when it fails, or stalls. */
+export async function download(url: string, onProgress: (part: number) => void) {
+  const stalled = new AbortController()
+  const watch = () => setTimeout(() => stalled.abort(), AppConfiguration.networkTimeout.downloadFile)
+  let limit = watch()
+  try {
+    const answer = await fetch(url, { signal: stalled.signal })
+    if (!answer.ok) throw new Error(`The download was answered with ${answer.status}`)
+    const size = Number(answer.headers.get('Content-Length'))
+    const reader = answer.body!.getReader()
+    const pieces: BlobPart[] = []
+    let arrived = 0
+    for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
+      clearTimeout(limit)
+      limit = watch()
+      pieces.push(piece.value)
+      arrived += piece.value.length
+      if (size) onProgress(Math.min(1, arrived / size))
+    }
+    return new Blob(pieces, { type: answer.headers.get('Content-Type') ?? '' })
+  } finally {
+    clearTimeout(limit)
+  }
 }

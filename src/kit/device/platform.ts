@@ -17,6 +17,8 @@ function standIn() {
 /** "android", "ios" or "web". */
 export const platform = standIn() ?? shell?.getPlatform() ?? 'web'
 
+export const isStandIn = !isNative && platform !== 'web'
+
 /** A service that the app's own phone shell brings. Calls reject where the shell lacks it. */
 export async function shellService<Service extends object>(name: string) {
   const { registerPlugin } = await import('@capacitor/core')

@@ -1,0 +1,24 @@
+import { onScopeDispose } from 'vue'
+import { closeOnBack } from './closeOnBack'
+import { showToast } from '@/kit/dialogs'
+import { drawIn } from '@/kit/overlay'
+import { front, usePage } from '@/kit/pages'
+
+/** Gives what shows pictures over the whole page, to swipe and zoom. A tap or the back key closes them. */
+export function usePicturePreview() {
+  const page = usePage()
+  let remove: (() => void) | undefined
+
+  function close() {
+    remove?.()
+    remove = undefined
+  }
+  closeOnBack(() => Boolean(remove), close)
+  onScopeDispose(close)
+
+  return async function preview(images: string[], startPosition = 0) {
+    const code = await import('./PicturePreview.vue').catch(() => showToast('请检查网络连接后重试'))
+    if (code && !remove && front.value === page)
+      remove = drawIn(page.scroller!, code.default, { images, startPosition, onClose: close })
+  }
+}
