@@ -17,7 +17,7 @@ function sampleApi(): Plugin {
   const answer = getRequestListener(api.fetch)
   const mount = ({ middlewares }: ViteDevServer | PreviewServer) => {
     middlewares.use((request, response, next) =>
-      /^\/(api|web|version)[/?]/.test(request.url ?? '') ? void answer(request, response) : next(),
+      /^\/(api|web|version|protocol)[/?]/.test(request.url ?? '') ? void answer(request, response) : next(),
     )
   }
   return {

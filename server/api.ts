@@ -21,6 +21,8 @@ const open = [
 ]
 
 async function fieldsOf({ req }: Context) {
+  if (req.header('Content-Type')?.startsWith('multipart/form-data'))
+    return { ...req.query(), ...(await req.parseBody()) }
   const body = req.method === 'POST' ? await req.text() : ''
   try {
     return { ...req.query(), ...(body && JSON.parse(body)) }

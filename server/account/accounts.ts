@@ -1,6 +1,7 @@
 import { timeAgo, timeNow } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable, type Enterprise } from '../data/enterprises.ts'
+import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { messagesFor, type Message } from '../data/account/messages.ts'
 import { policies } from '../data/business/policies.ts'
 
@@ -46,6 +47,11 @@ export interface Group {
   members: Set<Enterprise>
 }
 
+// prettier-ignore
+export const cardFields = [
+  'realName', 'companyName', 'companyKeyno', 'office', 'department', 'industry', 'cardPhone', 'cardEmail', 'address',
+] as const
+
 /** What a user has and changes. It lives until the server stops. */
 export interface Account {
   phoneNumber: string
@@ -54,6 +60,10 @@ export interface Account {
   password: string
   promotionSource: number
   dateLimitStatus: number
+  /** The business card, null until a field of it is saved. */
+  card: Partial<Record<(typeof cardFields)[number], string>> | null
+  /** Newest first. */
+  feedback: () => Feedback[]
   /** Policies and projects by type and id, such as "1:260013", last collected last. */
   collected: () => Map<string, Collected>
   monitored: () => Set<Enterprise>
@@ -70,6 +80,8 @@ let lastId = 5000
 export const newId = () => String(++lastId)
 
 const accounts = new Map<string, Account>()
+/** Numbers that have had an account before. */
+const cancelled = new Set<string>()
 const sessions = new Map<string, { account: Account; cid: string; replaced?: boolean }>()
 
 function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
@@ -78,8 +90,10 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     name: phoneNumber && `用户${phoneNumber.slice(-4)}`,
     email: '',
     password: '',
-    promotionSource: 0,
+    promotionSource: cancelled.has(phoneNumber) ? 9 : 0,
     dateLimitStatus: 0,
+    card: null,
+    feedback: once(() => []),
     collected: once(() => new Map()),
     monitored: once(() => new Set()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
@@ -143,6 +157,8 @@ const sample = newAccount('13800000001', {
   name: '林知远',
   email: 'lin@example.com',
   password: 'Veqora123',
+  card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
+  feedback: once(() => firstFeedback(newId)),
 })
 for (const account of [
   sample,
@@ -160,6 +176,14 @@ export function accountOf(phoneNumber: string) {
 }
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
+
+export const isSampleAccount = (account: Account) => account === sample
+
+export function removeAccount(account: Account) {
+  accounts.delete(account.phoneNumber)
+  cancelled.add(account.phoneNumber)
+  for (const [token, session] of sessions) if (session.account === account) sessions.delete(token)
+}
 
 /** Signs in and gives the token. The account's tokens on other devices end. */
 export function signIn(account: Account, cid: string) {

@@ -1,3 +1,6 @@
+export { feedbackAnswers } from './feedback.ts'
 export { historyAnswers } from './history.ts'
+export { informationAnswers } from './information.ts'
+export { personalDataAnswers } from './personalData.ts'
 export { signInAnswers } from './signIn.ts'
 export { userAnswers } from './user.ts'

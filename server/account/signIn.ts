@@ -1,7 +1,6 @@
 import { sampleAppleTokens, sampleCarrierTokens } from '../../src/config/sample.ts'
 import { accountOf, findAccount, signIn, signOut, type Account } from './accounts.ts'
 import { Envelope, refused, type Answers } from '../answers.ts'
-import { agreements } from '../data/account/agreements.ts'
 import { decrypt } from './passwords.ts'
 
 const smsCode = '1234'
@@ -11,7 +10,7 @@ const partnerPhone = '13800000004'
 const isPhone = (number: unknown) => /^1\d{10}$/.test(String(number))
 
 /** Why number and SMS code don't sign in, if they don't. */
-function faultOf(phoneNumber: unknown, code: unknown) {
+export function faultOf(phoneNumber: unknown, code: unknown) {
   if (!isPhone(phoneNumber)) return refused('手机号不正确')
   if (code !== smsCode) return refused('验证码错误')
 }
@@ -107,9 +106,4 @@ export const signInAnswers: Answers = {
 
   'POST /sso/api/v1/scan/confirmLogin': ({ validateCode }) =>
     hasExpired(validateCode) ? refused('二维码失效，请重新扫码登录') : new Envelope(null, '登录成功'),
-
-  'GET /operation/api/custExplain/getPrivacyAgreementById'({ id }) {
-    const { updateAt, content } = agreements[id] ?? {}
-    return content ? { updateAt, content } : refused('文档不存在')
-  },
 }

@@ -1,11 +1,9 @@
 const day = 24 * 60 * 60 * 1000
 const two = (number: number) => String(number).padStart(2, '0')
+const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 
 /** The date some days before today, such as "2024-03-09". Negative days lie ahead. */
-export function daysAgo(days: number) {
-  const date = new Date(Date.now() - days * day)
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
-}
+export const daysAgo = (days: number) => dayOf(new Date(Date.now() - days * day))
 
 /** The same with a time of that day, such as "2024-03-09 14:05:00". */
 export const timeAgo = (days: number, minuteOfDay: number) =>
@@ -14,7 +12,10 @@ export const timeAgo = (days: number, minuteOfDay: number) =>
 /** How many days ago a date was. */
 export const daysSince = (date: string) => (Date.now() - new Date(`${date}T00:00`).getTime()) / day
 
-export function timeNow() {
-  const now = new Date()
-  return `${daysAgo(0)} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`
+/** Date and time of a moment in ms. */
+export function timeAt(moment: number) {
+  const date = new Date(moment)
+  return `${dayOf(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`
 }
+
+export const timeNow = () => timeAt(Date.now())

@@ -31,6 +31,8 @@ const groups = table
     return { id: +id, pos, name, children }
   })
 
+export { groups as dimensionGroups }
+
 /** The cell of a group by its name. */
 export const dimension = (pos: string, name: string) =>
   groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!

@@ -95,13 +95,30 @@ function rowOf(enterprise: Enterprise, texts: Texts, { user }: Caller) {
   }
 }
 
+async function waitIfSlow(keyword: string) {
+  if (keyword.includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
+}
+
 export const searchAnswers: Answers = {
   'GET /user/api/v1/user/placeholder': () => ['请输入企业名、人名、品牌、地址等', '云屿科技', '安澜银行'],
+
+  async 'POST /search/api/v1/index/dropDownSearch'({ keyword = '', ...paging }) {
+    await waitIfSlow(keyword)
+    const terms = termsOf(keyword)
+    const mark = marker(terms)
+    const found = terms.length ? sorted(find(terms, ['entName'], ''), '', terms) : []
+    const { list } = pageOf(found, paging, ({ enterprise: { pid, name } }) => ({
+      pid,
+      entName: mark(name),
+      entNameNormal: name,
+    }))
+    return { leftList: list }
+  },
 
   async 'POST /search/api/v1/middle/search'(asked, caller) {
     const { keyword = '', searchKeys = [], sortType = '', filter = '', pageCurrent } = asked
     if (keyword.includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
-    if (keyword.includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
+    await waitIfSlow(keyword)
     if (Number(pageCurrent) === 1) noteSearch(caller.user, 1, keyword)
     const terms = termsOf(keyword)
     const mark = marker(terms)

@@ -31,6 +31,21 @@ export function banner(title: string) {
 </svg>`
 }
 
+/** A picture of the release notes: a phone with some cards under a title. */
+export function slide(title: string, variant: string) {
+  const dice = new Dice(title + variant)
+  const hue = dice.whole(190, 250)
+  const card = (top: number) => `<rect x="205" y="${top}" width="340" height="130" rx="14" fill="#fff"/>
+<rect x="227" y="${top + 25}" width="64" height="64" rx="14" fill="hsl(${dice.whole(0, 359)} 60% 62%)"/>
+<path d="M321 ${top + 40}h${dice.whole(110, 195)}M321 ${top + 76}h${dice.whole(60, 150)}" stroke="#cbd9ee" stroke-width="16" stroke-linecap="round"/>`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="1000" viewBox="0 0 750 1000">
+<rect width="750" height="1000" fill="hsl(${hue} 80% 95%)"/>
+<text x="375" y="100" font-family="sans-serif" font-size="52" font-weight="bold" fill="hsl(${hue} 70% 40%)" text-anchor="middle" dominant-baseline="central">${escaped(title)}</text>
+<rect x="175" y="190" width="400" height="730" rx="48" fill="#f4f6f9" stroke="#283040" stroke-width="12"/>
+${[255, 410, 565, 720].map(card).join('')}
+</svg>`
+}
+
 /** A document of one page. */
 export function pdf(text: string) {
   const drawing = `BT /F1 20 Tf 60 760 Td (${text}) Tj ET`

@@ -5,7 +5,7 @@ export interface HttpRequest {
   url: string
   method: string
   headers: Record<string, string>
-  body?: string
+  body?: string | FormData
 }
 
 const interceptors: ((request: HttpRequest) => void)[] = []
@@ -30,7 +30,9 @@ export async function http(
     method: method.toUpperCase(),
     headers: { ...headers },
   }
-  if (isPost) {
+  if (data instanceof FormData) {
+    request.body = data // the browser names its type, with the boundary
+  } else if (isPost) {
     request.headers['Content-Type'] = 'application/json'
     request.body = JSON.stringify(data)
   }

@@ -1,4 +1,4 @@
-import { sampleAgreements } from '../../../src/config/sample.ts'
+import { aboutDocumentId, disclaimerId, sampleAgreements } from '../../../src/config/sample.ts'
 
 export interface Agreement {
   title: string
@@ -65,7 +65,35 @@ ${chapter(
   '本协议的订立、履行和解释适用中华人民共和国法律。更多说明见<a href="https://www.example.com/help">帮助中心</a>。',
 )}`
 
+const about = `
+<p>Veqora是一款企业信用信息查询工具，汇集依法公开的工商、司法、经营和知识产权信息，帮助您在合作之前看清对方。</p>
+${chapter('我们提供', '查企业、查老板、查风险；股权图谱与受益人穿透；风险监控与动态提醒。')}
+${chapter('数据来源', '数据来自政府部门和法院依法公开的信息，并持续更新。如发现有误，欢迎通过“意见反馈”告诉我们。')}`
+
+const disclaimer = `
+<p>使用Veqora前，请您仔细阅读本声明。</p>${unsafe}
+${chapter('一、信息来源', 'Veqora展示的信息来自依法公开的渠道，可能与来源存在时间差，请以主管机关的登记为准。')}
+${chapter('二、信息的使用', '查询结果和分析<b>仅供参考</b>，不代表Veqora的观点或保证，也不构成任何决策建议。')}
+${chapter('三、异议', '如您认为某项信息有误或侵害了您的权益，可以通过“数据纠错”提出，我们核实后及时处理。')}`
+
+export const explanations = [
+  { id: '514440605772259327', content: chapter('数据说明', '各维度的数量按当前可查到的公开记录统计。') },
+  { id: disclaimerId, content: disclaimer },
+  { id: '514440605772259329', content: chapter('会员说明', '会员权益以开通时页面的说明为准。') },
+]
+
+export const collectionList = `
+<p>为向您提供服务，我们会收集以下个人信息：</p>
+<table>
+  <tr><th>信息</th><th>使用目的</th><th>使用场景</th></tr>
+  <tr><td>手机号码</td><td>注册登录账号</td><td>注册、登录时</td></tr>
+  <tr><td>昵称、邮箱</td><td>完善账号信息</td><td>编辑个人信息时</td></tr>
+  <tr><td>设备信息</td><td>保障账号安全</td><td>启动应用时</td></tr>
+  <tr><td>位置信息</td><td>查找附近企业</td><td>使用定位时</td></tr>
+</table>`
+
 export const agreements: Record<string, Agreement> = {
   [sampleAgreements.privacy]: { title: 'Veqora隐私政策', updateAt: '2025-03-18 10:00:00', content: privacy },
   [sampleAgreements.user]: { title: 'Veqora用户协议', updateAt: '2025-01-06 09:30:00', content: user },
+  [aboutDocumentId]: { title: '关于我们', updateAt: '2025-02-10 15:00:00', content: about },
 }

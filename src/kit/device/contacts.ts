@@ -45,5 +45,8 @@ export async function addContact(contact: Contact) {
     return true
   }
   const { service } = await contactService()
-  return service.add(contact).then(() => true, () => false)
+  return service.add(contact).then(
+    () => true,
+    () => false,
+  )
 }

@@ -1,0 +1,46 @@
+import { Hono, type Context } from 'hono'
+import { html, raw } from 'hono/html'
+import { agreements, collectionList } from '../data/account/agreements.ts'
+
+/** The small pages of the maker's web host. */
+export const pages = new Hono()
+
+export const page = (c: Context, title: string, content: string) =>
+  c.html(
+    html`<!doctype html>
+      <html lang="zh-CN">
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width" />
+        <title>${title}</title>
+        <style>
+          body {
+            max-width: 40rem;
+            margin: auto;
+            padding: 1rem;
+            font: 16px/1.7 sans-serif;
+          }
+          table {
+            border-collapse: collapse;
+          }
+          td,
+          th {
+            padding: 0.3rem 0.6rem;
+            border: 1px solid #ddd;
+          }
+        </style>
+        <h2>${title}</h2>
+        ${raw(content)}
+      </html>`,
+    200,
+    { 'Content-Security-Policy': "script-src 'none'" },
+  )
+
+/** The agreements for the carrier's sign-in sheet, which opens them in a browser. */
+pages.get('/version', c => {
+  const agreement = agreements[c.req.query('id') ?? '']
+  return agreement ? page(c, agreement.title, `<p>${agreement.updateAt}</p>${agreement.content}`) : c.notFound()
+})
+
+pages.get('/protocol/personal.html', c => page(c, '个人信息收集清单', collectionList))
+pages.get('/web/site', c => page(c, '示例网站', '<p>这是示例接口提供的网页，用来代替互联网上的网站。</p>'))
+pages.get('/web/download', c => page(c, '下载Veqora', '<p>查企业、查老板、查风险。这是示例的下载页。</p>'))
