@@ -18,7 +18,7 @@ installMembers(app)
 app.mount('#app')
 
 void onBackKey(() => void phoneBack())
-await startPages({ load: loadPage, onMissingCode: retry => void reportMissingCode(retry), errorPage })
+await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage })
 void watchNetwork()
 void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
 

@@ -1,6 +1,7 @@
 import { defineComponent, h, nextTick, onErrorCaptured, provide, ref, type PropType } from 'vue'
 import { pageKey } from './hooks'
 import { runHooks, type Page } from './stack'
+import { tapListeners } from './taps'
 import PullDown from './PullDown.vue'
 import TitleBar from './TitleBar.vue'
 
@@ -57,6 +58,7 @@ export default defineComponent({
           class: ['page', { covered: props.covered, [window.animationType ?? '']: window.animationType }],
           style: { background: window.background },
           inert: props.covered,
+          ...tapListeners,
         },
         [
           window.navigationStyle !== 'custom' &&

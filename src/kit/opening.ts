@@ -9,7 +9,7 @@ export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
   /** Told when a page's code could not be fetched; `retry` asks for the same move again. */
-  onMissingCode(retry: () => Promise<boolean>): void
+  onMissingCode(retry: () => Promise<boolean>, url: string): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
   errorPage?: () => Promise<Component>
 }
@@ -96,7 +96,7 @@ export async function open(
   } catch (error) {
     if (!(error instanceof MissingCode)) throw error
     console.error(error)
-    setting.onMissingCode(retry)
+    setting.onMissingCode(retry, url)
     return false
   }
 }

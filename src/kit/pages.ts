@@ -1,18 +1,19 @@
+import { hasInjectionContext, inject } from 'vue'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { watchHistory } from './history'
-import type { BackSource } from './hooks'
+import { pageKey, type BackSource } from './hooks'
 import { giveUp, open, setUp, type Setting } from './opening'
-import { isComing, isOpenOrComing, move, queue } from './queue'
+import { isComing, isMoving, isOpenOrComing, move, movesMade, queue } from './queue'
 import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, type Page } from './stack'
 
 export type { Route } from '@/config/routes'
 export { pageUrl, type PageUrl } from './address'
 export * from './hooks'
 export { afterMove, beforeMove, isOpenOrComing } from './queue'
-export { front, homeUrl, lives, type Page } from './stack'
+export { front, homeUrl, type Page } from './stack'
 
 const notTab = (route: RouteEntry) => !route.meta.isTabBar
 const onlyTab = (route: RouteEntry) => !notTab(route)
@@ -107,14 +108,49 @@ export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
   })
 }
 
-/** The second tap of a double tap isn't meant for the page that the first one has opened. */
+/**
+ * The moves and timers for what follows an `await`: they do nothing unless their page is still in front.
+ * Take it before the wait: in a component's setup it is that component's page, elsewhere the page in front.
+ */
+export function thisPage() {
+  const page = (hasInjectionContext() && inject(pageKey, null)) || front.value
+  const isInFront = () => front.value === page
+
+  function bound<Values extends unknown[]>(makeMove: (...values: Values) => Promise<boolean>) {
+    return async (...values: Values) => {
+      // The user may be on the way to a page whose code hasn't come yet.
+      while (isMoving()) await movesMade()
+      return isInFront() && makeMove(...values)
+    }
+  }
+
+  /** A timer; settles once `run` is over or was left out. */
+  async function after(ms: number, run: () => unknown) {
+    await new Promise(resolve => setTimeout(resolve, ms))
+    if (isInFront()) await run()
+  }
+
+  return {
+    isInFront,
+    after,
+    navigateTo: bound(navigateTo),
+    redirectTo: bound(redirectTo),
+    reLaunch: bound(reLaunch),
+    switchTab: bound(switchTab),
+    navigateBack: bound(navigateBack),
+  }
+}
+
+export type ThisPage = ReturnType<typeof thisPage>
+
+/** The second tap of a double tap isn't meant for the page that the first one leads to, forward or back. */
 function dropSecondTaps() {
-  let known: Page[] = []
+  let tapped: Page | undefined
   document.addEventListener(
     'click',
     tap => {
-      if (tap.detail < 2) known = living.value
-      else if (!known.includes(front.value!)) {
+      if (tap.detail < 2) tapped = front.value
+      else if (front.value !== tapped || isMoving()) {
         tap.preventDefault()
         tap.stopPropagation()
       }

@@ -6,6 +6,12 @@ type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'naviga
 const shownUrl = ({ route, path, url }: Page) => (route.meta.hidesQuery ? path : url)
 
 let lastMove: Promise<unknown> = Promise.resolve()
+let waiting = 0
+
+/** Whether a move is asked for and not yet made. */
+export const isMoving = () => waiting > 0
+/** Settles after the moves that are asked for so far. */
+export const movesMade = () => lastMove
 
 /** Moves run one by one, and never within the call that asks for them. The browser's history follows each. */
 export function queue(run: () => Promise<boolean>) {
@@ -38,11 +44,13 @@ export const isOpenOrComing = (path: string) => [front.value?.path, ...coming].s
 
 export function move(kind: MoveKind, url: string | undefined, run: () => Promise<boolean>) {
   if (url) coming.push(url)
+  waiting++
   return queue(async () => {
     try {
       for (const intercept of interceptors.before) intercept(kind, url)
       return await run()
     } finally {
+      waiting--
       if (url) coming.splice(coming.indexOf(url), 1)
       for (const intercept of interceptors.after) intercept(kind, url)
     }

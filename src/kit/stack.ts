@@ -24,8 +24,6 @@ export const living = shallowRef<Page[]>([])
 export const front = computed(() => stack.value.at(-1))
 
 export const homeUrl = `/${AppConfiguration.entryPagePath}` as const
-/** False once a page is closed: what it still waited for opens nothing. */
-export const lives = (page: Page) => living.value.includes(page)
 export const isTab = (page?: Page) => Boolean(page?.route.meta.isTabBar)
 
 /** Runs a page's handlers; one that fails doesn't stop the others. */

@@ -7,7 +7,10 @@ import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
 import { store } from '@/store'
 
 vi.mock('@/kit/http', () => ({ http: vi.fn() }))
-vi.mock('@/kit/pages', async original => ({ ...(await original<object>()), navigateTo: vi.fn(), reLaunch: vi.fn() }))
+vi.mock('@/kit/pages', async original => {
+  const moves = { navigateTo: vi.fn(), reLaunch: vi.fn() }
+  return { ...(await original<object>()), ...moves, thisPage: () => moves }
+})
 
 const home = '/pages/index/index'
 const invitation = (source: string) =>

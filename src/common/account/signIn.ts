@@ -1,12 +1,11 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
 import { ask, isSuccess, send, type ResponseEnvelope } from '@/common/api/request'
+import { noAnswer } from '@/common/api/networkPages'
 import { endSession, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
-import { homeUrl, navigateTo, pageUrl, reLaunch } from '@/kit/pages'
+import { homeUrl, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
-
-export const noAnswer = '请检查网络连接后重试'
 
 /** Sends without a login token; undefined when no answer comes. */
 export const sendSignedOut = (
@@ -64,6 +63,7 @@ export async function signIn(
   fields: object,
   { renewsClientId = false, ...telling }: Telling & { renewsClientId?: boolean } = {},
 ) {
+  const here = thisPage()
   const reply = await askSignedOut(path, { ...fields, ...deviceBlock() })
   if (!reply) return false
   const token = isSuccess(reply) && reply.data?.token
@@ -72,14 +72,14 @@ export async function signIn(
     return false
   }
   if (renewsClientId) await renewClientId()
-  await completeSignIn(token)
+  await completeSignIn(token, here)
   return true
 }
 
 const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /** A new account is asked for an invitation code, every other one goes home. */
-export async function completeSignIn(token: string) {
+export async function completeSignIn(token: string, here = thisPage()) {
   startSession(token)
   const user = await readRecordAtSignIn()
   if (!user) return
@@ -87,8 +87,8 @@ export async function completeSignIn(token: string) {
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
   const move = isNew
-    ? navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
-    : reLaunch(homeUrl)
+    ? here.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
+    : here.reLaunch(homeUrl)
   if (email !== undefined) writeStorage('email', email)
   if (phoneNumber !== undefined) writeStorage('phoneNumber', phoneNumber)
   await move

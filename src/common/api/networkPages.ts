@@ -1,4 +1,15 @@
-import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, renewBeneath } from '@/kit/pages'
+import { watch } from 'vue'
+import { showToast } from '@/kit/dialogs'
+import {
+  front,
+  homeUrl,
+  isOpenOrComing,
+  navigateBack,
+  navigateTo,
+  redirectTo,
+  renewBeneath,
+  thisPage,
+} from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
 import { decodeText, readAddress, type PageUrl } from '@/kit/address'
 import { readStorage, writeStorage } from '@/kit/storage'
@@ -10,6 +21,7 @@ const errorPage = `${folder}netError` as const
 
 /** The move that the network page in front stands in the way of. */
 let interrupted: (() => Promise<boolean>) | undefined
+let retrying = false
 
 /** Opens the page that fits: the network is lost, or the server gives no answer. Never two on top of each other. */
 export async function openNetworkPage(offline: boolean, retry?: () => Promise<boolean>) {
@@ -19,13 +31,55 @@ export async function openNetworkPage(offline: boolean, retry?: () => Promise<bo
   else if (!isOpen) await navigateTo(offline ? offlinePage : errorPage)
 }
 
-/** A request without an answer opens the error page; without a connection the network watcher has already spoken. */
-export async function reportNoAnswer() {
-  if ((await getNetworkType()) !== 'none') await openNetworkPage(false)
+export const noAnswer = '请检查网络连接后重试'
+export const tellNoAnswer = () => showToast(noAnswer, { duration: 2000 })
+
+/** What was sent up to this time opens no network page. */
+let quietUntil = -1
+
+/**
+ * Who has gone back from a network page has seen it. From then on, what the pages beneath it ask by themselves,
+ * between being shown and the next tap, opens no new one: else the user could never leave them.
+ */
+export function watchWayBack() {
+  let dismissed = 0
+  watch(
+    front,
+    (page, before) => {
+      if (!page) return
+      if (before?.path.startsWith(folder) && page.id < before.id) dismissed = before.id
+      if (page.id < dismissed) quietUntil = Infinity
+      else endQuiet()
+    },
+    { flush: 'sync' },
+  )
+  addEventListener('click', endQuiet, true)
 }
 
-export async function reportMissingCode(retry: () => Promise<boolean>) {
+function endQuiet() {
+  if (quietUntil === Infinity) quietUntil = performance.now() - 1
+}
+
+/** A request without an answer opens the error page; without a connection the network watcher has opened its own. */
+export async function reportNoAnswer(sentAt: number) {
+  const offline = (await getNetworkType()) === 'none'
+  if (!offline && sentAt > quietUntil) await openNetworkPage(false)
+  else if (!isOpenOrComing(folder)) tellNoAnswer()
+}
+
+export async function reportMissingCode(retry: () => Promise<boolean>, url: string) {
+  if (retrying && (await loadAppAnew(url))) return
   await openNetworkPage((await getNetworkType()) === 'none', retry)
+}
+
+/** For code that has failed twice: if the server is there, the code belongs to an older release. False if it isn't. */
+export async function loadAppAnew(url: string) {
+  const here = thisPage()
+  const answer = await fetch(url, { cache: 'no-store', signal: AbortSignal.timeout(5000) }).catch(() => undefined)
+  if (!answer?.ok || !here.isInFront()) return false
+  history.replaceState(history.state, '', url)
+  location.reload()
+  return true
 }
 
 /** Leaves the network page: the interrupted move is made again, or the page beneath is loaded afresh. */
@@ -35,7 +89,9 @@ export async function leaveNetworkPage() {
   interrupted = undefined
   if (!retry) return renewBeneath(lastUrl())
   await navigateBack()
-  return retry()
+  retrying = true
+  await retry()
+  retrying = false
 }
 
 function lastUrl() {

@@ -1,6 +1,6 @@
 import { $baseUrl } from './addresses'
 import { answerTo, askAhead } from './ahead'
-import { reportNoAnswer } from './networkPages'
+import { reportNoAnswer, tellNoAnswer } from './networkPages'
 import { endSession, getToken, signInPage } from '@/common/account/session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
@@ -34,7 +34,10 @@ export interface PageResult<Row> {
 /** "PolicyList" hands the answer 4035 to the caller. */
 export type RequestTag = 'PolicyList'
 
-/** A failure has been shown to the user already. The code is empty when no answer came. */
+/**
+ * A failure has been shown to the user already. With a `body` it is the API's refusal; without one
+ * the API wasn't reached, the code is empty, and the same question may succeed the next time.
+ */
 export type Answer<Data> =
   { ok: true; data: Data; body: ResponseEnvelope<Data> } | { ok: false; code: string; body?: ResponseEnvelope }
 
@@ -43,19 +46,26 @@ const headerPath = '/vqr/api/v1/business/header'
 
 export const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
 
-/** Sends a request with the token and the client id and nothing else; undefined when no answer comes. */
-export async function send(
+/** "foreign" is an answer that isn't the API's, such as a gateway's error page. */
+async function exchange(
   path: string,
   data?: object,
   method?: string,
-  headers?: Record<string, string>,
-): Promise<ResponseEnvelope | undefined> {
+  headers: Record<string, string> = sessionHeaders(),
+) {
   try {
-    return (await answerTo($baseUrl + path, data, method, headers ?? sessionHeaders())) as ResponseEnvelope
+    const body = (await answerTo($baseUrl + path, data, method, headers)) as ResponseEnvelope | null
+    return body?.code == null ? 'foreign' : body
   } catch (error) {
     console.error(`requestError：${error}`)
-    return undefined
+    return 'silence'
   }
+}
+
+/** Sends a request with the token and the client id and nothing else; undefined when the API doesn't answer. */
+export async function send(...request: Parameters<typeof exchange>) {
+  const body = await exchange(...request)
+  return typeof body === 'string' ? undefined : body
 }
 
 /** Sends what a page will `ask` as soon as it is there. */
@@ -73,17 +83,19 @@ export async function ask<Data = any>(
 ): Promise<Answer<Data>> {
   hideLoading()
   const headers = sessionHeaders()
-  const body = await send(path, data, method, headers)
+  const sentAt = performance.now()
+  const body = await exchange(path, data, method, headers)
   hideLoading()
-  if (!body) {
+  if (typeof body === 'string') {
     $hideLoading()
-    void reportNoAnswer()
+    if (body === 'foreign') tellNoAnswer()
+    else void reportNoAnswer(sentAt)
     return { ok: false, code: '' }
   }
   if (isSuccess(body)) return { ok: true, data: body.data, body }
   $hideLoading()
   showFailure(body, path, headers.token, tag)
-  return { ok: false, code: String(body.code ?? ''), body }
+  return { ok: false, code: String(body.code), body }
 }
 
 /** The same road for a caller that goes on only on success: its promise stays pending after a failure. */

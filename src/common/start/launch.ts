@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { clientId } from '@/common/api/device'
-import { openNetworkPage, rememberPage } from '@/common/api/networkPages'
+import { openNetworkPage, rememberPage, watchWayBack } from '@/common/api/networkPages'
 import { resetGuards, send } from '@/common/api/request'
 import { checkSession, getToken } from '@/common/account/session'
 import { getYDToken, isOwnAddress } from '@/common/api/signing'
@@ -68,6 +68,7 @@ export async function launch() {
   })
   afterMove(reportVisit)
   watch(front, rememberPage, { flush: 'sync' })
+  watchWayBack()
   document.addEventListener('visibilitychange', () => {
     if (!document.hidden) void offerUpdate()
   })

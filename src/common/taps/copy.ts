@@ -2,6 +2,7 @@ import { onLongPress } from '@vueuse/core'
 import type { Directive } from 'vue'
 import { copyText } from '@/kit/device/clipboard'
 import { showToast } from '@/kit/dialogs'
+import { dropEndOfHold } from '@/kit/taps'
 
 /** Copies a text and tells the user. */
 export async function copy(text: string) {
@@ -11,21 +12,13 @@ export async function copy(text: string) {
 /** Runs at the end of a long press: earlier, an iPhone refuses the clipboard. */
 function onHold(element: HTMLElement, run: () => void) {
   Object.assign(element.style, { userSelect: 'none', webkitUserSelect: 'none', webkitTouchCallout: 'none' })
-  let held = false
   onLongPress(element, () => {}, {
     onMouseUp(_duration, _distance, isLong) {
-      held = isLong
-      if (isLong) run()
+      if (!isLong) return
+      dropEndOfHold()
+      run()
     },
   })
-  // The tap that ends a long press opens nothing.
-  element.addEventListener(
-    'click',
-    tap => {
-      if (held) tap.stopImmediatePropagation()
-    },
-    true,
-  )
 }
 
 /** A long press copies the element's text. */

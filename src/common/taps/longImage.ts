@@ -1,6 +1,6 @@
 import { fetchPicture, keepPicture, readDataUrl } from '@/kit/device/pictures'
 import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
-import { front, navigateTo, pageUrl } from '@/kit/pages'
+import { pageUrl, thisPage } from '@/kit/pages'
 
 /** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
 const MOST_PIXELS = 4096 * 4096
@@ -97,12 +97,12 @@ export async function showLongImage(element: HTMLElement) {
   if (drawing) return
   drawing = true
   showLoading('正在生成长图...')
-  const page = front.value
+  const here = thisPage()
   const picture = await draw(element).catch(console.error)
   const imgurl = picture && (await keepPicture(picture))
   drawing = false
   hideLoading()
-  if (front.value !== page) return
-  if (imgurl) await navigateTo(pageUrl('pagesFilter/imgPreview/imgPreview', { imgurl: JSON.stringify(imgurl) }))
+  if (!here.isInFront()) return
+  if (imgurl) await here.navigateTo(pageUrl('pagesFilter/imgPreview/imgPreview', { imgurl: JSON.stringify(imgurl) }))
   else showToast('生成失败，请稍后重试')
 }

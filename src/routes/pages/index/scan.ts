@@ -4,28 +4,29 @@ import { ask } from '@/common/api/request'
 import { scannedInviteCode, scannedSignInCode } from '@/common/text/scannedText'
 import { scanCode } from '@/kit/device/scanner'
 import { showToast } from '@/kit/dialogs'
-import { navigateTo, pageUrl } from '@/kit/pages'
+import { pageUrl, thisPage, type ThisPage } from '@/kit/pages'
 import { store } from '@/store'
 
 /** Scans an invitation, or the code with which the web site asks for a sign-in. */
 export async function scan() {
   if (!store.vuex_isLogin) return showToast('请先登录')
+  const here = thisPage()
   if (!(await getPermission(['android.permission.CAMERA'], '扫一扫'))) return
   const text = (await scanCode()) ?? ''
   const inviteCode = scannedInviteCode(text)
   const validateCode = scannedSignInCode(text)
-  if (inviteCode) await openInvitation(inviteCode)
-  else if (validateCode) await openWebSignIn(validateCode)
+  if (inviteCode) await openInvitation(here, inviteCode)
+  else if (validateCode) await openWebSignIn(here, validateCode)
 }
 
-async function openInvitation(inviteCode: string) {
+async function openInvitation(here: ThisPage, inviteCode: string) {
   const user = await askUserRecord()
   if (!user) return
   const { promotionSource, dateLimitStatus } = user
-  await navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, inviteCode }))
+  await here.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, inviteCode }))
 }
 
-async function openWebSignIn(validateCode: string) {
+async function openWebSignIn(here: ThisPage, validateCode: string) {
   const answer = await ask('/sso/api/v1/scan/confirmScan', { validateCode }, 'POST')
-  if (answer.ok) await navigateTo(pageUrl('pagesLogin/scan/scan', { validateCode }))
+  if (answer.ok) await here.navigateTo(pageUrl('pagesLogin/scan/scan', { validateCode }))
 }
