@@ -1,3 +1,4 @@
+import { firstSchemes, type Scheme } from '../data/account/schemes.ts'
 import { timeAgo, timeNow } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable, type Enterprise } from '../data/enterprises.ts'
@@ -69,10 +70,11 @@ export interface Account {
   monitored: () => Set<Enterprise>
   groups: () => Group[]
   messages: () => Message[]
-  /** All three newest first. */
+  /** All four newest first. */
   searches: () => Search[]
   visits: () => Visit[]
   savedSearches: () => SavedSearch[]
+  schemes: () => (Scheme & { id: string })[]
 }
 
 let lastId = 5000
@@ -101,6 +103,7 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     searches: once(() => []),
     visits: once(() => []),
     savedSearches: once(() => []),
+    schemes: once(() => []),
     ...more,
   }
   return account
@@ -147,6 +150,7 @@ const belongings = {
   ]),
   searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),
   visits: once(firstVisits),
+  schemes: once(() => firstSchemes.map(scheme => ({ ...scheme, id: newId() }))),
 }
 
 const guest = newAccount('')

@@ -11,12 +11,12 @@ function putFirst<Row>(rows: Row[], row: Row, isSame: (other: Row) => boolean) {
 }
 
 /** Removes the rows that a test finds, in place. */
-function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
+export function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
   rows.splice(0, rows.length, ...rows.filter(row => !test(row)))
 }
 
 /** A list of ids, or in an address a text of them joined by commas. */
-const idsOf = (ids: unknown) =>
+export const idsOf = (ids: unknown) =>
   String(ids ?? '')
     .split(',')
     .filter(Boolean)

@@ -1,4 +1,5 @@
 import { branchesOf, type Enterprise } from './enterprises.ts'
+import { reportYearsOf } from './registers/annualReports.ts'
 import { controlledBy, heldIndirectlyBy } from './registers/holdings.ts'
 import { accountCount } from './profile/officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
@@ -43,6 +44,7 @@ const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.ma
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
   法定代表人: () => 1,
+  企业年报: enterprise => reportYearsOf(enterprise).length,
   股东信息: enterprise => sharesOf(enterprise).length,
   主要人员: enterprise => postsOf(enterprise).length,
   对外投资: enterprise => sharesHeldBy(enterprise).length,

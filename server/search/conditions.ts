@@ -3,6 +3,7 @@ import type { Answers } from '../answers.ts'
 import { economies, institutions } from '../data/forms.ts'
 import { certificateKinds, scienceKinds } from '../data/search/facts.ts'
 import { industries, type Industry } from '../data/industries.ts'
+import { lastYears } from '../data/registers/annualReports.ts'
 
 interface IndustryNode {
   code: string
@@ -21,6 +22,7 @@ const nodeOf = ({ code, name, pcode, children }: Industry): IndustryNode => ({
 /** What the user chooses conditions from. */
 export const conditionAnswers: Answers = {
   'GET /user/condition/provinceRegionsTree': () => regionTree,
+  'GET /user/condition/yearList': () => lastYears(5),
   'GET /user/condition/industryTree': () => industries.map(nodeOf),
   'GET /user/condition/mechanismTypeList': () => ({ institutionType: institutions, economicType: economies }),
   'GET /user/condition/certificates': ({ type }) => (type === 'cert_info' ? certificateKinds : scienceKinds),

@@ -2,7 +2,8 @@ import { branchesOf, type Enterprise } from '../data/enterprises.ts'
 import { certificatesOf, isFact, patentKindsOf, scienceKinds } from '../data/search/facts.ts'
 import { liesIn } from '../data/places.ts'
 import { financingRounds, hasTag } from '../data/profile/tags.ts'
-import { listingOf } from '../data/business/works.ts'
+import { isDelisted, listingOf } from '../data/business/works.ts'
+import { reportYearsOf } from '../data/registers/annualReports.ts'
 import { filterBy, type Filters } from '../lists.ts'
 
 interface Range {
@@ -32,6 +33,8 @@ const any =
 
 const isScience = (enterprise: Enterprise, code: string) =>
   hasTag(enterprise, scienceKinds.find(kind => kind.code === code)?.name ?? '')
+
+const hasReport = (enterprise: Enterprise, year: unknown) => reportYearsOf(enterprise).includes(Number(year))
 
 /** Kinds of organisation begin with "1", kinds of economy with "2". */
 function isOfKinds({ form }: Enterprise, codes: string[]) {
@@ -72,6 +75,9 @@ const filters: Filters<Enterprise> = {
   patentList: any((enterprise, kind) => patentKindsOf(enterprise).includes(Number(kind))),
   financingStage: any((enterprise, stage) => hasTag(enterprise, financingRounds[Number(stage)] ?? '')),
   listedType: any((enterprise, board) => listingOf(enterprise)?.board === Number(board)),
+  isListed: (enterprise, code) => Number(code) === 2 && isDelisted(enterprise),
+  haveAnnelYear: (enterprise, years: unknown[]) => years.every(year => hasReport(enterprise, year)),
+  annelYear: (enterprise, years: unknown[]) => !years.some(year => hasReport(enterprise, year)),
 }
 
 /** Tells whether an enterprise meets a filter as the searches send it: a JSON text, or nothing. */

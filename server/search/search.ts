@@ -30,7 +30,8 @@ const holds = (text: string | string[] | undefined, term: string) =>
     .includes(term)
 
 /** The enterprises in whose texts every part of the keyword stands, in one of the fields if there are any. */
-function find(terms: string[], fields: Field[], filter: string) {
+export function foundBy({ keyword = '', searchKeys: fields = [] as Field[], filter = '' }) {
+  const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
   const isFound = ({ all, texts }: Found) =>
     terms.every(term => all.includes(term) && (!fields.length || fields.some(field => holds(texts[field], term))))
@@ -99,6 +100,24 @@ async function waitIfSlow(keyword: string) {
   if (keyword.includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
 }
 
+/** An answer to a keyword, on which the slow and the refused word act. */
+export const byKeyword = (answer: (asked: any, caller: Caller) => unknown) => async (asked: any, caller: Caller) => {
+  if (asked.keyword?.includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
+  await waitIfSlow(asked.keyword ?? '')
+  return answer(asked, caller)
+}
+
+/** The page asked for of the enterprises found; `more` gives a row further fields. */
+export function foundPage(asked: any, caller: Caller, more?: (enterprise: Enterprise) => object) {
+  const { keyword = '', searchKeys = [], sortType = '' } = asked
+  const terms = termsOf(keyword)
+  const mark = marker(terms)
+  return pageOf(sorted(foundBy(asked), sortType, terms), asked, ({ enterprise, texts }) => ({
+    ...rowOf(enterprise, markedTexts(texts, mark, searchKeys), caller),
+    ...more?.(enterprise),
+  }))
+}
+
 export const searchAnswers: Answers = {
   'GET /user/api/v1/user/placeholder': () => ['请输入企业名、人名、品牌、地址等', '云屿科技', '安澜银行'],
 
@@ -106,7 +125,7 @@ export const searchAnswers: Answers = {
     await waitIfSlow(keyword)
     const terms = termsOf(keyword)
     const mark = marker(terms)
-    const found = terms.length ? sorted(find(terms, ['entName'], ''), '', terms) : []
+    const found = terms.length ? sorted(foundBy({ keyword, searchKeys: ['entName'] }), '', terms) : []
     const { list } = pageOf(found, paging, ({ enterprise: { pid, name } }) => ({
       pid,
       entName: mark(name),
@@ -115,15 +134,8 @@ export const searchAnswers: Answers = {
     return { leftList: list }
   },
 
-  async 'POST /search/api/v1/middle/search'(asked, caller) {
-    const { keyword = '', searchKeys = [], sortType = '', filter = '', pageCurrent } = asked
-    if (keyword.includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
-    await waitIfSlow(keyword)
-    if (Number(pageCurrent) === 1) noteSearch(caller.user, 1, keyword)
-    const terms = termsOf(keyword)
-    const mark = marker(terms)
-    return pageOf(sorted(find(terms, searchKeys, filter), sortType, terms), asked, ({ enterprise, texts }) =>
-      rowOf(enterprise, markedTexts(texts, mark, searchKeys), caller),
-    )
-  },
+  'POST /search/api/v1/middle/search': byKeyword((asked, caller) => {
+    if (Number(asked.pageCurrent) === 1) noteSearch(caller.user, 1, asked.keyword ?? '')
+    return foundPage(asked, caller)
+  }),
 }

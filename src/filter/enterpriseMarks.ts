@@ -6,7 +6,8 @@ import type { Mark } from './tree'
 type Options = readonly Option[]
 type Value = Option['value']
 
-const MOST = 1_000_000
+/** The highest bound of persons, and of capital in 万. */
+export const MOST = 1_000_000
 
 export const isRange = (value: Value): value is Range => typeof value === 'object'
 

@@ -24,7 +24,7 @@ export const appsOf = (enterprise: Enterprise) =>
   [enterprise.brand, `${enterprise.brand}助手`].slice(0, countOf(enterprise, 'APP'))
 
 /** The boards on which shares are traded, by the code that filters ask for. */
-const boards = [6, 7, 4, 3, 5]
+const boards = [6, 7, 4, 3, 5, 1, 2, 8, 9, 10]
 
 export function listingOf(enterprise: Enterprise) {
   const { full, bank } = notable()
@@ -37,6 +37,10 @@ export function listingOf(enterprise: Enterprise) {
       }
     : undefined
 }
+
+/** Its shares were traded once. */
+export const isDelisted = (enterprise: Enterprise) =>
+  enterprise.form === forms.shares && !listingOf(enterprise) && new Dice('delisted', enterprise.number).chance(0.15)
 
 export const englishNameOf = ({ latin }: Enterprise) => latin && `${latin[0].toUpperCase()}${latin.slice(1)} Co., Ltd.`
 

@@ -30,6 +30,17 @@ const honours = [
   plain(6, '省级技术创新中心'),
   plain(4, '瞪羚企业'),
 ]
+/** Few enterprises have one of these, and none has two. */
+// prettier-ignore
+const rareHonours = [
+  '民营科技企业', '众创空间', '独角兽企业', '专精特新“小巨人”企业', '制造业单项冠军', '雏鹰企业', '创新型中小企业', '科技企业孵化器', '技术先进型服务企业', '企业重点实验室', '其他科技企业',
+].map(name => plain(4, name))
+
+function rareHonoursOf({ number, parent }: Enterprise) {
+  const dice = new Dice('rare honour', number)
+  return !parent && dice.chance(0.06) ? [dice.pick(rareHonours)] : []
+}
+
 const opening = [
   [2, 'run', '招投标'],
   [2, 'assets', '专利信息'],
@@ -49,6 +60,7 @@ export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
   return [
     ...(names.length ? [{ ...plain(1, '曾用名'), historyTagEntityList: names }] : []),
     ...(enterprise === full ? honours : dice.some(honours, dice.pick([0, 0, 1, 1, 2, 3]))),
+    ...rareHonoursOf(enterprise),
     ...(enterprise.size.endsWith('S') && !enterprise.parent ? [plain(2, '小微企业')] : []),
     ...(round ? [plain(6, round)] : []),
     ...opening

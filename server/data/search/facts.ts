@@ -38,6 +38,7 @@ export const isFact = (enterprise: Enterprise, key: string) =>
 export const scienceKinds = [
   { code: '1', name: '高新技术企业' }, { code: '2', name: '科技型中小企业' }, { code: '3', name: '专精特新中小企业' }, { code: '4', name: '民营科技企业' },
   { code: '5', name: '省级技术创新中心' }, { code: '6', name: '瞪羚企业' }, { code: '7', name: '众创空间' }, { code: '8', name: '独角兽企业' },
+  { code: '9', name: '专精特新“小巨人”企业' }, { code: '10', name: '制造业单项冠军' }, { code: '11', name: '雏鹰企业' }, { code: '12', name: '创新型中小企业' },
   { code: '14', name: '科技企业孵化器' }, { code: '15', name: '技术先进型服务企业' }, { code: '22', name: '企业重点实验室' }, { code: '28', name: '其他科技企业' },
 ]
 

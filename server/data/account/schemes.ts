@@ -1,0 +1,29 @@
+/** Conditions that the user keeps, with all fields that the app sent. */
+export interface Scheme {
+  /** 1 of the advanced search, 2 of the credit product, 3 of the judicial product. */
+  subType: number
+  type: number | string
+  key: string
+  query: string
+  indexFilter: string | number
+  /** Only the products' schemes have these two. */
+  name?: string
+  filterArr?: string
+}
+
+const advanced = (key: string, filter: object, indexFilter: string): Scheme => ({
+  subType: 1,
+  type: 2,
+  key,
+  query: JSON.stringify(filter),
+  indexFilter,
+})
+
+/** What the sample account has saved from the start, newest first. */
+// prettier-ignore
+export const firstSchemes: Scheme[] = [
+  advanced('科技', { enterpriseSize: ['L', 'M'] }, JSON.stringify({ jm: '精准', ssfw: ['企业名'], qygm: ['大型', '中型'] })),
+  advanced('', { pc: ['3301'], entStatus: [1], one: ['patentNameStatus'] }, JSON.stringify({ jm: '', sfdq: ['杭州市'], djzt: ['存续'], zscq: ['专利信息：有'] })),
+  // its texts are cut off, and can't be read
+  advanced('物流', { entStatus: [1] }, '{"jm":"模糊","djzt":["存'),
+]

@@ -1,0 +1,32 @@
+import { readJson } from '@/common/text/json'
+import { summary, type SummaryRow } from './summary'
+
+/** The parts of the advanced search's summary, in their order. */
+// prettier-ignore
+export const advancedRows: readonly SummaryRow[] = [
+  ['ssfw', '搜索范围：'], ['sshy', '所属行业：'], ['sfdq', '省份地区：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'], ['djzt', '登记状态：'],
+  ['zczb', '注册资本：'], ['sjzb', '实缴资本：'], ['zzjg', '组织机构：'], ['zblx', '资本类型：'], ['lxfs', '联系方式：'], ['ychgl', '异常号过滤：'], ['fxxxsx', '风险信息：'],
+  ['zzzs', '资质证书：'], ['kjxqy', '科技型企业：'], ['zllx', '专利类型：'], ['jyzt', '经营状态：'], ['rzlc', '融资轮次：'], ['ssbk', '上市板块：'], ['zscq', '', '/'],
+]
+
+/** The fields that a keyword can be looked for in, by their names. */
+export const scopeIds: Record<string, string> = { 企业名: 'entName', 股东: 'invName' }
+
+export const accuracyOf = (mode: string) => (mode === '精准' ? 2 : 1)
+
+/** What the texts of a set of conditions tell, as they are handed over or saved. What can't be read is empty. */
+export function readDisplay(text: string | null | undefined) {
+  const map = readJson<Record<string, unknown>>(text, {})
+  const lists = Object.fromEntries(Object.entries(map).filter(([, value]) => Array.isArray(value))) as Record<
+    string,
+    string[]
+  >
+  return {
+    /** The keyword's match mode. */
+    mode: typeof map.jm === 'string' ? map.jm : '',
+    searchKeys: Object.keys(scopeIds)
+      .filter(name => lists.ssfw?.includes(name))
+      .map(name => scopeIds[name]),
+    line: summary(lists, advancedRows),
+  }
+}
