@@ -88,6 +88,13 @@ const tasks = {
     }
     bin('vitest/vitest.mjs', 'run', ...filters)
   },
+  tour() {
+    installBrowser()
+    buildForThisRun('debug')
+    Object.assign(process.env, { TOUR_PREFIXES: filters.join(' '), TOUR_PICTURES: '.tour' })
+    console.log('The pictures go to .tour/')
+    bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/')
+  },
   bench() {
     installBrowser()
     buildForThisRun('production')

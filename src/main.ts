@@ -4,12 +4,14 @@ import App from './App.vue'
 import { agreePrivacy, launch, watchNetwork } from '@/common/start/launch'
 import { installMembers } from '@/common/start/members'
 import { reportMissingCode } from '@/common/api/networkPages'
+import { restartAt } from './dev/restart'
 import { onBackKey } from './kit/device/app'
 import { settleIphone } from './kit/device/iphone'
 import { front, homeUrl, phoneBack, startPages } from './kit/pages'
 import { errorPage, fetchAhead, loadPage } from './pages'
 import { askForHome } from './routes/pages/index/questions'
 
+if (import.meta.env.MODE !== 'production') window.restartAt = restartAt
 settleIphone()
 await launch()
 if (['/', homeUrl].includes(location.pathname)) askForHome()

@@ -130,7 +130,7 @@ function firstVisits() {
 }
 
 /** What the sample account has collected, monitors and looked for from the start. */
-const belongings = {
+const belongings = () => ({
   collected: once(
     () =>
       new Map(
@@ -151,19 +151,20 @@ const belongings = {
   searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),
   visits: once(firstVisits),
   schemes: once(() => firstSchemes.map(scheme => ({ ...scheme, id: newId() }))),
-}
+})
 
 const guest = newAccount('')
 const member = { promotionSource: 1, dateLimitStatus: 1 }
-const sample = newAccount('13800000001', {
+const newSample = () => newAccount('13800000001', {
   ...member,
-  ...belongings,
+  ...belongings(),
   name: '林知远',
   email: 'lin@example.com',
   password: 'Veqora123',
   card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
   feedback: once(() => firstFeedback(newId)),
 })
+const sample = newSample()
 for (const account of [
   sample,
   newAccount('13800000002', member),
@@ -201,9 +202,18 @@ export function signIn(account: Account, cid: string) {
 
 export const signOut = (token: string) => sessions.delete(token)
 
-/** Who a token stands for, or the code of the refusal. "sample" is always signed in, "sample 139…" as the account of that number. */
+const copies = new Map<string, Account>()
+
+/**
+ * Who a token stands for, or the code of the refusal. "sample" is always signed in, "sample 139…" as the account of
+ * that number, and "sample copy <any word>" as the sample account in its first state, apart from all other users.
+ */
 export function whoIs(token: string): { user: Account; refusal?: '4030' | '4036' } {
   const [name, phoneNumber] = token.split(' ')
+  if (token.startsWith('sample copy ')) {
+    if (!copies.has(token)) copies.set(token, newSample())
+    return { user: copies.get(token)! }
+  }
   if (name === 'sample') return { user: phoneNumber ? accountOf(phoneNumber) : sample }
   const session = sessions.get(token)
   if (!session) return { user: guest, refusal: '4030' }

@@ -429,7 +429,7 @@ const titles = {
 }
 
 type Titles = typeof titles
-type DevRoute = 'dev/trial' | 'dev/widgets'
+type DevRoute = 'dev/trial' | 'dev/widgets' | 'dev/faults'
 
 /** The name of a page: the path of its file under src/routes. */
 export type Route = { [Root in keyof Titles]: `${Root}/${keyof Titles[Root] & string}` }[keyof Titles] | DevRoute
@@ -501,7 +501,7 @@ export const RouteTable: RouteEntry[] = Object.entries(titles).flatMap(([root, p
 )
 
 /** Pages for trying the app out, in debug builds only. */
-const devPages: DevRoute[] = debugBuild ? ['dev/trial', 'dev/widgets'] : []
+const devPages: DevRoute[] = debugBuild ? ['dev/trial', 'dev/widgets', 'dev/faults'] : []
 
 const byPath = new Map<string, RouteEntry>(
   [...RouteTable, ...devPages.map(path => entry(path, ''))].map(route => [route.path, route]),

@@ -68,6 +68,9 @@ export const store: Store = reactive({
   requestLoading: false,
 })
 
+/** Takes up what is stored, as a start of the app does. */
+export const restoreStore = () => Object.assign(store, restored(), { requestLoading: false })
+
 /** Sets keys of the store; what outlives the app is stored at once, in one write. */
 export function setStore(values: Partial<Store>) {
   Object.assign(store, values)

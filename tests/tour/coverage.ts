@@ -1,0 +1,13 @@
+import { addressOf, type Line } from './line'
+
+/** The pages among the files under src/routes, and their numbered tabs, that no line opens. */
+export function withoutLine(sources: Record<string, string>, lines: Line[]) {
+  const opened = new Set(lines.map(addressOf).flatMap(({ page, query }) => [page, `${page}?sel=${query.get('sel')}`]))
+  return Object.entries(sources)
+    .flatMap(([file, source]) => {
+      const page = /routes\/(.*)\.vue$/.exec(file)![1]
+      const tabs = [...source.matchAll(/^\s*(\d+): .*\bimport\(/gm)]
+      return [page, ...tabs.map(([, sel]) => `${page}?sel=${sel}`)]
+    })
+    .filter(address => !opened.has(address))
+}

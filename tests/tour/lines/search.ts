@@ -1,0 +1,8 @@
+import { full, line } from '../line'
+
+// prettier-ignore
+export default [
+  line('pagesQuery/queryList/queryList', { shows: ['云屿科技', full.name] }),
+  line('pagesQuery/queryList/queryList?keyword=云屿', { shows: full.name }),
+  line('pagesQuery/result/result?keyword=云屿', { shows: full.name }),
+]

@@ -1,0 +1,72 @@
+import type { Browser, Request } from 'playwright-core'
+import { inject } from 'vitest'
+import type { Tap } from './line'
+import { installProbe, type Answers, type Opening, type Sight } from './probe'
+
+const narrow = { width: 320, height: 640 }
+const usual = { width: 390, height: 844 }
+/** A page gets this long to come to rest, however busy the machine is. */
+const PATIENCE = 60_000
+/** What is missing after so many looks and ms without any traffic is not coming. */
+const STILL = { looks: 60, time: 4000 }
+
+export type Phone = Awaited<ReturnType<typeof newPhone>>
+
+/** A phone that opens one page after another. */
+export async function newPhone(browser: Browser) {
+  const context = await browser.newContext({ viewport: narrow, hasTouch: true, isMobile: true })
+  await context.addInitScript(installProbe)
+  const page = await context.newPage()
+  page.setDefaultTimeout(30_000)
+  const front = page.locator('.page:not([inert])')
+  const code = new Set<Request>()
+  page.on('request', request => ['script', 'stylesheet'].includes(request.resourceType()) && code.add(request))
+  page.on('requestfinished', request => code.delete(request))
+  page.on('requestfailed', request => code.delete(request))
+  await page.goto(`${inject('app')}/static/icon.svg`)
+
+  /** Starts the app anew. */
+  async function load(opening: Opening) {
+    await page.evaluate(text => sessionStorage.setItem('opening', text), JSON.stringify(opening))
+    code.clear()
+    await page.goto(inject('app') + opening.url)
+  }
+
+  /** The page at rest, as soon as it is `ready`, or else as it stays. */
+  async function settled(ready: (sight: Sight) => boolean) {
+    const end = Date.now() + PATIENCE
+    let still = { looks: 0, since: Date.now() }
+    for (;;) {
+      const hadCode = code.size
+      const sight = await page.evaluate(() => window.probe.look())
+      if (sight.asked.length > 150 || Date.now() > end)
+        throw new Error(`never comes to rest; its last questions: ${sight.asked.slice(-5).join(', ')}`)
+      if (sight.busy || hadCode || code.size) still = { looks: 0, since: Date.now() }
+      else if (ready(sight) || sight.errors.length) return sight
+      else if (++still.looks > STILL.looks && Date.now() > still.since + STILL.time) return sight
+    }
+  }
+
+  async function tap(target: Tap) {
+    if (typeof target === 'function') return target(front)
+    const exact = { exact: true }
+    await front.getByText(target, exact).or(front.getByLabel(target, exact)).filter({ visible: true }).first().click()
+  }
+
+  async function photograph(path: string) {
+    await page.waitForFunction(() => [...document.images].every(image => image.complete || image.loading === 'lazy'))
+    await page.screenshot({ path, animations: 'disabled' })
+  }
+
+  return {
+    load,
+    /** Starts over in the app that runs, at a fraction of the cost. */
+    reopen: (opening: Opening) => page.evaluate(given => window.probe.reopen(given), opening),
+    answer: (answers: Answers) => page.evaluate(kind => window.probe.answer(kind), answers),
+    resize: (size: 'narrow' | 'usual') => page.setViewportSize({ narrow, usual }[size]),
+    close: () => context.close(),
+    settled,
+    tap,
+    photograph,
+  }
+}

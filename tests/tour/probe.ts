@@ -1,0 +1,162 @@
+import type { PageUrl } from '@/kit/address'
+
+export type Answers = 'sample' | 'refused' | 'no data' | 'null fields'
+
+export interface Opening {
+  url: PageUrl
+  storage: Record<string, unknown>
+  answers: Answers
+}
+
+export interface Sight {
+  path: string
+  /** Every text that shows on the page in front, each with the words around it. */
+  texts: { text: string; around: string }[]
+  /** Toasts and modals, and what fields, pictures and labels hold. */
+  asides: string[]
+  rows: number
+  waits: string[]
+  /** What reaches beyond the screen's right edge. */
+  tooWide?: string
+  asked: string[]
+  unanswered: string[]
+  errors: string[]
+  /** A question was out, or has gone out, while the page was looked at. */
+  busy: boolean
+}
+
+declare global {
+  interface Window {
+    probe: { answer(answers: Answers): void; reopen(opening: Opening): Promise<void>; look(): Promise<Sight> }
+  }
+}
+
+/**
+ * Runs in the browser before the app, so it can use nothing outside itself. It stands between the app and its API:
+ * the browser's own interception would turn its cache off, and cost a journey to the test for every file.
+ */
+export function installProbe() {
+  const given = window === top && sessionStorage.getItem('opening')
+  if (!given) return
+  const first = JSON.parse(given) as Opening
+  let answers = first.answers
+  let heard = { asked: [] as string[], unanswered: [] as string[], errors: [] as string[] }
+  let out = 0
+
+  function keep(storage: Opening['storage']) {
+    localStorage.clear()
+    for (const [key, value] of Object.entries(storage)) localStorage.setItem(key, JSON.stringify(value))
+  }
+  keep(first.storage)
+  sessionStorage.clear()
+  history.replaceState(null, '')
+  // A phone that is never idle fetches no pages ahead.
+  window.requestIdleCallback = () => 0
+
+  const note = (error: unknown) =>
+    heard.errors.push(error instanceof Error ? (error.stack ?? '').split('\n', 3).join(' ') : String(error))
+  console.error = (...parts) => note(parts.find(part => part instanceof Error) ?? parts.join(' '))
+  addEventListener('unhandledrejection', ({ reason }) => note(reason))
+  addEventListener('error', ({ error }) => error && note(error))
+
+  const nulled = (_: string, value: unknown) => (['string', 'number'].includes(typeof value) ? null : value)
+  const send = window.fetch
+
+  async function answerTo(path: string, ...request: Parameters<typeof fetch>) {
+    const [kind, log] = [answers, heard]
+    log.asked.push(path)
+    if (kind === 'refused') return { code: '9000', msg: '系统繁忙', success: false, data: null }
+    const body = await (await send(...request)).json()
+    if (['9997', '9998', '9999'].includes(body.code)) log.unanswered.push(`${path} (${body.msg})`)
+    if (kind === 'sample') return body
+    return { ...body, data: kind === 'no data' ? null : JSON.parse(JSON.stringify(body.data), nulled) }
+  }
+
+  window.fetch = async (address, init) => {
+    const path = /\/api(\/[^?]*)/.exec(String(address))?.[1]
+    // The report of a move is the app's, and goes out whenever its timer ends.
+    if (!path || path.endsWith('/accessLog')) return send(address, init)
+    out++
+    try {
+      const text = JSON.stringify(await answerTo(path, address, init))
+      // Read already: when no question is out, no answer is on its way either.
+      return Object.assign(new Response(text), { text: async () => text })
+    } finally {
+      out--
+    }
+  }
+
+  const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
+  const all = (within: ParentNode, selector: string) => [...within.querySelectorAll(selector)].filter(shown)
+  const wordsOf = (node: Node) => node.textContent!.replace(/\s/g, '')
+  const describe = (element: Element) =>
+    `<${element.localName} class="${element.getAttribute('class') ?? ''}">${wordsOf(element).slice(0, 30)}`
+
+  function textsOf(page: Element) {
+    const texts: Sight['texts'] = []
+    const walker = document.createTreeWalker(page, NodeFilter.SHOW_TEXT)
+    while (walker.nextNode()) {
+      const text = walker.currentNode.textContent!.trim()
+      let holder = walker.currentNode.parentElement!
+      if (!text || !shown(holder)) continue
+      while (holder !== page && /^[\w.%]*$/.test(wordsOf(holder))) holder = holder.parentElement!
+      texts.push({ text, around: wordsOf(holder).slice(0, 200) })
+    }
+    return texts
+  }
+
+  const asidesOf = (page: Element) => [
+    ...all(document, '#app > [role]').map(wordsOf),
+    ...all(page, 'input, textarea').map(field => (field as HTMLInputElement).value),
+    ...['placeholder', 'aria-label', 'alt', 'src'].flatMap(name =>
+      all(page, `[${name}]:not([${name}^="data:"])`).map(element => `${name}="${element.getAttribute(name)}"`),
+    ),
+  ]
+
+  function tooWide(page: Element) {
+    const frames = [document.documentElement, ...page.querySelectorAll('.page-scroller')]
+    const frame = frames.find(({ scrollWidth, clientWidth }) => scrollWidth > clientWidth + 1)
+    if (!frame) return undefined
+    const beyondEdge = (element: Element) => Math.abs(element.getBoundingClientRect().right - frame.scrollWidth)
+    const [widest] = all(page, '*').sort((one, other) => beyondEdge(one) - beyondEdge(other))
+    return `${frame.scrollWidth} px, at or in ${describe(widest)}`
+  }
+
+  const waitSigns =
+    '[role=status][aria-label*=加载], [aria-busy=true], .animate-spin, .animate-pulse, .van-loading, [src$="loading.gif"]'
+  const drawn = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+
+  async function look(): Promise<Sight> {
+    const before = { out, asked: heard.asked.length }
+    // What waits to come into sight hears of it after one drawing, and asks before the next.
+    await drawn()
+    await drawn()
+    const page = document.querySelector('.page:not([inert])')
+    const busy = !page || before.out + out > 0 || heard.asked.length > before.asked
+    const seen = { ...heard, path: location.pathname.slice(1), busy }
+    if (busy) return { ...seen, texts: [], asides: [], rows: 0, waits: [] }
+    const texts = textsOf(page)
+    const waits = [
+      ...[...all(page, waitSigns), ...all(document, '#app > .opening, #app > * .animate-spin:not(.page *)')].map(
+        describe,
+      ),
+      ...texts.map(({ text }) => text).filter(text => /^(正在加载|加载中)/.test(text)),
+    ]
+    return { ...seen, texts, waits, asides: asidesOf(page), rows: all(page, 'article').length, tooWide: tooWide(page) }
+  }
+
+  function answer(kind: Answers) {
+    answers = kind
+    heard = { ...heard, asked: [] }
+  }
+
+  const reopen = (opening: Opening) =>
+    window.restartAt!(opening.url, () => {
+      const [Cid, deviceInfo] = ['Cid', 'deviceInfo'].map(key => JSON.parse(localStorage.getItem(key)!))
+      keep({ Cid, deviceInfo, ...opening.storage })
+      answers = opening.answers
+      heard = { asked: [], unanswered: [], errors: [] }
+    })
+
+  window.probe = { answer, reopen, look }
+}

@@ -1,0 +1,77 @@
+import { availableParallelism } from 'node:os'
+import { chromium, type Browser } from 'playwright-core'
+import { afterAll, beforeAll, describe, expect, inject, test, vi } from 'vitest'
+import { withoutLine } from './coverage'
+import { line, nameOf, type Line } from './line'
+import { newPhone, type Phone } from './phone'
+import { visit } from './visit'
+
+const lines = Object.values(import.meta.glob<Line[]>('./lines/*.ts', { eager: true, import: 'default' })).flat()
+const sources = import.meta.glob<string>(['../../src/routes/**/*.vue', '!**/components/**'], {
+  eager: true,
+  query: '?raw',
+  import: 'default',
+})
+
+/** `npm run tour` sets both. */
+const prefixes = process.env.TOUR_PREFIXES?.split(' ').filter(Boolean) ?? []
+const pictures = process.env.TOUR_PICTURES
+const isChosen = (address: string) => !prefixes.length || prefixes.some(prefix => address.startsWith(prefix))
+
+// The work is the browser's, where each phone has a process of its own.
+vi.setConfig({ maxConcurrency: prefixes.length ? 2 : Math.min(8, availableParallelism()), testTimeout: 300_000 })
+
+let browser: Browser
+const free: Phone[] = []
+
+beforeAll(async () => {
+  browser = await chromium.connect(inject('browser'))
+})
+afterAll(() => browser?.close())
+
+async function faultsOf(line: Line, folder?: string) {
+  const phone = free.pop() ?? (await newPhone(browser))
+  const faults = await visit(phone, line, folder)
+  // Whatever went wrong doesn't pass on to the next line.
+  if (faults.length) await phone.close()
+  else free.push(phone)
+  return faults.join('\n  ')
+}
+
+test('every page and every tab has a line', () => {
+  expect(withoutLine(sources, lines).filter(isChosen), 'without a line in tests/tour/lines').toEqual([])
+  expect(lines.map(nameOf).some(isChosen), `some line begins with ${prefixes.join(' or ')}`).toBe(true)
+})
+
+for (const line of lines.filter(line => isChosen(nameOf(line)))) {
+  test.concurrent(nameOf(line), async () => {
+    const faults = await faultsOf(line, pictures)
+    if (faults) throw Object.assign(new Error(`${nameOf(line)}\n  ${faults}`), { stack: '' })
+  })
+}
+
+describe.runIf(isChosen('dev/faults'))('the tour itself', { concurrent: true }, () => {
+  test('misses a page and a tab that have no line', () => {
+    const files = {
+      'routes/a/tabs.vue': "const tabs = {\n  0: () => import('./x.vue'),\n  12: () => import('./y.vue'),\n}",
+      'routes/a/plain.vue': '',
+    }
+    expect(withoutLine(files, [line('a/tabs?sel=0')])).toEqual(['a/tabs?sel=12', 'a/plain'])
+  })
+
+  // prettier-ignore
+  test.each([
+    ['none', /^$/],
+    ['throws', /sample's answers: [^]*throws Error: made to throw/],
+    ['wide', /sample's answers: is wider than the screen: 330 px/],
+    ['unknown', /sample's answers: asks what the sample can't answer: \/nowhere/],
+    ['zero', /^with every answer refused: claims "共0家"/],
+    ['waits', /^with every answer refused: still waits: 加载中/],
+    ['deaf', /^after its retry: doesn't show/],
+    ['trusting', /^with no data: [^]*throws TypeError/],
+    ['glued', /^with null fields: shows "名称null"/],
+    ['remembers', /^with every answer refused: claims "共0家"/],
+  ])('finds on a page with the fault "%s" %s', async (fault, found) => {
+    expect(await faultsOf(line(`dev/faults?fault=${fault}`, { shows: '云屿' }))).toMatch(found)
+  })
+})

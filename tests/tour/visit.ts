@@ -1,0 +1,153 @@
+import { queryText, type PageUrl } from '@/kit/address'
+import { addressOf, nameOf, storeOf, valueOf, type Line, type Text } from './line'
+import type { Phone } from './phone'
+import type { Answers, Sight } from './probe'
+
+const retryText = /点击重试|^重试$|^重新尝试$/
+const slip = /(?<![a-z])(undefined|null|NaN|Invalid Date|\[object ?Object])(?![a-z])/
+const claim = /暂无|没有找到|没有更多了|(?<![\w.:/-])0(\.0+)?(?![\w.:/-])/
+
+const wordsOf = ({ texts }: Sight) => texts.map(({ text }) => text.replace(/\s/g, '')).join('')
+const has = (words: string, text: Text) =>
+  typeof text === 'string' ? words.includes(text.replace(/\s/g, '')) : text.test(words)
+const each = (found: string[], fault: string) => [...new Set(found)].slice(0, 4).map(one => `${fault} ${one}`)
+
+/** What a line's page must and must not do, each as the list of faults in what was seen. */
+function rulesOf(line: Line, shows: Text[]) {
+  const { except = {}, fixed = [] } = line
+  const page = line.leadsTo ?? addressOf(line).page
+  const finds = (pattern: RegExp, { texts }: Sight) =>
+    texts
+      .filter(({ text, around }) => pattern.test(text) && !fixed.some(words => has(around, words)))
+      .map(({ around }) => `"${around.slice(0, 60)}"`)
+
+  const waits = (sight: Sight) => (except.wait ? [] : each(sight.waits, 'still waits:'))
+  const leaves = ({ path }: Sight) => (path === page ? [] : [`has left for ${path}`])
+
+  function content(sight: Sight) {
+    const words = wordsOf(sight)
+    const missing = shows.filter(text => !has(words, text)).map(text => `doesn't show "${text}"`)
+    if (!shows.length && !sight.rows) missing.push('shows no row of a list, and its line names nothing in `shows`')
+    return [...leaves(sight), ...missing, ...waits(sight)]
+  }
+
+  return {
+    content,
+    waits,
+    stands: (sight: Sight) =>
+      except.stay && sight.path !== page
+        ? []
+        : [...leaves(sight), ...waits(sight), ...(sight.texts.length || except.wait ? [] : ['is blank'])],
+    offersRetry: ({ texts }: Sight) =>
+      except.retry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
+    /** What stood before the last tap came from real answers. */
+    claims(sight: Sight, before?: Sight) {
+      const known = before ? finds(claim, before) : []
+      const claims = finds(claim, sight).filter(words => !known.includes(words))
+      return each(claims, 'claims')
+    },
+    always: (sight: Sight) => [
+      ...each(sight.errors, 'throws'),
+      ...each([...finds(slip, sight), ...sight.asides.filter(text => slip.test(text))], 'shows'),
+      ...(sight.tooWide ? [`is wider than the screen: ${sight.tooWide}`] : []),
+    ],
+  }
+}
+
+/** These don't stand refusals or empty answers yet, and run with the sample's answers alone. */
+const notYetSturdy =
+  /basicInfo\/basicInfo|insured|(Filter|Detail|Index)\/detail\/|suspected|Subsidy|projectDetail|mine\/mine|queryList$|keyword=|Agreement$/
+
+type Rule = (sight: Sight) => string[]
+
+/** Opens a line's page with each kind of answers, and gives all that is wrong with it. */
+export async function visit(phone: Phone, line: Line, pictures?: string) {
+  const rules = rulesOf(line, [(await valueOf(line.shows)) ?? []].flat())
+  const start = line.from ?? line.address
+  const query = queryText((await valueOf(line.query)) ?? {})
+  const url = `/${start}${query && (start.includes('?') ? '&' : '?')}${query}` as PageUrl
+  const { taps = [], except = {} } = line
+  const picture = (name = '') => `${pictures}/${`${nameOf(line)} ${name}`.trim().replace(/[^\p{L}\d]+/gu, '-')}.png`
+  let faults: string[] = []
+  let row = ''
+  let beforeLastTap: Sight | undefined
+
+  async function open(how: 'load' | 'reopen', answers: Answers) {
+    const storage = { token: `sample copy ${crypto.randomUUID()}`, lifeData: storeOf(line), ...line.storage }
+    await phone[how]({ url, storage, answers: taps.length ? 'sample' : answers })
+    for (const [place, tap] of taps.entries()) {
+      beforeLastTap = await phone.settled(sight => !rules.waits(sight).length)
+      if (place === taps.length - 1) await phone.answer(answers)
+      await phone.tap(tap)
+    }
+  }
+
+  /** Waits for what the page must come to, and then looks for what it must not do. */
+  async function check(must: Rule[], mustNot: Rule[] = []) {
+    const sight = await phone.settled(now => must.every(rule => !rule(now).length))
+    const found = [...must, ...mustNot, rules.always].flatMap(rule => rule(sight))
+    if (found.length) {
+      faults.push(`${row}: ${found.join('\n    ')}\n    seen: ${wordsOf(sight).slice(0, 300)}`)
+      if (pictures) await phone.photograph(picture(`failed ${row}`))
+    }
+    return sight
+  }
+
+  async function withSample() {
+    row = "with the sample's answers"
+    await open('load', 'sample')
+    return check([rules.content], [({ unanswered }) => each(unanswered, "asks what the sample can't answer:")])
+  }
+
+  /** Gives the paths that were asked on the way. */
+  async function withRefusals(how: 'load' | 'reopen') {
+    row = 'with every answer refused'
+    await open(how, 'refused')
+    const provesNothing: Rule = sight =>
+      except.retry || rules.content(sight).length ? [] : ['shows its content all the same: name what an answer brings']
+    const refused = await check(
+      [rules.stands, rules.offersRetry],
+      [sight => rules.claims(sight, beforeLastTap), provesNothing],
+    )
+    if (except.retry || rules.offersRetry(refused).length) return refused.asked
+    row = 'after its retry'
+    await phone.answer('sample')
+    await phone.tap(retryText)
+    return [...refused.asked, ...(await check([rules.content])).asked]
+  }
+
+  async function withBadAnswers(paths: string[]) {
+    const earlier = [...faults]
+    const asked = await withRefusals('reopen')
+    // The running app may remember an answer. Then only a new start shows the page without it.
+    const how = paths.every(path => asked.includes(path)) ? 'reopen' : 'load'
+    if (how === 'load') {
+      faults = earlier
+      await withRefusals(how)
+    }
+    for (const answers of ['no data', 'null fields'] as const) {
+      row = `with ${answers}`
+      await open(how, answers)
+      await check([rules.stands])
+    }
+  }
+
+  async function takePicture() {
+    row = 'for its picture'
+    await phone.resize('usual')
+    await open('reopen', 'sample')
+    await phone.settled(sight => faults.length > 0 || !rules.content(sight).length)
+    await phone.photograph(picture())
+  }
+
+  try {
+    await phone.resize('narrow')
+    const { asked } = await withSample()
+    const opens = !faults.length
+    if (pictures) await takePicture().then(() => phone.resize('narrow'))
+    if (opens && asked.length && !notYetSturdy.test(line.address)) await withBadAnswers(asked)
+  } catch (error) {
+    faults.push(`${row}: ${(error as Error).message}`)
+  }
+  return faults
+}
