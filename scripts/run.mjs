@@ -93,7 +93,7 @@ const tasks = {
     buildForThisRun('debug')
     Object.assign(process.env, { TOUR_PREFIXES: filters.join(' '), TOUR_PICTURES: '.tour' })
     console.log('The pictures go to .tour/')
-    bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/')
+    bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/', '--hideSkippedTests')
   },
   bench() {
     installBrowser()

@@ -155,15 +155,16 @@ const belongings = () => ({
 
 const guest = newAccount('')
 const member = { promotionSource: 1, dateLimitStatus: 1 }
-const newSample = () => newAccount('13800000001', {
-  ...member,
-  ...belongings(),
-  name: '林知远',
-  email: 'lin@example.com',
-  password: 'Veqora123',
-  card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
-  feedback: once(() => firstFeedback(newId)),
-})
+const newSample = () =>
+  newAccount('13800000001', {
+    ...member,
+    ...belongings(),
+    name: '林知远',
+    email: 'lin@example.com',
+    password: 'Veqora123',
+    card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
+    feedback: once(() => firstFeedback(newId)),
+  })
 const sample = newSample()
 for (const account of [
   sample,

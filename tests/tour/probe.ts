@@ -124,7 +124,14 @@ export function installProbe() {
 
   const waitSigns =
     '[role=status][aria-label*=加载], [aria-busy=true], .animate-spin, .animate-pulse, .van-loading, [src$="loading.gif"]'
-  const drawn = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+
+  /** After the next drawing, with whatever slides or fades at its end. */
+  async function drawn() {
+    await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
+    for (const motion of document.getAnimations()) {
+      if (motion.effect?.getComputedTiming().endTime !== Infinity) motion.finish()
+    }
+  }
 
   async function look(): Promise<Sight> {
     const before = { out, asked: heard.asked.length }
