@@ -1,5 +1,6 @@
 import type { Account } from './account/accounts.ts'
 import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
+import { partyOf, type Party } from './data/parties.ts'
 
 /** An answer that is more than its data. */
 export class Envelope {
@@ -44,4 +45,11 @@ export const about =
   (answer: (enterprise: Enterprise, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const enterprise = enterpriseOf(asked.pid)
     return enterprise ? answer(enterprise, asked, caller) : refused('企业不存在')
+  }
+
+/** The same where `pid` may also hold a `personId`. */
+export const aboutParty =
+  (answer: (party: Party, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
+    const party = partyOf(asked.pid)
+    return party ? answer(party, asked, caller) : refused('企业或人员不存在')
   }

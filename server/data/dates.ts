@@ -1,3 +1,5 @@
+import { remembered } from './dice.ts'
+
 const day = 24 * 60 * 60 * 1000
 const two = (number: number) => String(number).padStart(2, '0')
 const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
@@ -11,6 +13,14 @@ export const timeAgo = (days: number, minuteOfDay: number) =>
 
 /** How many days ago a date was. */
 export const daysSince = (date: string) => (Date.now() - new Date(`${date}T00:00`).getTime()) / day
+
+/** How many whole days ago an enterprise was founded. */
+export const ageOf = remembered(({ established }: { established: string }) => Math.floor(daysSince(established)))
+
+const started = Date.now()
+
+/** The year of the day some days before the start. Case numbers hold it, so it doesn't move at midnight. */
+export const yearOf = (days: number) => new Date(started - days * day).getFullYear()
 
 /** Date and time of a moment in ms. */
 export function timeAt(moment: number) {

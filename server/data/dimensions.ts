@@ -1,3 +1,4 @@
+import { recordKinds } from '../../src/config/recordKinds.ts'
 import { branchesOf, type Enterprise } from './enterprises.ts'
 import { reportYearsOf } from './registers/annualReports.ts'
 import { controlledBy, heldIndirectlyBy } from './registers/holdings.ts'
@@ -5,6 +6,9 @@ import { accountCount } from './profile/officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
 import { heldTogether, reachedTogether } from './registers/relations.ts'
+import { casesOf } from './risks/cases.ts'
+import { recordsOf, sampleKinds } from './risks/riskRecords.ts'
+import { relationsOf } from './risks/riskRelations.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
 // numbers run on from the group's hundred; a cell with a number of its own goes on from there
@@ -40,6 +44,12 @@ export const dimension = (pos: string, name: string) =>
 
 const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name))
 
+/** Each kind of risk record counts under its dimension's name, with and without "历史". */
+const riskCounts = sampleKinds.flatMap(kind => [
+  [recordKinds[kind].name, (enterprise: Enterprise) => recordsOf(enterprise, kind).length],
+  [`历史${recordKinds[kind].name}`, (enterprise: Enterprise) => recordsOf(enterprise, kind, true).length],
+])
+
 /** Dimensions whose records are more than a rule. A list that gets its records elsewhere gets its line here. */
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
@@ -60,6 +70,9 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   历史股东: enterprise => formerSharesOf(enterprise).length,
   历史主要人员: enterprise => formerPostsOf(enterprise).length,
   历史法定代表人: enterprise => Math.min(1, formerPostsOf(enterprise).length),
+  司法案件: enterprise => casesOf(enterprise, false).length,
+  风险关系: enterprise => relationsOf(enterprise).length,
+  ...Object.fromEntries(riskCounts),
 }
 
 /** How many records an enterprise has in a dimension. */

@@ -4,13 +4,15 @@ import { notable, type Enterprise } from './enterprises.ts'
 /** What even the fullest enterprise has no records of. */
 const absent = ['失信被执行人', '终本案件', '严重违法', '税收违法', '清算信息', '简易注销', '破产重整']
 
+export const isAbsentAtFull = (theme: string) => absent.includes(theme)
+
 /** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
 export function recordCount(enterprise: Enterprise, theme: string) {
   const { bank, bare, full } = notable()
   if (enterprise === bank) return 10_000
   if (enterprise === bare) return 0
   const dice = new Dice(theme, enterprise.number)
-  if (enterprise === full) return absent.includes(theme) ? 0 : dice.whole(5, 60)
+  if (enterprise === full) return isAbsentAtFull(theme) ? 0 : dice.whole(5, 60)
   return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
 }
 

@@ -36,4 +36,9 @@ export const special = {
   slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },
   /** Refuses to be monitored. */
   unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
+  /** Has every kind of risk record, and so has its legal representative where a person can. */
+  debtor: {
+    name: '合肥负重建材有限公司', brand: '负重', latin: 'fuzhong', place: placeOf('蜀山区'), industry: industryOf('501'), logo: '',
+    status: 1, size: 'M', capital: 3000, paidIn: 1200, staff: 86, established: daysAgo(4400),
+  },
 }

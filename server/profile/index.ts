@@ -1,2 +1,3 @@
+export { categoryAnswers } from './categories.ts'
 export { contactAnswers } from './contacts.ts'
 export { enterpriseAnswers } from './enterprise.ts'

@@ -1,29 +1,10 @@
 import { about, type Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
-import { countOf } from '../data/dimensions.ts'
-import { branchesOf, dayOf, notable, type Enterprise } from '../data/enterprises.ts'
+import { branchesOf, dayOf, type Enterprise } from '../data/enterprises.ts'
 import { formerPostsOf, legalRepresentative, postsOf } from '../data/people.ts'
 import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/shares.ts'
 import { holderRow } from './holders.ts'
 import { byField, matching, pageOf } from '../lists.ts'
-
-/** What titles the pair of tabs of a dimension: by group and key, its name there and the two dimensions that it counts. */
-const categories: Record<string, Record<string, [name: string, current: string, former: string]>> = {
-  base: {
-    partners: ['主要股东', '股东信息', '历史股东'],
-    mainmembers: ['主要人员', '主要人员', '历史主要人员'],
-    touzilists: ['对外投资', '对外投资', '历史对外投资'],
-  },
-}
-
-function statisticsOf(enterprise: Enterprise, { pos }: { pos: string }) {
-  const entries = Object.entries(categories[pos] ?? {}).map(([key, [name, current, former]]) => {
-    // one enterprise of which nobody knows the history
-    const hisCount = enterprise === notable().bare ? null : countOf(enterprise, former)
-    return [key, { name, count: countOf(enterprise, current), hisCount }]
-  })
-  return Object.fromEntries(entries)
-}
 
 /** The share as its holder published it, with what has been paid in. */
 function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
@@ -53,8 +34,6 @@ const branchRow = (branch: Enterprise) => ({
 })
 
 export const basicAnswers: Answers = {
-  'GET /user/statistic/getCategoryStatistic': about(statisticsOf),
-
   'GET /vqr/api/v1/business/getLegalPerson': about(enterprise => {
     const [{ holder, positions }] = postsOf(enterprise)
     return {

@@ -1,8 +1,7 @@
 import { formerNamesOf } from '../registers/changes.ts'
 import { Dice, remembered } from '../dice.ts'
-import { dimension } from '../dimensions.ts'
+import { countOf, dimension } from '../dimensions.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
-import { recordCount } from '../records.ts'
 
 /** A chip beside an enterprise's name. Its type sets the colour; with a dimension it opens that. */
 export interface Tag {
@@ -64,7 +63,7 @@ export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
     ...(enterprise.size.endsWith('S') && !enterprise.parent ? [plain(2, '小微企业')] : []),
     ...(round ? [plain(6, round)] : []),
     ...opening
-      .filter(([, , name]) => (enterprise === full || dice.chance(0.3)) && recordCount(enterprise, name))
+      .filter(([, , name]) => (enterprise === full || dice.chance(0.3)) && countOf(enterprise, name))
       .map(([type, parentPosition, name]) => ({ type, name, id: dimension(parentPosition, name).id, parentPosition })),
   ]
 })

@@ -1,0 +1,74 @@
+// What the cases of some special enterprises are about. All that a plot leaves open falls by the dice.
+import { once } from '../dice.ts'
+import { notable, type Enterprise } from '../enterprises.ts'
+import { recordCount } from '../records.ts'
+import type { Field, Outcome } from './courts.ts'
+
+export interface Plot {
+  field?: Field
+  /** The owner is the plaintiff. */
+  sues?: boolean
+  opponent?: Enterprise | 'stranger'
+  /** The owner's legal representative stands beside it. */
+  joint?: boolean
+  outcome?: Outcome
+  /** Whom the judgment is enforced against. */
+  enforced?: 'defendant' | 'representative'
+  /** It has every document that it can have. */
+  complete?: boolean
+  /** It goes through all four stages. */
+  long?: boolean
+  /** Eight or more stand on the other side. */
+  crowd?: boolean
+}
+
+type Plan = [count: number, plot: Plot][]
+
+const owes: Plot = { field: 'contract', sues: false, outcome: 'won', enforced: 'defendant', complete: true }
+const bothOwe: Plot = { ...owes, joint: true }
+const representativeOwes: Plot = { ...bothOwe, enforced: 'representative' }
+const bankrupt: Plot = { field: 'bankruptcy', sues: false, complete: true }
+
+const spelt = (plan: Plan) => plan.flatMap(([count, plot]) => Array<Plot>(count).fill(plot))
+
+const planned = once(() => {
+  const { full, debtor, bank, signs } = notable()
+  const withSigns: Plot = { field: 'contract', opponent: signs, complete: true }
+  const owesStranger: Plot = { ...owes, opponent: 'stranger' }
+  // prettier-ignore
+  const plans: [Enterprise, current: Plan, past: Plan][] = [
+    [full, [
+      [14, owes],
+      [2, representativeOwes],
+      [14, { field: 'contract', sues: false, outcome: 'pending' }],
+      [14, { field: 'contract', sues: true }],
+      [14, { field: 'competition', sues: true }],
+      [12, { field: 'competition', sues: false }],
+      [13, { field: 'labour', complete: true }],
+      [2, { field: 'labour', complete: true, crowd: true, outcome: 'won' }],
+      [1, { ...withSigns, sues: false, outcome: 'partly' }],
+      [64, {}],
+    ], [[5, owes], [1, representativeOwes], [34, {}]]],
+    [debtor, [
+      [1, { ...representativeOwes, long: true, crowd: true }],
+      [13, representativeOwes],
+      [14, bothOwe],
+      [12, { ...owes, opponent: full }],
+      [12, { field: 'contract', sues: true, opponent: full }],
+      [12, bankrupt],
+      [6, { field: 'contract', sues: true, joint: true, complete: true }],
+      [4, { field: 'tort', sues: false, joint: true, complete: true }],
+      [1, { ...withSigns, sues: true }],
+      [15, {}],
+    ], [[4, representativeOwes], [4, bothOwe], [3, bankrupt], [9, {}]]],
+    [bank, [[200, owes], [9800, owesStranger]], [[10_000, owesStranger]]],
+  ]
+  return new Map(plans.map(([owner, current, past]) => [owner, { current: spelt(current), past: spelt(past) }]))
+})
+
+/** A plot for each case that an enterprise owns. */
+export const plotsOf = (owner: Enterprise) =>
+  planned().get(owner) ?? {
+    current: spelt([[recordCount(owner, '司法案件'), {}]]),
+    past: spelt([[recordCount(owner, '历史司法案件') >> 1, {}]]),
+  }

@@ -1,0 +1,76 @@
+/*
+ * The risk records of all kinds. A record is a stub with what counts, sorts, filters and sums;
+ * `factsOf` makes its texts. A new kind gets a line in `sources` and in `facts`.
+ */
+import { allKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
+import { once, remembered, type Dice } from '../dice.ts'
+import { enterprises, type Enterprise } from '../enterprises.ts'
+import type { Party } from '../parties.ts'
+import { courtKinds, type Case, type CourtKind } from './cases.ts'
+import { courtFacts } from './courtFacts.ts'
+import { courtSource, diceOf, type CourtRecord } from './courtRecords.ts'
+
+export interface RiskRecord<Kind extends RecordKind = RecordKind> {
+  kind: Kind
+  owner: Enterprise
+  /** Unique among the owner's records of the kind, the past ones included. */
+  number: number
+  /** How many days ago it was made. Only a hearing lies ahead. */
+  days: number
+  past: boolean
+  case?: Case
+}
+
+/** Where the records of a kind come from, current and past ones together, in any order. */
+export interface Source<Stub> {
+  /** Those that show at a party. */
+  at(party: Party): Stub[]
+  one(owner: Enterprise, number: number): Stub | undefined
+  all(): Stub[]
+}
+
+const courtSources = Object.fromEntries(courtKinds.map(kind => [kind, courtSource(kind)]))
+
+const sources = { ...(courtSources as Record<CourtKind, Source<CourtRecord>>) }
+
+const facts = { ...courtFacts }
+
+/** The kinds that the sample has records of. */
+export type SampleKind = keyof typeof sources
+export type StubOf<Kind extends SampleKind> = ReturnType<(typeof sources)[Kind]['all']>[number] & { kind: Kind }
+export type FactsOf<Kind extends SampleKind> = ReturnType<(typeof facts)[Kind]>
+
+export const sampleKinds = Object.keys(sources) as SampleKind[]
+
+const sourceOf = (kind: RecordKind) => (sources as Partial<Record<RecordKind, Source<RiskRecord>>>)[kind]
+
+const newestFirst = (records: RiskRecord[] = []) => records.sort((a, b) => a.days - b.days)
+
+export const recordId = ({ kind, owner, number }: RiskRecord) => `${allKinds.indexOf(kind)}-${owner.number}-${number}`
+
+/** The record of an id, made from that alone. */
+export function recordOf(id: unknown) {
+  const [, kind, owner, number] = (/^(\d+)-(\d+)-(\d+)$/.exec(String(id)) ?? []).map(Number)
+  const enterprise = enterprises()[owner]
+  return enterprise && (sourceOf(allKinds[kind])?.one(enterprise, number) as StubOf<SampleKind> | undefined)
+}
+
+const listsAt = remembered((_party: Party) => new Map<RecordKind, RiskRecord[][]>())
+
+/** A party's current or past records of a kind, newest first. */
+export function recordsOf<Kind extends SampleKind>(party: Party, kind: Kind, past = false) {
+  const lists = listsAt(party)
+  if (!lists.has(kind)) {
+    const records = newestFirst(sourceOf(kind)?.at(party))
+    lists.set(kind, [records.filter(({ past }) => !past), records.filter(({ past }) => past)])
+  }
+  return lists.get(kind)![+past] as StubOf<Kind>[]
+}
+
+const everything = new Map(sampleKinds.map(kind => [kind, once(() => newestFirst(sourceOf(kind)?.all()))]))
+
+/** All records of a kind in the country, past ones too, newest first. */
+export const allOf = <Kind extends SampleKind>(kind: Kind) => everything.get(kind)!() as StubOf<Kind>[]
+
+export const factsOf = <Kind extends SampleKind>(record: RiskRecord<Kind>) =>
+  (facts[record.kind] as (record: any, dice: Dice) => object)(record, diceOf(record)) as FactsOf<Kind>

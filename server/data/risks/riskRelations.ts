@@ -1,0 +1,76 @@
+// What ties an enterprise to others at present. A new sort of tie gets its kinds and a line in `sources`.
+import { groupBy, remembered } from '../dice.ts'
+import { notable, type Enterprise } from '../enterprises.ts'
+import { isEnterprise, representativeOf, type Named, type Party } from '../parties.ts'
+import { postsOf, type Post } from '../people.ts'
+import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
+import { casesOf, opponentsOf, type Case } from './cases.ts'
+import { applicantOf, courtRecord } from './courtRecords.ts'
+import type { RiskRecord } from './riskRecords.ts'
+
+// prettier-ignore
+export const relationTypes = { 1: '诉讼关系', 2: '限制高消费', 3: '行政处罚', 4: '股权出质', 5: '股权关系', 6: '任职关系', 7: '供销关系' }
+
+/** The kinds of relation, each with its type and with what the other party is or does. */
+// prettier-ignore
+export const relationKinds = {
+  1: { type: 1, name: '被该企业起诉' },
+  2: { type: 1, name: '起诉该企业' },
+  3: { type: 2, name: '被该企业申请限高' },
+  4: { type: 2, name: '申请该企业限高' },
+  11: { type: 5, name: '股东' },
+  12: { type: 5, name: '被投资' },
+  13: { type: 6, name: '任职' },
+} as const
+
+export interface Relation {
+  other: Named
+  kind: keyof typeof relationKinds
+  /** What it rests on: one of these. */
+  case?: Case
+  record?: RiskRecord
+  share?: Share
+  post?: Post
+}
+
+const suits = (enterprise: Enterprise) =>
+  casesOf(enterprise, false).flatMap(suit =>
+    opponentsOf(suit, enterprise).map((other): Relation => ({
+      other,
+      kind: suit.plaintiffs.includes(enterprise) ? 1 : 2,
+      case: suit,
+    })),
+  )
+
+const restrictions = (enterprise: Enterprise) =>
+  casesOf(enterprise, false)
+    .filter(({ kinds }) => kinds.includes('restrictHighconsumption'))
+    .flatMap((suit): Relation[] => {
+      const record = courtRecord(suit, 'restrictHighconsumption')
+      const applicant = applicantOf(record)
+      if (applicant === enterprise) return [{ other: suit.debtor!, kind: 3, record }]
+      return applicant && suit.debtor === enterprise ? [{ other: applicant, kind: 4, record }] : []
+    })
+
+const sources: ((enterprise: Enterprise) => Relation[])[] = [
+  suits,
+  restrictions,
+  enterprise => sharesOf(enterprise).map(share => ({ other: share.holder, kind: 11, share })),
+  enterprise => sharesHeldBy(enterprise).map(share => ({ other: share.enterprise, kind: 12, share })),
+  enterprise => postsOf(enterprise).map(post => ({ other: post.holder, kind: 13, post })),
+]
+
+/**
+ * The parties that are related to an enterprise, most relations first. They are enterprises with a `pid`, and of
+ * persons only the legal representative: the page of a relation gets no id for a person, so none means him.
+ */
+export const relationsOf = remembered((enterprise: Enterprise) => {
+  const { bare, bank } = notable()
+  if (enterprise === bare || enterprise.parent === bank) return []
+  const relations = sources
+    .flatMap(source => source(enterprise))
+    .filter(({ other }) => (isEnterprise(other) ? other.pid : other === representativeOf(enterprise)))
+  return [...groupBy(relations, ({ other }) => other as Party)]
+    .map(([other, relations]) => ({ other, relations }))
+    .sort((a, b) => b.relations.length - a.relations.length)
+})

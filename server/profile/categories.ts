@@ -1,0 +1,42 @@
+import { about, type Answers } from '../answers.ts'
+import { countOf } from '../data/dimensions.ts'
+import { notable, type Enterprise } from '../data/enterprises.ts'
+
+type Category = [name: string, current: string, former?: string]
+
+const withHistory = (name: string): Category => [name, name, `历史${name}`]
+
+/** What titles the pair of tabs of a dimension: by group and key, its name there and the two dimensions that it counts. */
+const categories: Record<string, Record<string, Category>> = {
+  base: {
+    partners: ['主要股东', '股东信息', '历史股东'],
+    mainmembers: withHistory('主要人员'),
+    touzilists: withHistory('对外投资'),
+  },
+  susong: {
+    assistancelists: withHistory('股权冻结'),
+    dnoticelists: withHistory('送达公告'),
+    gonggaolists: withHistory('法院公告'),
+    noticelists: withHistory('开庭公告'),
+    lianlists: withHistory('立案信息'),
+    endexecutioncaselists: withHistory('终本案件'),
+    wenshulists: withHistory('裁判文书'),
+    sumptuarylists: withHistory('限制高消费'),
+    shixinlists: withHistory('失信被执行人'),
+    zhixinglists: withHistory('被执行人'),
+    judicialsalelists: ['司法拍卖', '司法拍卖'],
+    riskrellists: ['风险关系', '风险关系'],
+  },
+}
+
+function statisticsOf(enterprise: Enterprise, { pos }: { pos: string }) {
+  // one enterprise of which nobody knows the history
+  const formerCount = (former: string) => (enterprise === notable().bare ? null : countOf(enterprise, former))
+  const entries = Object.entries(categories[pos] ?? {}).map(([key, [name, current, former]]) => [
+    key,
+    { name, count: countOf(enterprise, current), hisCount: former ? formerCount(former) : 0 },
+  ])
+  return Object.fromEntries(entries)
+}
+
+export const categoryAnswers: Answers = { 'GET /user/statistic/getCategoryStatistic': about(statisticsOf) }
