@@ -2,13 +2,36 @@ import { ask } from '@/common/api/request'
 import { showToast } from '@/kit/dialogs'
 import { createHub } from '@/kit/events'
 
-export interface CollectablePolicy {
+interface Collectable {
   applyId: string
-  name: string
   departmentName: string
   pubDate: string
   /** 1 collected, 2 not; missing while nobody is signed in. */
   collectStatus?: number
+}
+
+export interface CollectablePolicy extends Collectable {
+  name: string
+}
+
+export interface CollectableProject extends Collectable {
+  projectId?: string | null
+  projectName?: string | null
+}
+
+/** The collection knows a policy notice (1) by its `applyId`, a subsidy project ("2") by its `projectId`. */
+interface CollectionKey {
+  refId?: string | null
+  collectType: 1 | '2'
+}
+
+/** Puts an item into the user's collection or takes it out; true when the server did. */
+async function collect(adds: boolean, key: CollectionKey, item: Collectable, projectName?: string | null) {
+  const { applyId: projectId, departmentName, pubDate } = item
+  const answer = await (adds
+    ? ask('/user/policyCollect/insert', { ...key, departmentName, projectId, projectName, pubDate }, 'POST')
+    : ask('/user/policyCollect/deleteByRefId', key, 'POST'))
+  return answer.ok
 }
 
 const waiting = new Set<string>()
@@ -28,25 +51,16 @@ export async function toggleCollected(policy: CollectablePolicy) {
   waiting.add(applyId)
   const adds = before !== 1
   mark(policy, adds ? 1 : 2)
-  const answer = await (adds ? add(policy) : remove(policy))
+  const done = await collect(adds, { refId: applyId, collectType: 1 }, policy, policy.name)
   waiting.delete(applyId)
-  if (answer.ok) showToast(adds ? '收藏成功，可在个人中心查看' : '已取消收藏')
+  if (done) showToast(adds ? '收藏成功，可在个人中心查看' : '已取消收藏')
   else mark(policy, before)
 }
 
-const add = ({ applyId, name, departmentName, pubDate }: CollectablePolicy) =>
-  ask(
-    '/user/policyCollect/insert',
-    {
-      refId: applyId,
-      collectType: 1,
-      departmentName,
-      projectId: applyId,
-      projectName: name,
-      pubDate,
-    },
-    'POST',
-  )
-
-const remove = ({ applyId }: CollectablePolicy) =>
-  ask('/user/policyCollect/deleteByRefId', { refId: applyId, collectType: 1 }, 'POST')
+/** The same for a subsidy project, whose star waits for the server. */
+export async function toggleProject(project: CollectableProject) {
+  const adds = project.collectStatus !== 1
+  if (!(await collect(adds, { refId: project.projectId, collectType: '2' }, project, project.projectName))) return
+  project.collectStatus = adds ? 1 : 2
+  showToast(adds ? '收藏成功' : '取消收藏成功')
+}
