@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises.ts'
 import { button, inFront, openApp, rows, tap } from './browser'
 
 const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭州云屿科技集团股份有限公司' }
@@ -73,7 +74,7 @@ test('a look at the history keeps what the registration shows', async () => {
   expect(await changes.getByRole('article').count()).toBe(10)
 })
 
-test('the registration jumps to the changes and marks them; a script in a change stays text', async () => {
+test('the registration jumps to the changes and marks them', async () => {
   const page = await openTab(full, 0, '工商信息')
   const anchor = inFront(page).getByRole('navigation', { name: '本页内容' }).getByRole('button', { name: '变更记录' })
   await inFront(page).getByRole('heading', { name: '分支机构 27' }).waitFor()
@@ -83,7 +84,14 @@ test('the registration jumps to the changes and marks them; a script in a change
     (await heading.boundingBox())!.y - (await anchor.boundingBox())!.y - (await anchor.boundingBox())!.height
   await expect.poll(async () => Math.abs(await gap())).toBeLessThan(5)
   expect(await anchor.getAttribute('aria-current')).toBe('true')
-  await inFront(page).getByText('包装印刷').waitFor()
+})
+
+test.each([
+  [0, '工商信息'],
+  [4, '变更记录'],
+])('a script in a change never runs on tab %i, %s', async (sel, name) => {
+  const page = await openTab({ vuex_pid: notable().script.pid }, sel, name)
+  await rows(page).filter({ hasText: '经营范围变更' }).getByText('包装印刷').first().waitFor()
   expect(await page.evaluate(() => 'changeScript' in window)).toBe(false)
 })
 

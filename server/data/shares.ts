@@ -90,7 +90,13 @@ export function formerSharesOf(enterprise: Enterprise) {
     })
 }
 
-const held = once(() => groupBy(companies().flatMap(sharesOf), ({ holder }) => holder))
+/** Enterprises whose profile fails come last, so that nobody meets them on a holder's first screen. */
+const held = once(() => {
+  const { unknown, quota, headless, nameless } = notable()
+  const failing = [unknown, quota, headless, nameless]
+  const ordered = [...companies().filter(company => !failing.includes(company)), ...failing]
+  return groupBy(ordered.flatMap(sharesOf), ({ holder }) => holder)
+})
 
 /** What a person or an enterprise holds. */
 export const sharesHeldBy = (holder: Person | Enterprise) => held().get(holder) ?? []

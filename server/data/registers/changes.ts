@@ -1,12 +1,13 @@
 import { daysAgo, daysSince } from '../dates.ts'
 import { remembered, type Dice } from '../dice.ts'
-import { notable, type Enterprise } from '../enterprises.ts'
+import type { Enterprise } from '../enterprises.ts'
 import { industryPaths } from '../industries.ts'
 import { brand, personName, road } from '../names.ts'
 import { formerPostsOf, legalRepresentative, postsOf } from '../people.ts'
 import { placeName } from '../places.ts'
 import { recordCount, records } from '../records.ts'
 import { sharesOf } from '../shares.ts'
+import { special } from '../special.ts'
 
 /** A change in the register. Texts are HTML in which the new is marked. */
 export interface Change {
@@ -46,15 +47,15 @@ const kinds: Kind[] = [
   { type: 7, typeName: '投资人变更', now: enterprise => named(sharesOf(enterprise).slice(0, 30)), former: dice => people(dice, dice.whole(1, 4)) },
 ]
 
-/** The latest changes of the fullest enterprise: a long one, and one that must stay plain text. */
-const latest: Kind[] = [
-  { ...kinds[1], former: dice => people(dice, 40) },
-  {
+/** Latest changes that show what others don't: a long one, and one that must stay plain text. */
+const latest: Record<string, Kind | undefined> = {
+  [special.full.name]: { ...kinds[1], former: dice => people(dice, 40) },
+  [special.script.name]: {
     ...kinds[3],
     former: () =>
       '包装印刷<script>window.changeScript = true</script><img src="x" onerror="window.changeScript = true">',
   },
-]
+}
 
 /** The changes of an enterprise, latest first. Each one put in place what the next one replaced. */
 export const changesOf = remembered((enterprise: Enterprise) => {
@@ -62,7 +63,7 @@ export const changesOf = remembered((enterprise: Enterprise) => {
   const replaced = new Map<number, string>()
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {
-    const { type, typeName, now, former } = (enterprise === notable().full && latest[number]) || dice.pick(possible)
+    const { type, typeName, now, former } = (number === 0 && latest[enterprise.name]) || dice.pick(possible)
     const after = replaced.get(type) ?? now(enterprise)
     const before = former(dice, enterprise, after)
     replaced.set(type, before)
