@@ -8,9 +8,10 @@ export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
 /** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
 export function recordCount(enterprise: Enterprise, theme: string) {
-  const { bank, bare, full } = notable()
+  const { bank, bare, full, script } = notable()
   if (enterprise === bank) return 10_000
   if (enterprise === bare) return 0
+  if (enterprise === script && theme === '变更记录') return 3
   const dice = new Dice(theme, enterprise.number)
   if (enterprise === full) return isAbsentAtFull(theme) ? 0 : dice.whole(5, 60)
   return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
