@@ -1,4 +1,3 @@
-import { VantResolver } from '@vant/auto-import-resolver'
 import { getRequestListener } from '@hono/node-server'
 import tailwindcss from '@tailwindcss/vite'
 import vue from '@vitejs/plugin-vue'
@@ -9,7 +8,8 @@ import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { ownKeys } from './scripts/ownKeys.ts'
-import { layeredWidgets, packageFiles } from './scripts/vitePlugins.ts'
+import { packing } from './scripts/packing/plugin.ts'
+import { keptFiles, layeredWidgets, vantWidgets } from './scripts/vitePlugins.ts'
 import { api, warmUp } from './server/api.ts'
 
 /** Serves the sample API beside the app, on the same port. */
@@ -37,12 +37,13 @@ export default defineConfig({
     tailwindcss(),
     components({
       globs: ['src/components/**/*.vue', 'src/kit/{TitleBar,BackArrow}.vue'],
-      resolvers: [VantResolver(), iconTags({ prefix: 'i' })],
+      resolvers: [vantWidgets, iconTags({ prefix: 'i' })],
       dts: 'src/components.d.ts',
     }),
     icons({ compiler: 'vue3' }),
     layeredWidgets(),
-    packageFiles(),
+    packing(),
+    keptFiles(),
     ownKeys(),
     sampleApi(),
   ],
@@ -51,26 +52,7 @@ export default defineConfig({
     outDir: process.env.BUILD_FOLDER ?? 'dist',
     target: 'es2022',
     reportCompressedSize: false,
-    // What the start needs comes in one file: two dozen small ones would wait for each other.
-    // The entry stays apart, because pages import that file while the entry still awaits the first of them.
-    rolldownOptions: {
-      checks: { bundlerTimings: false },
-      output: {
-        codeSplitting: {
-          groups: [
-            { name: 'start', tags: ['$initial'], test: id => !/(index\.html|main\.ts)$/.test(id), priority: 2 },
-            // Each icon and small widget in a file of its own would mean dozens of requests for a page.
-            {
-              name: 'shared',
-              test: /\/src\/(components|common|kit|filter)\/|~icons\//,
-              minShareCount: 5,
-              maxModuleSize: 8000,
-              priority: 1,
-            },
-          ],
-        },
-      },
-    },
+    rolldownOptions: { checks: { bundlerTimings: false, ineffectiveDynamicImport: false } },
   },
   test: {
     maxWorkers: 4,

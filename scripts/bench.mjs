@@ -7,6 +7,7 @@ import compression from 'compression'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
 import { searchFigures } from './bench/search.mjs'
+import { limits, tapWaits } from './bench/taps.mjs'
 import { findChromium } from './chromium.mjs'
 
 const ROUNDS = 5
@@ -79,7 +80,7 @@ async function measure(browser, app, empty) {
   await home.context.close()
   const bare = await coldStart(browser, empty, 'article')
   await bare.context.close()
-  return [home.figures, bare.figures]
+  return [home.figures, bare.figures, await tapWaits(() => slowPhone(browser), app)]
 }
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
@@ -115,6 +116,15 @@ console.table(
       name,
       { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 },
     ]),
+  ),
+)
+console.table(
+  Object.fromEntries(
+    Object.entries(limits).map(([name, limit], place) => {
+      const wait = median(rounds.map(([, , waits]) => waits[place]))
+      const multiple = Math.round((wait / empty('first row, ms')) * 100) / 100
+      return [`tap to ${name}`, { ms: Math.round(wait), 'empty starts': multiple, limit, holds: multiple <= limit }]
+    }),
   ),
 )
 const phone = await slowPhone(browser)

@@ -1,4 +1,14 @@
-import type { Plugin, Rolldown } from 'vite'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Plugin } from 'vite'
+
+/** Imports each widget from its own folder, so that the build can tell who needs which. */
+export function vantWidgets(tag: string) {
+  if (!/^Van[A-Z]/.test(tag)) return undefined
+  const name = tag.slice(3)
+  const from = `vant/es/${name.replace(/\B[A-Z]/g, '-$&').toLowerCase()}`
+  return { name, from, sideEffects: `${from}/style/index` }
+}
 
 /** Puts the widgets' own styles into a layer, so that utility classes win over them. The order is told here too: a widget's file may load first. */
 export function layeredWidgets(): Plugin {
@@ -14,35 +24,17 @@ export function layeredWidgets(): Plugin {
   }
 }
 
-/** Writes "ahead.json": the files of each page package, for fetching them while the phone is idle. */
-export function packageFiles(): Plugin {
+/** A file with a hash in its name never changes; a picture may, so it is kept for a day. */
+export function keptFiles(): Plugin {
+  const rules: Record<string, string> = { assets: 'max-age=31536000, immutable', static: 'max-age=86400' }
   return {
-    name: 'package-files',
-    generateBundle(_, bundle) {
-      const chunks = Object.values(bundle).filter(file => file.type === 'chunk')
-      const byName = new Map(chunks.map(chunk => [chunk.fileName, chunk]))
-      const started = withImports(
-        chunks.filter(chunk => chunk.isEntry).map(chunk => chunk.fileName),
-        byName,
-      )
-      const packages: Record<string, string[]> = {}
-      for (const chunk of chunks) {
-        const name = /\/src\/routes\/(\w+)\//.exec(chunk.facadeModuleId ?? '')?.[1]
-        if (!name) continue
-        const files = withImports([chunk.fileName], byName).filter(file => !started.includes(file))
-        packages[name] = [...new Set([...(packages[name] ?? []), ...files])]
-      }
-      this.emitFile({ type: 'asset', fileName: 'ahead.json', source: JSON.stringify(packages) })
+    name: 'kept-files',
+    configurePreviewServer({ middlewares, config }) {
+      middlewares.use(({ url = '' }, response, next) => {
+        const rule = rules[/^\/(assets|static)\//.exec(url)?.[1] ?? '']
+        if (rule && existsSync(join(config.build.outDir, url))) response.setHeader('Cache-Control', rule)
+        next()
+      })
     },
   }
-}
-
-/** The files with everything that they import, styles too. */
-function withImports(names: string[], chunks: Map<string, Rolldown.OutputChunk>) {
-  const files = new Set(names)
-  for (const name of files) {
-    const chunk = chunks.get(name)
-    for (const file of [...(chunk?.imports ?? []), ...(chunk?.viteMetadata?.importedCss ?? [])]) files.add(file)
-  }
-  return [...files]
 }

@@ -5,30 +5,29 @@ import { agreePrivacy, launch, watchNetwork } from '@/common/start/launch'
 import { installMembers } from '@/common/start/members'
 import { reportMissingCode } from '@/common/api/networkPages'
 import { restartAt } from './dev/restart'
+import { fetchAhead } from './fetchAhead'
 import { onBackKey } from './kit/device/app'
 import { settleIphone } from './kit/device/iphone'
 import { front, homeUrl, phoneBack, startPages } from './kit/pages'
-import { errorPage, fetchAhead, loadPage } from './pages'
+import { errorPage, loadPage } from './pages'
 import { askForHome } from './routes/pages/index/questions'
 
 if (import.meta.env.MODE !== 'production') window.restartAt = restartAt
-settleIphone()
-await launch()
-if (['/', homeUrl].includes(location.pathname)) askForHome()
-const app = createApp(App)
-installMembers(app)
-app.mount('#app')
+// An await outside a function would make the bundler write one more file for every page.
+async function start() {
+  settleIphone()
+  await launch()
+  if (['/', homeUrl].includes(location.pathname)) askForHome()
+  const app = createApp(App)
+  installMembers(app)
+  app.mount('#app')
 
-void onBackKey(() => void phoneBack())
-await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage })
-void watchNetwork()
-void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
+  void onBackKey(() => void phoneBack())
+  await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage })
+  void watchNetwork()
+  void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
 
-const whenIdle = globalThis.requestIdleCallback ?? setTimeout
-watch(
-  front,
-  page => {
-    if (page) whenIdle(() => void fetchAhead(page.path).catch(console.warn))
-  },
-  { immediate: true },
-)
+  if (!import.meta.env.DEV) watch(front, page => page && fetchAhead(page).catch(console.warn), { immediate: true })
+}
+
+void start()

@@ -15,6 +15,19 @@ export const beforeRequest = (run: (request: HttpRequest) => void) => {
   interceptors.push(run)
 }
 
+let unanswered = 0
+export const awaitsAnswer = () => unanswered > 0
+
+async function answerText({ url, ...init }: HttpRequest) {
+  unanswered++
+  try {
+    const answer = await fetch(url, { ...init, signal: AbortSignal.timeout(AppConfiguration.networkTimeout.request) })
+    return await answer.text()
+  } finally {
+    unanswered--
+  }
+}
+
 /** Sends a request and gives the answer's body, whatever its HTTP status. Rejects when no answer comes. */
 export async function http(
   url: string,
@@ -37,9 +50,7 @@ export async function http(
     request.body = JSON.stringify(data)
   }
   for (const run of interceptors) run(request)
-  const { url: address, ...init } = request
-  const answer = await fetch(address, { ...init, signal: AbortSignal.timeout(AppConfiguration.networkTimeout.request) })
-  const text = await answer.text()
+  const text = await answerText(request)
   try {
     return JSON.parse(text)
   } catch {

@@ -1,0 +1,15 @@
+import type { Component } from 'vue'
+
+type Load = () => Promise<{ default: Component }>
+
+const files = import.meta.glob([
+  './routes/**/*.vue',
+  '!./routes/**/components/**',
+  '!./routes/pages/index/index.vue',
+  '!./routes/pagesUser/noNetwork/*',
+]) as Record<string, Load>
+
+// Written out, so that the release build leaves these pages away.
+const devFiles = import.meta.env.MODE !== 'production' ? (import.meta.glob('./dev/*.vue') as Record<string, Load>) : {}
+
+export const pageFile = (path: string): Load | undefined => files[`./routes${path}.vue`] ?? devFiles[`.${path}.vue`]
