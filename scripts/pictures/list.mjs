@@ -71,6 +71,8 @@ export const packaged = {
   'sy/shanj@2x': drawing('remove'),
   'sy/zengj@2x': drawing('add'),
   'login/logo': drawing('logo'),
+  'my/newMy/monitorSet1': drawing('monitorInGroup'),
+  'my/newMy/monitorSet2': drawing('monitorAtOnce'),
   'my/photo': drawing('person'),
   default: drawing('default'),
   'basic/nodata': drawing('emptyBox'),
@@ -81,6 +83,7 @@ export const packaged = {
 export const served = {
   ...dimensionIcons,
   'basic/nullrepresentate': drawing('emptyBox'),
+  'my/feedback/fkzwsj': drawing('nothingFound'),
   'sy/zwsj': drawing('nothingFound'),
   'detail/icon/xqgth': icon(64, 'pale', 'info-circle', '2 2 20 20'),
   'my/newMy/bg01': drawing('cardGround'),

@@ -183,7 +183,7 @@ export function accountOf(phoneNumber: string) {
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
-export const isSampleAccount = (account: Account) => account === sample
+export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
 
 export function removeAccount(account: Account) {
   accounts.delete(account.phoneNumber)

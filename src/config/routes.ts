@@ -22,6 +22,8 @@ export interface RouteEntry {
     isNativePage?: true
     /** The query holds a secret: the address bar and the history get the path alone. */
     hidesQuery?: true
+    /** It holds what the user has typed: the way back from a network page doesn't load it afresh. */
+    keepsInput?: true
   }
   window: WindowStyle
 }
@@ -35,6 +37,7 @@ const titles = {
     'find/find': '发现',
     'fromTarvik/fromTarvik': 'Tarvik登录',
     'upgrade/upgrade': '',
+    'webView/webView': '网页',
   },
   pagesUser: {
     'setting/setting': '设置',
@@ -474,6 +477,17 @@ const systemTitleBar = new Set<Route>([
 
 const tabPages: Route[] = ['pages/index/index', 'pages/mine/mine', 'pages/trends/trends', 'pages/find/find']
 
+const secretQueries: Route[] = ['pages/fromTarvik/fromTarvik', 'pagesUser/accountCancel/accountCancelTip']
+
+const forms: Route[] = [
+  'pagesUser/feedback/submitFree',
+  'pagesUser/userInfo/userInfoEdit',
+  'pagesUser/nicknameSet/nicknameSet',
+  'pagesUser/resetPassword/resetPassword',
+  'pagesUser/accountCancel/accountCancel',
+  'pagesUser/accountCancel/accountCancelTip',
+]
+
 // prettier-ignore
 const special: Partial<Record<Route, WindowStyle>> = {
   'pages/upgrade/upgrade': { disableScroll: true, background: 'transparent', animationType: 'fade-in', animationDuration: 200, navigationStyle: 'custom' },
@@ -488,7 +502,8 @@ function entry(path: Route, title: string): RouteEntry {
     path: `/${path}`,
     meta: {
       ...(tabPages.includes(path) && { isQuit: true, isTabBar: true }),
-      ...(path === 'pages/fromTarvik/fromTarvik' && { hidesQuery: true }),
+      ...(secretQueries.includes(path) && { hidesQuery: true }),
+      ...(forms.includes(path) && { keepsInput: true }),
       ...(path === 'pagesScenario/vicinityEnterprise/vicinityEnterpriseApp' && { isNativePage: true }),
     },
     window: { ...window, ...special[path] },

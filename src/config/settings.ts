@@ -31,21 +31,21 @@ export const passwordPublicKey: string = env.VITE_PASSWORD_KEY || samplePassword
 export const privacyPolicyDocumentId: string = env.VITE_PRIVACY_POLICY || sampleAgreements.privacy
 export const userAgreementDocumentId: string = env.VITE_USER_AGREEMENT || sampleAgreements.user
 
-export const servicePhone: string = env.VITE_SERVICE_PHONE ?? sampleService.phone
-export const serviceEmail: string = env.VITE_SERVICE_EMAIL ?? sampleService.email
-export const website: string = env.VITE_WEBSITE ?? `${staticBase}site`
+export const servicePhone: string = env.VITE_SERVICE_PHONE || sampleService.phone
+export const serviceEmail: string = env.VITE_SERVICE_EMAIL || sampleService.email
+export const website: string = env.VITE_WEBSITE || `${staticBase}site`
 /** Where somebody without the app gets it. */
-export const downloadPage: string = env.VITE_DOWNLOAD_PAGE ?? `${staticBase}download`
+export const downloadPage: string = env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
 /** The path of the API that takes the pictures of a feedback. */
-export const uploadPath: string = env.VITE_UPLOAD_PATH ?? '/operation/api/custFeedback/uploadAnnex'
+export const uploadPath: string = env.VITE_UPLOAD_PATH || '/operation/api/custFeedback/uploadAnnex'
 
 /** Where the app asks for a newer version, and what it is called there. */
-export const upgradeCheck: string = env.VITE_UPGRADE_CHECK ?? `${staticBase}upgrade`
-export const upgradeAppId: string = env.VITE_UPGRADE_APP_ID ?? 'vqr-app'
+export const upgradeCheck: string = env.VITE_UPGRADE_CHECK || `${staticBase}upgrade`
+export const upgradeAppId: string = env.VITE_UPGRADE_APP_ID || 'vqr-app'
 
 /** WeChat's API, or better a relay that adds the secret: whoever has the app can read a secret set here. */
-export const wechatApi: string = env.VITE_WECHAT_API ?? `${staticBase}wechat`
-export const wechatAppId: string = env.VITE_WECHAT_APP_ID ?? 'wx0000000000000000'
+export const wechatApi: string = env.VITE_WECHAT_API || `${staticBase}wechat`
+export const wechatAppId: string = env.VITE_WECHAT_APP_ID || 'wx0000000000000000'
 export const wechatSecret: string | undefined = env.VITE_WECHAT_SECRET || undefined
 
 export { version } from '../../package.json'

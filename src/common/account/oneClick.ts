@@ -1,4 +1,4 @@
-import { deviceBlock } from '@/common/api/device'
+import { deviceBlock, renewClientId } from '@/common/api/device'
 import { noAnswer } from '@/common/api/networkPages'
 import { isSuccess } from '@/common/api/request'
 import { signInPage, startSession } from './session'
@@ -31,6 +31,7 @@ const sheet: SheetStyle = {
 
 /** Exchanges what the carrier vouches for against a login token. */
 async function signIn(carrier: Carrier, { openid, access_token }: Authorisation) {
+  await renewClientId()
   const number = await sendSignedOut('/sso/sso/getPrefetchPhoneNumber', { openId: openid, accessToken: access_token })
   const confirmId = number && isSuccess(number) && number.data?.confirmId
   if (!confirmId) return carrier.toast(number?.msg || noAnswer, 2000)

@@ -1,13 +1,17 @@
 import { showToast } from '@/kit/dialogs'
 
+export const hasPasswordLength = ({ length }: string) => length >= 8 && length <= 18
+
+export const mixesKinds = (password: string) =>
+  [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/].filter(kind => kind.test(password)).length >= 2
+
 /** "1" for a password that may be set; anything else has been told to the user. Has the shape of a form validator. */
 export function passwordRule(_rule: unknown, password?: string, _done?: unknown) {
-  if (!password || password.length < 8 || password.length > 18) {
+  if (!password || !hasPasswordLength(password)) {
     showToast('请输入8-18位密码')
     return ''
   }
-  const kinds = [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/].filter(kind => kind.test(password))
-  if (kinds.length >= 2) return '1'
+  if (mixesKinds(password)) return '1'
   showToast('8-18个字符由字母、数字、符号中的2种组合！')
   return ''
 }

@@ -1,7 +1,7 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
-import { ask, isSuccess, send, type ResponseEnvelope } from '@/common/api/request'
+import { ask, isSuccess, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
-import { endSession, signInPage, startSession } from './session'
+import { endSession, getToken, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { homeUrl, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
@@ -48,9 +48,18 @@ export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, 
   else showToast(msg || noAnswer, { duration })
 }
 
+/** In place of `ask` for what the sign-in pages read: no token, and no failure leaves the page. */
+export async function readSignedOut(path: string, data: object = {}): Promise<Answer<any>> {
+  const body = await askSignedOut(path, data, 'GET')
+  if (body && isSuccess(body)) return { ok: true, data: body.data, body }
+  if (body) await tellRefusal(body, { duration: 2000 })
+  return { ok: false, code: String(body?.code ?? ''), body }
+}
+
 /** Has an SMS code sent; true once it is on its way. */
-export async function sendCode(phoneNumber: string, asksAgain = false) {
-  const reply = await askSignedOut('/sso/captcha/sendCodeForCaptcha', { phoneNumber }, 'GET')
+export async function sendCode(phoneNumber: string, { asksAgain = false, withToken = false } = {}) {
+  const headers = withToken ? { token: getToken() } : undefined
+  const reply = await askSignedOut('/sso/captcha/sendCodeForCaptcha', { phoneNumber }, 'GET', headers)
   if (!reply) return false
   if (isSuccess(reply)) return true
   await tellRefusal(reply, { asksAgain, duration: 2000 })
@@ -94,11 +103,15 @@ export async function completeSignIn(token: string, here = thisPage()) {
   await move
 }
 
+export function forgetAccount() {
+  endSession()
+  removeStorage('Cid')
+}
+
 /** Signs out on the server first; a refusal leaves the user signed in. */
 export async function signOut() {
   const answer = await ask('/sso/sso/logOut', {}, 'POST')
   if (!answer.ok) return
-  endSession()
-  removeStorage('Cid')
+  forgetAccount()
   await reLaunch(signInPage)
 }

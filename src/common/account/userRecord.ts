@@ -1,5 +1,6 @@
 import { ask, isPartnerUser, isSuccess, send, showFailure, type RequestTag } from '@/common/api/request'
 import { getToken } from './session'
+import { readStorage } from '@/kit/storage'
 
 export interface UserRecord {
   /** The nickname. */
@@ -15,6 +16,12 @@ export interface UserRecord {
 }
 
 const path = '/sso/api/userCenter/getVqrClientUserInfo'
+
+/** For `useAnswer`. */
+export const userQuestion = { path }
+
+/** The partner platform keeps nickname, e-mail and password of its users of type 2. */
+export const isManagedByPartner = () => String(readStorage('addressType')) === '2'
 
 /** The signed-in user's record; undefined after a failure, which the user has been told. */
 export async function askUserRecord(tag?: RequestTag): Promise<UserRecord | undefined> {

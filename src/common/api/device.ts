@@ -7,9 +7,11 @@ export function clientId({ platform, deviceId }: DeviceInfo) {
   return `vqr-app-${platform === 'ios' ? platform : platform.slice(0, 3)}-${deviceId}`
 }
 
-/** Stores the client id afresh: signing out removes it. */
+/** Stores the client id afresh: signing out removes it, and clearing the cache the device's record too. */
 export async function renewClientId() {
-  writeStorage('Cid', clientId(await getDeviceInfo()))
+  const device = await getDeviceInfo()
+  writeStorage('Cid', clientId(device))
+  if (!storedDevice()) writeStorage('deviceInfo', device)
 }
 
 const unknown = { deviceOnlyId: '', deviceModel: '', deviceBrand: '', system: '' }

@@ -12,6 +12,7 @@ import {
 } from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
 import { decodeText, readAddress, type PageUrl } from '@/kit/address'
+import { stack } from '@/kit/stack'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { findRoute } from '@/config/routes'
 
@@ -82,12 +83,12 @@ export async function loadAppAnew(url: string) {
   return true
 }
 
-/** Leaves the network page: the interrupted move is made again, or the page beneath is loaded afresh. */
+/** Leaves the network page: the interrupted move is made again, or the page beneath is loaded afresh, unless it is a form. */
 export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return
   const retry = interrupted
   interrupted = undefined
-  if (!retry) return renewBeneath(lastUrl())
+  if (!retry) return stack.value.at(-2)?.route.meta.keepsInput ? navigateBack() : renewBeneath(lastUrl())
   await navigateBack()
   retrying = true
   await retry()
@@ -99,11 +100,12 @@ function lastUrl() {
   return url && findRoute(readAddress(url).path) ? (url as PageUrl) : homeUrl
 }
 
-/** Addresses that nobody returns to: the network pages, and the partner's page, which holds a token. */
-const unlisted = [folder, '/pages/fromTarvik/fromTarvik']
+/** Addresses that nobody returns to: the network pages and the upgrade popup. */
+const unlisted = [folder, '/pages/upgrade/upgrade']
 
-/** Remembers the page in front for a later return. */
+/** Remembers the page in front for a later return, unless its address holds a secret. */
 export function rememberPage() {
   const page = front.value
-  if (page && !unlisted.some(path => page.path.startsWith(path))) writeStorage('routeUrl', encodeURIComponent(page.url))
+  if (page && !page.route.meta.hidesQuery && !unlisted.some(path => page.path.startsWith(path)))
+    writeStorage('routeUrl', encodeURIComponent(page.url))
 }

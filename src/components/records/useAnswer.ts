@@ -11,6 +11,8 @@ interface Options<Value> {
   lazy?: boolean
   /** Kept from an earlier time; shows until the answer is there. */
   known?: Value
+  /** Another road than `ask`. */
+  via?: typeof ask
   /** Hears of each answer that counts; `askedAt` is on the clock of `performance.now()`. */
   onAnswer?: (value: Value | undefined, askedAt: number) => void
 }
@@ -35,7 +37,7 @@ const isEmpty = (value: unknown) =>
  */
 export function useAnswer<Value>(
   source: MaybeQuestion | (() => MaybeQuestion),
-  { pick = data => data, lazy = false, known, onAnswer }: Options<Value> = {},
+  { pick = data => data, lazy = false, known, onAnswer, via = ask }: Options<Value> = {},
 ): Answered<Value> {
   const answer = shallowReactive({
     value: undefined as Value | undefined,
@@ -58,7 +60,7 @@ export function useAnswer<Value>(
     if (!question) return hold()
     if (answer.state === 'failed') answer.state = 'loading'
     const askedAt = performance.now()
-    const reply = await ask(question.path, question.data, question.method, question.tag)
+    const reply = await via(question.path, question.data, question.method, question.tag)
     if (turn !== latest) return
     try {
       if (!reply.ok) return fail()

@@ -16,7 +16,6 @@ export async function onBackKey(listener: () => void) {
 }
 
 interface UpdateService {
-  check(): Promise<void>
   getState(): Promise<{ hasUpdate: boolean; ready: boolean }>
   apply(): Promise<void>
 }
@@ -28,13 +27,6 @@ export async function getReadyUpdate(): Promise<{ apply: () => Promise<void> } |
   const state = await service.getState()
   console.info('update', state)
   return state.ready ? { apply: () => service.apply() } : undefined
-}
-
-/** Lets the shell look for an update; it asks the user by itself. */
-export async function checkForUpdate() {
-  if (!isNative) return
-  const { service } = await shellService<UpdateService>('AppUpdate')
-  await service.check().catch(console.warn)
 }
 
 /** Fetches a new version for Android's installer; elsewhere its address opens outside the app. False when that fails. */

@@ -1,0 +1,71 @@
+import { onScopeDispose, reactive, ref } from 'vue'
+import { getToken } from '@/common/account/session'
+import { isSuccess, send, showFailure } from '@/common/api/request'
+import { uploadPath } from '@/config/settings'
+import { showToast } from '@/kit/dialogs'
+import { firstFault, type Checks } from '../components/checks'
+
+/** In the shape that the uploader draws. */
+export interface Picture {
+  objectUrl: string
+  isImage: true
+  status: 'uploading' | 'done' | 'failed'
+  message: string
+  /** What the server has said of the stored file. */
+  annex?: object
+  settled?: Promise<void>
+}
+
+export const pictureTypes = ['image/png', 'image/jpeg']
+
+export function useUploads() {
+  const pictures = ref<Picture[]>([])
+  const checks: Checks<File> = [
+    [file => !pictureTypes.includes(file.type), '仅支持jpg、jpeg、png格式'],
+    [file => file.size > 5 * 1024 * 1024, '每张图片不可超过5M'],
+    [() => pictures.value.length >= 4, '最多可上传四张'],
+  ]
+
+  /** A refused file costs that file alone. */
+  function add(files: File[]) {
+    for (const file of files) {
+      const fault = firstFault(checks, file)
+      if (fault) showToast(fault)
+      else pictures.value.push(startUpload(file))
+    }
+  }
+
+  function startUpload(file: File) {
+    const objectUrl = URL.createObjectURL(file)
+    addresses.push(objectUrl)
+    const picture = reactive<Picture>({ objectUrl, isImage: true, status: 'uploading', message: '上传中' })
+    picture.settled = upload(file).then(annex => {
+      Object.assign(picture, annex ? { annex, status: 'done' } : { status: 'failed', message: '上传失败' })
+    })
+    return picture
+  }
+
+  /** Those of the pictures on show, once all have arrived; undefined when one has failed, which the user is told. */
+  async function annexList() {
+    while (pictures.value.some(({ status }) => status === 'uploading'))
+      await Promise.all(pictures.value.map(({ settled }) => settled))
+    if (pictures.value.every(({ annex }) => annex)) return pictures.value.map(({ annex }) => annex)
+    showToast('图片上传失败，请删除后重试')
+  }
+
+  const addresses: string[] = []
+  onScopeDispose(() => addresses.forEach(address => URL.revokeObjectURL(address)))
+
+  return { pictures, add, annexList }
+}
+
+/** Without an answer no network page opens: the user goes on typing, and the picture is marked. */
+async function upload(file: File) {
+  const form = new FormData()
+  form.append('4', file)
+  const token = getToken()
+  const reply = await send(uploadPath, form, 'POST')
+  if (!reply) return undefined
+  if (isSuccess(reply)) return reply.data && { ...reply.data, name: reply.data.fileName }
+  showFailure(reply, uploadPath, token)
+}

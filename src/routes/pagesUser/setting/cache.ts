@@ -1,0 +1,21 @@
+import { endSession } from '@/common/account/session'
+import { cacheSize, clearCache } from '@/kit/device/cache'
+import { clearStorage, storageSize } from '@/kit/storage'
+
+export function formatSize(bytes: number) {
+  const step = [3, 2, 1].find(power => bytes >= 1024 ** power)
+  return step ? `${(bytes / 1024 ** step).toFixed(2)}${'KMG'[step - 1]}B` : `${bytes}B`
+}
+
+export const measureCache = async () => formatSize((await cacheSize()) + storageSize())
+
+/** These keys stand for the phone's own state, which no app can clear. */
+const isPhoneState = (key: string) =>
+  key === 'browserId' || key === 'privacyConsent' || key.startsWith('android.permission.')
+
+/** The login token goes too: the user is signed out. */
+export async function clearEverything() {
+  clearStorage(isPhoneState)
+  endSession()
+  await clearCache()
+}

@@ -1,0 +1,22 @@
+interface VersionAnnouncement {
+  announceTitle?: string | null
+  announceName?: string | null
+  versionContent?: string | null
+  aunceAnnexList?: { storagePath?: string | null }[] | null
+}
+
+export interface VersionNote {
+  announceName?: string | null
+  announceTime?: string | null
+  appFunVersionAunceList?: VersionAnnouncement[] | null
+}
+
+export type ReleaseSlide = ReturnType<typeof slidesOf>[number]
+
+/** One slide a picture. `key` counts the announcements, also those that have none. */
+export const slidesOf = ({ appFunVersionAunceList }: VersionNote) =>
+  (appFunVersionAunceList ?? []).flatMap(({ announceTitle, announceName, versionContent, aunceAnnexList }, place) =>
+    (aunceAnnexList ?? []).flatMap(({ storagePath }) =>
+      storagePath ? [{ key: place + 1, title: announceTitle || announceName, versionContent, storagePath }] : [],
+    ),
+  )

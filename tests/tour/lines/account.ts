@@ -1,0 +1,46 @@
+import { disclaimerId } from '@/config/sample'
+import { firstRow, line, typeInto } from '../line'
+
+const feedback = async () => {
+  const { id, parentId } = await firstRow('/operation/api/custFeedback/getMyFeedbackList', { feedbackType: 1 })
+  return { id, pid: parentId }
+}
+const byHand = 'What it asks for only saves typing.'
+
+// prettier-ignore
+export default [
+  line('pagesUser/setting/setting', { shows: '退出登录' }),
+  line('pages/upgrade/upgrade', { leadsTo: 'pages/index/index', shows: '最新政策' }),
+  line('pages/webView/webView?url=http://localhost/web/site', { shows: '网页' }),
+  line('pagesUser/accountSet/accountSet', { shows: '修改密码' }),
+  line('pagesUser/userInfo/userInfo', { shows: ['13****01', '总经理'] }),
+  line('pagesUser/userInfo/userInfoEdit?index=2', { shows: '邮箱', except: { retry: byHand } }),
+  line('pagesUser/userInfo/userInfoEdit?index=4', { taps: [typeInto('请输入企业名称', '云屿')], shows: '杭州云屿', except: { retry: 'The next letter asks again.' } }),
+  line('pagesUser/nicknameSet/nicknameSet', { shows: '昵称', except: { retry: byHand } }),
+  line('pagesUser/resetPassword/resetPassword', { storage: { phoneNumber: '13800000001' }, shows: '确认密码' }),
+  line('pagesUser/accountCancel/accountCancel', { shows: '下一步', except: { retry: 'It shows nothing of what it asks for.' } }),
+  line('pagesUser/accountCancel/accountCancelTip?phone=13800000001&code=1234', { shows: '我已知晓并确认' }),
+  line('pagesUser/personalitySet/personalitySet', { shows: '监控时选择分组' }),
+  line('pagesUser/personalitySet/monitorSet', { shows: '快捷监控' }),
+  line('pagesUser/privacyManage/privacyManage', { shows: '隐私权限设置' }),
+  line('pagesUser/privacyManage/privacyPower', { shows: '相册权限去设置' }),
+  line('pagesUser/privacyManage/privacyPolicy', { storage: { token: '' }, shows: '我们收集的信息' }),
+  line('pagesUser/dataSharing/dataSharing', { shows: '本机采集' }),
+  line('pagesUser/userCollect/userCollect', { shows: '个人信息收集清单' }),
+  line('pagesUser/userCollect/basicInfo', { shows: '第三方账号' }),
+  line('pagesUser/userCollect/identityInfo', { shows: '真实姓名' }),
+  line('pagesUser/userCollect/operateInfo', { shows: '服务日志信息' }),
+  line('pagesUser/userCollect/deviceInfo', { taps: ['近1天', '近30天'], shows: ['近30天', '设备型号'] }),
+  line('pagesUser/about/about', { shows: '数据来源' }),
+  line('pagesUser/contactUs/contactUs', { shows: ['business@example.com', '周一至周五 09:00 - 18:00'] }),
+  line('pagesUser/updateDescription/updateDescription', { shows: '01企业主页焕新' }),
+  line(`pagesUser/richTextView/richTextView?explainId=${disclaimerId}`, { query: { title: '免责声明' }, shows: '信息来源' }),
+  line('pagesUser/feedback/feedback', { shows: '产品建议' }),
+  line('pagesUser/feedback/dataRelated', { shows: '数据展示错误' }),
+  line('pagesUser/feedback/dysfunction', { shows: '页面加载缓慢' }),
+  line('pagesUser/feedback/submitFree', { shows: '功能改进', fixed: ['0/500'], except: { retry: byHand } }),
+  line('pagesUser/feedback/submitFree?selectIndex=1', { shows: '实际控制人', fixed: ['0/500'] }),
+  line('pagesUser/feedback/feedbackSuc', { shows: '操作成功' }),
+  line('pagesUser/feedback/myFeedback'),
+  line('pagesUser/feedback/feedbackDetails', { query: feedback, shows: '第3次反馈' }),
+]
