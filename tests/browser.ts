@@ -73,3 +73,11 @@ export async function openWidget(name: string) {
   const tap = (button: string) => section.getByRole('button', { name: button, exact: true }).first().click()
   return { page, section, tap }
 }
+
+/** Lets the requests to an address wait; gives what lets them go. */
+export async function holdBack(page: Page, address: string) {
+  let release!: () => void
+  const released = new Promise<void>(resolve => (release = resolve))
+  await page.route(address, route => released.then(() => route.fallback()))
+  return release
+}

@@ -163,7 +163,7 @@ const newSample = () =>
     email: 'lin@example.com',
     password: 'Veqora123',
     card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
-    feedback: once(() => firstFeedback(newId)),
+    feedback: once(firstFeedback),
   })
 const sample = newSample()
 for (const account of [

@@ -47,13 +47,14 @@ const sent: [days: number, about: string, ...texts: string[]][] = [
 ]
 
 /** What the sample account has sent, newest first. The newest stays unanswered. */
-export const firstFeedback = (newId: () => string) =>
+export const firstFeedback = () =>
   sent.map(([days, about, ...texts], place): Feedback => {
     const thread = texts.map((text, round) => {
       const at = Date.now() - (days - round * 2) * 24 * hour - place * 0.37 * hour
       return { text, annexList: [], at, answeredAt: place ? at + 5.2 * hour : Infinity }
     })
+    const id = String(3113 - place)
     return /^\d$/.test(about)
-      ? { id: newId(), feedbackType: 0, questionType: about, thread }
-      : { id: newId(), feedbackType: 1, feedbackCompanyName: notable().full.name, questionTypeName: about, thread }
+      ? { id, feedbackType: 0, questionType: about, thread }
+      : { id, feedbackType: 1, feedbackCompanyName: notable().full.name, questionTypeName: about, thread }
   })

@@ -1,0 +1,131 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises.ts'
+import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { type } from './signIn'
+
+const form = '/pagesUser/feedback/submitFree'
+const signedIn = () => ({ token: `sample copy ${crypto.randomUUID()}` })
+const opinion = '请填写10个字以上的问题描述'
+const text = '希望可以把监控动态导出成表格。'
+
+const png = readFileSync('public/static/imgs/default.png')
+const file = (name: string, mimeType = 'image/png', buffer = png) => ({ name, mimeType, buffer })
+const choose = (page: Page, ...files: ReturnType<typeof file>[]) =>
+  inFront(page).locator('input[type=file]').setInputFiles(files)
+const pictures = (page: Page) => inFront(page).locator('.van-uploader__preview')
+
+async function send(page: Page, path: string) {
+  const request = page.waitForRequest(`**/${path}`)
+  await tap(page, '提交反馈')
+  return (await request).postDataJSON()
+}
+
+test('an opinion keeps its text and pictures over tabs and a lost network, and waits for a slow picture', async () => {
+  const page = await openApp(form, signedIn())
+  await type(page, opinion, text)
+  await tap(page, '搜索问题')
+  await choose(page, file('a.png'))
+  await inFront(page).locator('.van-uploader__preview-delete').waitFor()
+  await tap(page, '数据纠错')
+  await tap(page, '意见反馈')
+  await page.context().setOffline(true)
+  await inFront(page).getByText('网络错误').waitFor()
+  await page.context().setOffline(false)
+  await tap(page, '重新尝试')
+  await pictures(page).waitFor()
+
+  const release = await holdBack(page, '**/uploadAnnex')
+  await choose(page, file('b.png'))
+  const sent = send(page, 'addCustFeedback')
+  await inFront(page).locator('[aria-busy]').waitFor()
+  release()
+  expect(await sent).toMatchObject({
+    questionType: '2',
+    feedbackContent: text,
+    contactWay: '13800000001',
+    annexList: [{ name: 'a.png' }, { name: 'b.png' }],
+  })
+  await tap(page, '完成')
+  await page.waitForURL('**/pages/mine/mine')
+})
+
+test('pictures that are refused say why, and one that failed stops the send until it is removed', async () => {
+  const page = await openApp(form, signedIn())
+  await type(page, opinion, text)
+  for (const [files, message] of [
+    [[file('big.png', 'image/png', Buffer.alloc(6_000_000))], '每张图片不可超过5M'],
+    [[file('a.gif', 'image/gif')], '仅支持jpg、jpeg、png格式'],
+    [['fail', 'b', 'c', 'd', 'e'].map(name => file(`${name}.png`)), '最多可上传四张'],
+  ] as const) {
+    const release = await holdBack(page, '**/uploadAnnex')
+    await choose(page, ...files)
+    await page.getByRole('status').getByText(message).waitFor()
+    release()
+  }
+  await tap(page, '提交反馈')
+  await page.getByText('图片上传失败，请删除后重试').waitFor()
+  await pictures(page).first().locator('.van-uploader__preview-delete').click()
+  expect((await send(page, 'addCustFeedback')).annexList).toHaveLength(3)
+})
+
+test('a correction from a profile has the whole name locked, and stands first among the own feedback', async () => {
+  const { pid, name } = notable().signs
+  const page = await openApp(`/pagesFilter/detail/detail?pid=${pid}`, signedIn())
+  await inFront(page).getByText(name).first().waitFor()
+  await tap(page, /工具/)
+  await tap(page, '数据纠错')
+  expect(await inFront(page).getByPlaceholder('请输入企业名称').isEditable()).toBe(false)
+  await type(page, '请描述您的问题', '这起案件已经撤诉')
+  expect(await button(page, '提交反馈').isDisabled()).toBe(true)
+  await tap(page, '更多数据纠错模块')
+  await tap(page, '司法案件')
+  expect(await send(page, 'addInformationError')).toMatchObject({ feedbackCompanyName: name, annexList: [], id: '' })
+  await tap(page, '查看我的反馈')
+  await rows(page).first().getByText('这起案件已经撤诉').click()
+  await inFront(page).getByText('司法案件').waitFor()
+  await tap(page, '追加反馈')
+  await page.getByText('请等待客服回复后再次反馈').waitFor()
+})
+
+test('a typed name is taken out only once it is known that no enterprise has it', async () => {
+  const page = await openApp(`${form}?selectIndex=1`, signedIn())
+  const field = inFront(page).getByPlaceholder('请输入企业名称')
+  await field.fill('慢慢')
+  await field.blur()
+  expect(await field.inputValue()).toBe('慢慢')
+  await field.fill('没有这样的企业')
+  await expect
+    .poll(async () => {
+      await field.focus()
+      await field.blur()
+      return field.inputValue()
+    })
+    .toBe('')
+})
+
+test('the thirteenth record is reached, and a supplement shows on the way back', async () => {
+  const page = await openApp('/pagesUser/feedback/myFeedback', signedIn())
+  await rows(page).nth(9).scrollIntoViewIfNeeded()
+  await rows(page).nth(12).click()
+  await tap(page, '追加反馈')
+  await type(page, opinion, text)
+  expect(await inFront(page).getByText('佐证材料').count()).toBe(0)
+  await expect.poll(() => inFront(page).getByPlaceholder('请填写联系电话').inputValue()).toBe('13800000001')
+  expect(await send(page, 'superadCustFeedback')).toEqual({ feedbackContent: text, id: expect.any(String) })
+  await inFront(page).getByText('操作成功').waitFor()
+  await tap(page, '返回')
+  await inFront(page).getByText('第2次反馈').waitFor()
+})
+
+test('who reports a profile that failed comes back to the search results', async () => {
+  const page = await openApp('/pagesQuery/queryList/queryList?keyword=断页', signedIn())
+  await inFront(page).getByText('贸易有限公司').first().click()
+  await tap(page, '提交反馈')
+  await type(page, opinion, text)
+  await type(page, '请填写联系电话', '13900000000')
+  await send(page, 'addCustFeedback')
+  await tap(page, '完成')
+  await page.waitForURL('**/queryList?*')
+})

@@ -1,0 +1,137 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { phonePage, stored } from './signIn'
+
+const settings = '/pagesUser/setting/setting'
+const signedIn = () => ({ token: `sample copy ${crypto.randomUUID()}` })
+const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
+
+test('signing out leaves the sign-in page alone; clearing the cache signs out and stays', async () => {
+  const page = await openApp('/pages/mine/mine', signedIn())
+  await tap(page, '设置')
+  await tap(page, '退出登录')
+  await page.waitForURL(`**${phonePage}`)
+  expect([await page.locator('.page').count(), await stored(page, 'token')]).toEqual([1, null])
+
+  await openApp('/pages/mine/mine', { ...signedIn(), policyList: 'x'.repeat(3000) })
+  await tap(page, '设置')
+  await tap(page, /^清除缓存 ?\d+\.\d\dKB/)
+  await answer(page, '确定')
+  await page.getByText('缓存清理完成').waitFor()
+  await button(page, /^清除缓存 ?\d+B/).waitFor()
+  expect(await button(page, '退出登录').count()).toBe(0)
+  await tap(page, '返回')
+  await inFront(page).getByText('欢迎来到Veqora').waitFor()
+})
+
+test('a version check without an answer never reads as up to date', async () => {
+  const page = await openApp('/pages/mine/mine', signedIn())
+  await page.route('**/web/upgrade?*', route => route.abort())
+  await tap(page, '设置')
+  await tap(page, /^版本更新/)
+  await page.getByText('请检查网络连接后重试').waitFor()
+  await page.unrouteAll()
+  await tap(page, /^版本更新/)
+  await page.getByText('当前已经是最新版本，无需更新').waitFor()
+})
+
+test('a new version is offered once by the home page and at each tap in the settings, and Android fetches it', async () => {
+  const page = await openApp('/pages/mine/mine?device=android', signedIn())
+  const url = new URL('/web/upgrade/Veqora.apk', page.url()).href
+  let checks = 0
+  await page.route('**/web/upgrade?*', route => {
+    checks++
+    return route.fulfill({ json: { code: 102, version: '1.1.0', notes: '更快', url } })
+  })
+  await tap(page, '首页')
+  await inFront(page).getByText('v1.1.0').waitFor()
+  expect(await stored(page, 'routeUrl')).not.toContain('upgrade')
+  await page.goBack()
+  await tap(page, '我的')
+  await tap(page, '设置')
+  await tap(page, /^版本更新 ?发现新版本/)
+  await tap(page, '立即更新')
+  await answer(page, '拒绝')
+  await page.getByText('更新失败，请稍后重试').waitFor()
+  await tap(page, '立即更新')
+  const saved = page.waitForEvent('download')
+  await answer(page, '允许')
+  await inFront(page).getByRole('progressbar').waitFor()
+  expect((await saved).suggestedFilename()).toBe('Veqora.apk')
+
+  await tap(page, '退出登录')
+  await page.waitForURL(`**${phonePage}`)
+  await tap(page, '返回')
+  await inFront(page).getByRole('article').first().waitFor()
+  expect(checks).toBe(3)
+})
+
+test('the switch for groups and the cards that explain it are one setting', async () => {
+  const page = await openApp(settings, signedIn())
+  await tap(page, '个性化设置')
+  const group = inFront(page).getByRole('switch', { name: '监控时选择分组' })
+  await group.click()
+  await inFront(page).getByRole('switch', { name: '拨打电话后加入通讯录' }).click()
+  expect([await stored(page, 'monitorGroup'), await stored(page, 'ADDRESS_BOOK_SHOW')]).toEqual(['true', 'false'])
+  await tap(page, '查看功能说明')
+  await inFront(page).getByRole('radio', { name: '快捷监控', checked: false }).click()
+  await tap(page, '返回')
+  await expect.poll(() => group.isChecked()).toBe(false)
+})
+
+test('Android is asked once for each permission that it lacks; an iPhone only shows what its settings say', async () => {
+  const held = (page: Page) => inFront(page).getByRole('button').filter({ hasText: '已允许访问' }).allInnerTexts()
+  const address = '/pagesUser/privacyManage/privacyPower'
+  const page = await openApp(`${address}?device=android`, { ...signedIn(), 'android.permission.CAMERA': 'granted' })
+  for (const choice of ['允许', '拒绝', '拒绝', '拒绝']) {
+    await page.getByRole('alertdialog').waitFor()
+    // What a system dialog does to the app.
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await answer(page, choice)
+  }
+  await expect.poll(() => held(page)).toEqual([expect.stringContaining('相册'), expect.stringContaining('相机')])
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+
+  await openApp(`${address}?device=ios`)
+  await tap(page, /^位置权限 ?去设置/)
+  await page.getByRole('switch', { name: '位置' }).click()
+  await page.getByRole('button', { name: '返回应用' }).click()
+  await expect.poll(() => held(page)).toEqual([expect.stringContaining('位置')])
+})
+
+test('the service number is dialled and offered to the address book', async () => {
+  const page = await openOnNewPhone('/pagesUser/contactUs/contactUs?device=android', signedIn())
+  const saved = page.waitForEvent('download')
+  await tap(page, /^客服电话/)
+  // Without a dialler the browser would take no more taps.
+  await page.evaluate(() => {
+    const { click } = HTMLElement.prototype
+    HTMLElement.prototype.click = function (this: HTMLAnchorElement) {
+      if (this.protocol === 'tel:') document.title = this.href
+      else click.call(this)
+    }
+  })
+  for (const choice of ['允许', '确定', '允许']) await answer(page, choice)
+  await page.getByText('添加成功').waitFor()
+  expect([await page.title(), (await saved).suggestedFilename()]).toEqual(['tel:400-000-0100', 'Veqora.vcf'])
+})
+
+test('release notes show a picture large, which the back key or a tap closes, and switch versions', async () => {
+  const page = await openApp('/pagesUser/updateDescription/updateDescription', signedIn())
+  const preview = page.getByRole('dialog', { name: '图片预览' })
+  await button(page, '查看大图').first().click()
+  await preview.getByText('1 / 4').waitFor()
+  await page.goBack()
+  await preview.waitFor({ state: 'detached' })
+  await tap(page, '历史更新')
+  await tap(page, /0\.9\.0/)
+  await inFront(page).getByRole('heading', { name: '高级搜索' }).waitFor()
+  await button(page, '查看大图').first().click()
+  await preview.getByText('1 / 10').waitFor()
+  await preview.tap()
+  await preview.waitFor({ state: 'detached' })
+  await tap(page, '历史更新')
+  await tap(page, /0\.8\.1/)
+  await inFront(page).getByText('暂无数据～').waitFor()
+})
