@@ -35,7 +35,7 @@ export function facetOptions(
 ) {
   const valueAt = (position: number, id: string | number) => (by === 'code' ? id : position)
   const options = (rows ?? []).map<FilterOption>(({ statisticName, statisticValue, statisticCount }, i) => ({
-    label: statisticName,
+    label: statisticName || '-',
     value: valueAt(i + 1, statisticValue),
     id: statisticValue,
     numValue: statisticCount ?? 0,

@@ -1,11 +1,31 @@
+import type { Parties } from '@/components/risks/parties'
+import type { Tone } from '@/components/tags/tones'
+
+/** What an info icon explains. */
+export interface Tip {
+  title: string
+  text: string
+}
+
+/** What a tap on a text does. With null it has lost its target: it is grey, and the tap does nothing at all. */
+export type Link = (() => void) | null
+
 /** One fact of a record: a label with its value. */
 export interface Figure {
   label: string
   /** That of a search hit has its matches in "<em>"; they are marked. */
   text: string
-  tone?: 'risk' | 'theme'
+  tone?: Tone
   /** Makes the value a button. */
   tap?: () => void
+  /** Makes the value a link, which leaves the rest of its line to the row. */
+  link?: Link
+  /** An info icon behind the label. */
+  tip?: Tip
+  /** In place of the text. */
+  parties?: Parties
+  /** Cuts the text to one line. */
+  cut?: boolean
   /** An orange chip behind the value, such as "股权链"; `tap` is what it does. */
   chip?: string
   /** Folds a long text to so many lines. */
@@ -14,15 +34,15 @@ export interface Figure {
   wide?: boolean
 }
 
-type Value = string | number | null | undefined
+export type Value = string | number | null | undefined
 
 const isMissing = (value: Value): boolean => value == null || value === ''
 
 /** The test for figures where 0 stands for none too. */
 export const orZero = (value: Value) => isMissing(value) || Number(value) === 0
 
-/** A fact with its unit, "-" when it is missing. */
-export const figure = (label: string, value: Value, unit = '', missing = isMissing): Figure => ({
+/** A fact with its unit; `none` stands for a missing one. */
+export const figure = (label: string, value: Value, unit = '', missing = isMissing, none = '-'): Figure => ({
   label,
-  text: missing(value) ? '-' : `${value}${unit}`,
+  text: missing(value) ? none : `${value}${unit}`,
 })

@@ -28,13 +28,30 @@ export interface FacetMenu {
   reset(): void
 }
 
+interface Options {
+  /** Finds the buckets where a service nests them. */
+  pick?: (data: any) => StatisticBucket[] | null | undefined
+  /** The label of the first option, which filters nothing. */
+  any?: string
+  /** What is sent once the user has chosen that option. */
+  anyCode?: FilterOption['id']
+  /** The chosen option stays in the menu when new counts lack it. */
+  keep?: boolean
+}
+
 /** A menu of the server's counts with one choice, which stays in force when the options change. Drawn by `FacetMenu`. */
-export function useFacetMenu(name: string, source?: () => Question): FacetMenu {
+export function useFacetMenu(
+  name: string,
+  source?: () => Question,
+  { pick, any, anyCode = '', keep }: Options = {},
+): FacetMenu {
   const buckets = shallowRef<StatisticBucket[]>([])
   const chosen = shallowRef<FilterOption>()
-  const options = computed(() => facetOptions(buckets.value))
-  const code = computed(() => chosen.value?.id ?? '')
+  const options = computed(() => facetOptions(buckets.value, { any, keep: keep ? chosen.value : undefined }))
+  const wasChosenIn = shallowRef(false)
+  const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
   const counts = useAnswer<StatisticBucket[]>(() => source && { method: 'POST', ...source() }, {
+    pick,
     lazy: true,
     onAnswer(arrived) {
       if (arrived) buckets.value = arrived
@@ -45,10 +62,11 @@ export function useFacetMenu(name: string, source?: () => Question): FacetMenu {
     options,
     code,
     title: computed(() => chosen.value?.label ?? name),
-    value: computed(() => valueOf(options.value, code.value)),
+    value: computed(() => valueOf(options.value, chosen.value?.id)),
     choose(value: FilterOption['value']) {
       const option = find(options.value, value)
       chosen.value = option && !sameValue(option.id, '') ? option : undefined
+      wasChosenIn.value = true
     },
     load() {
       if (source) buckets.value = []
@@ -62,6 +80,7 @@ export function useFacetMenu(name: string, source?: () => Question): FacetMenu {
     },
     reset() {
       chosen.value = undefined
+      wasChosenIn.value = false
     },
   })
 }

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { useQuery } from '@/kit/pages'
 import { useAnswer } from './useAnswer'
-import { useEnterpriseContext } from './useEnterpriseContext'
+import { useSubject } from './useSubject'
 
 /** The number of records of a dimension; the answer has one under the server's key for each. */
 interface CategoryCounts {
@@ -17,6 +17,8 @@ interface Options {
   pos?: string
   /** The titles take the server's name for the dimension. */
   named?: boolean
+  /** A count of 0 is left out of its title. */
+  hideZero?: boolean
 }
 
 export interface SubTabs {
@@ -31,21 +33,26 @@ export interface SubTabs {
 /** The current and the history records of a dimension. Starts with those that the page was opened for. */
 export function useSubTabs(
   titles: [string, string],
-  { key, pos = 'base', named = false }: Options,
+  { key, pos = 'base', named = false, hideZero = false }: Options,
   onSwitch: () => void,
 ): SubTabs {
-  const { pid } = useEnterpriseContext()
+  const { kind, id } = useSubject()
+  const question =
+    kind === 'person'
+      ? { path: '/vqr/api/v1/person/statistic/getCategoryStatistic', data: { personId: id, pos } }
+      : { path: '/user/statistic/getCategoryStatistic', data: { pid: id, pos } }
   const index = ref(Number(useQuery<'selIndex'>().selIndex) === 1 ? 1 : 0)
-  const known = useAnswer<CategoryCounts>(key && { path: '/user/statistic/getCategoryStatistic', data: { pid, pos } }, {
-    pick: all => all[key!],
-  })
+  const known = useAnswer<CategoryCounts>(key && question, { pick: all => all[key!] })
 
   return reactive({
     index,
     titles: computed(() => {
       const { name, count, hisCount } = known.value ?? {}
       const names = named && name ? [name, `历史${name}`] : titles
-      return [count, hisCount].map((number, place) => (number == null ? titles[place] : `${names[place]} ${number}`))
+      return [count, hisCount].map((number, place) => {
+        if (number == null) return titles[place]
+        return hideZero && !Number(number) ? names[place] : `${names[place]} ${number}`
+      })
     }),
     counts: computed<[number, number]>(() => [known.value?.count ?? 0, known.value?.hisCount ?? 0]),
     choose(chosen: number) {

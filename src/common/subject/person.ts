@@ -1,0 +1,34 @@
+import { setStore, store } from '@/store'
+
+/** The store's keys that tell a page which person and dimension it is about, under short names. */
+export interface Person {
+  personId: string
+  personName: string
+  imageUrl: string
+  /** The letter of the industry in which the person works. */
+  code: string
+  selId: string
+  selName: string
+}
+
+export const readPerson = (): Person => ({
+  personId: store.vuex_personId,
+  personName: store.vuex_personName,
+  imageUrl: store.vuex_imageUrl,
+  code: store.vuex_perCode,
+  selId: store.vuex_pelId,
+  selName: store.vuex_pelName,
+})
+
+/** Makes this the person of the next page, in one write. What is left out is emptied: nothing stays of an earlier one. */
+export function writePerson(person: { [Name in keyof Person]?: string | null }) {
+  setStore({
+    vuex_personId: person.personId ?? '',
+    vuex_personName: person.personName ?? '',
+    vuex_imageUrl: person.imageUrl ?? '',
+    vuex_perCode: person.code ?? '',
+    vuex_personCode: person.code ?? '',
+    vuex_pelId: person.selId ?? '',
+    vuex_pelName: person.selName ?? '',
+  })
+}

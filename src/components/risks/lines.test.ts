@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { navigateTo } from '@/kit/pages'
+import { findKind } from '@/config/recordKinds'
+import { amount, caseNumber, party, period } from './lines'
+import { openRecord } from './open'
+import { fromNameKeys, type Otherwise } from './parties'
+
+vi.mock('@/kit/pages', async original => ({ ...(await original()), navigateTo: vi.fn() }))
+const opened = () => vi.mocked(navigateTo).mock.calls.map(([url]) => decodeURIComponent(url))
+beforeEach(() => void vi.mocked(navigateTo).mockReset())
+
+const enterprise = '/pagesFilter/detail/detail?pid=a1'
+const person = '/pagesCheckPersonnel/pagesDetail/detail/detail?personId=a1'
+
+// prettier-ignore
+test.each<[string | null, number | string | undefined, Otherwise, string?]>([
+  ['a1', 1, 'text', enterprise], ['a1', '1', 'person', enterprise], ['a1', '2', 'enterprise', person],
+  ['a1', 0, 'enterprise', enterprise], ['a1', undefined, 'person', person], ['a1', 3, 'text', undefined],
+  ['', 1, 'enterprise', undefined], [' ', 2, 'person', undefined], [null, 2, 'enterprise', undefined],
+])('a name with the id "%s" and isCompany %s, otherwise %s, opens %s', (pid, isCompany, otherwise, url) => {
+  const { link } = party('申请人', { name: '甲', pid, isCompany }, otherwise)
+  link?.()
+  expect([!!link, opened()]).toEqual([!!url, url ? [url] : []])
+})
+
+test('a role without parties is left out', () => {
+  const groups = fromNameKeys(
+    [
+      { partyTypeName: '原告', nameKeyBOList: null },
+      { partyTypeName: '被告', nameKeyBOList: [{ name: '乙' }] },
+    ],
+    'text',
+  )
+  expect(groups).toEqual([{ role: '被告', names: [{ name: '乙' }] }])
+})
+
+test.each([
+  [amount('', 1234567.891, '元'), '1,234,567.891元'],
+  [amount('', '0', '元'), '-'],
+  [period('', null, '2024-02-01'), '-至2024-02-01'],
+  [period('', '', null), '-'],
+  [period('', '2024-01-01', '2024-02-01', { alone: true }), '2024-01-01至2024-02-01'],
+  [period('', '', '2024-02-01', { alone: true }), '2024-02-01'],
+  [caseNumber('', null, 'a1', ''), ''],
+])('line %# reads as it should', ({ text }, expected) => {
+  expect(text).toBe(expected)
+})
+
+// prettier-ignore
+test.each([
+  ['search', 0, '/pagesLaw/judgmentDocuments/judgmentDocuments?id=7&pageType=1'],
+  ['scan', '1005', '/pagesLaw/executor/executor?id=7&pid=p&pageType=1'],
+  ['flow', 'sumptuarylist', '/pagesLaw/restrictHighconsumption/restrictHighconsumption?id=7&pid=p&isHis=1&isCompany=2&pageType=1'],
+  ['job', 17, '/pagesOperate/stockDetails/stockDetails?id=7&isHis=1&pageType=1'],
+  ['scan', 1201, undefined], ['search', '', undefined], ['browse', undefined, undefined],
+] as const)('the %s code "%s" opens %s', (space, code, url) => {
+  openRecord(findKind(space, code), { id: 7, pid: 'p', person: true, isHis: 1, pageType: 1 })
+  expect(opened()).toEqual(url ? [url] : [])
+})

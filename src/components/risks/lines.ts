@@ -1,0 +1,53 @@
+// The lines of cards and of records' pages. In these records 0 stands for a missing value too.
+import { moneySplit } from '@/common/text/values'
+import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
+import type { Card } from './card'
+import { openCase } from './open'
+import { linkOf, type NameKey, type Otherwise, type Parties, type PartyGroup } from './parties'
+
+type Text = string | null | undefined
+
+/** A value as it comes; `none` stands for a missing one. */
+export const line = (label: string, value: Value, none = '-') => figure(label, value, '', orZero, none)
+
+/** An amount with separators, and with its unit where there is an amount. */
+export const amount = (label: string, value: Value, unit = '') =>
+  line(label, orZero(value) ? '' : moneySplit(value) + unit)
+
+/** A long text, folded to some lines. */
+export const folded = (label: string, value: Value, lines = 3, none = '-'): Figure => ({
+  ...line(label, value, none),
+  lines,
+})
+
+/** "…至…". A missing end reads "-", unless a single date is to stand `alone`. */
+export function period(label: string, from: Text, to: Text, { alone = false } = {}) {
+  const ends = alone ? [from, to].filter(Boolean) : [from || '-', to || '-']
+  return line(label, (from || to) && ends.join('至'))
+}
+
+const caseLink = (referenceNo: Text, pid: Text) => (referenceNo ? () => openCase(referenceNo, pid) : null)
+
+/** A number that opens its case. */
+export const caseNumber = (label: string, referenceNo: Text, pid?: Text, none = '-'): Figure => ({
+  ...line(label, referenceNo, none),
+  link: caseLink(referenceNo, pid),
+})
+
+/** The same as the title of a card. */
+export const caseTitle = (referenceNo: Text, pid?: Text, none = '-'): Pick<Card, 'title' | 'titleTap'> => ({
+  title: referenceNo || none,
+  titleTap: caseLink(referenceNo, pid),
+})
+
+/** One name, linked where it has an id. */
+export const party = (label: string, key: NameKey | null | undefined, otherwise: Otherwise, none = '-'): Figure => ({
+  ...line(label, key?.name, none),
+  link: key?.name ? linkOf(key, otherwise) : undefined,
+})
+
+export const parties = (label: string, groups: PartyGroup[], look?: Omit<Parties, 'groups'>): Figure => ({
+  label,
+  text: '',
+  parties: { groups, ...look },
+})

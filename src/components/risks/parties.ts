@@ -1,0 +1,44 @@
+import { $routes } from '@/common/taps/profiles'
+
+/** A party as the court services send it. A person's `pid` is a `personId`. */
+export interface NameKey {
+  name?: string | null
+  pid?: string | null
+  /** 1 an enterprise, 2 a person; as a number or its text. */
+  isCompany?: number | string | null
+}
+
+/** The field `nameKeyBOList`: the parties by their role. */
+export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: NameKey[] | null }[] | null
+
+/** What a party with an id is taken for when its `isCompany` is neither 1 nor 2. */
+export type Otherwise = 'enterprise' | 'person' | 'text'
+
+export interface PartyGroup {
+  role: string
+  names: { name: string; link?: () => void }[]
+}
+
+/** What `PartyList` draws. */
+export interface Parties {
+  groups: PartyGroup[]
+  numbered?: boolean
+  /** Each role folds by itself, not all as one block. */
+  byRole?: boolean
+}
+
+/** Where a party's name leads. One without an id leads nowhere. */
+export function linkOf({ pid, isCompany }: NameKey, otherwise: Otherwise) {
+  const kind = { 1: 'enterprise', 2: 'person' }[Number(isCompany)] ?? otherwise
+  if (!String(pid ?? '').trim() || kind === 'text') return undefined
+  return () => (kind === 'person' ? $routes.toPersonDetail(pid) : $routes.toEnterpriseDetail(pid))
+}
+
+/** A role without parties is left out. */
+export const fromNameKeys = (groups: NameKeyGroups | undefined, otherwise: Otherwise): PartyGroup[] =>
+  (groups ?? [])
+    .map(({ partyTypeName, nameKeyBOList }) => ({
+      role: partyTypeName ?? '',
+      names: (nameKeyBOList ?? []).map(key => ({ name: key.name || '-', link: linkOf(key, otherwise) })),
+    }))
+    .filter(({ names }) => names.length)
