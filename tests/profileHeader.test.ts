@@ -91,3 +91,19 @@ test('after a call the app offers to keep the number, unless that is switched of
   await inFront(page).getByRole('dialog', { name: '发票抬头' }).waitFor()
   expect(await offer.count()).toBe(0)
 })
+
+test('the contacts take two rows, and a refused list of addresses leaves no link', async () => {
+  const { page, card } = await openProfile(full)
+  const emails = card.getByRole('button', { name: '邮箱25' })
+  const accounts = card.getByRole('button', { name: /^公众号/ })
+  await accounts.waitFor()
+  const top = async (link: typeof emails) => (await link.boundingBox())!.y
+  expect(await top(accounts)).toBe(await top(card.getByRole('button', { name: '更多99+' })))
+  await emails.waitFor()
+
+  await page.route('**/getEmailInfo', route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
+  await page.reload()
+  await page.getByText('系统繁忙').waitFor()
+  await accounts.waitFor()
+  expect(await emails.count()).toBe(0)
+})

@@ -152,3 +152,18 @@ test('a row that is null or throws costs that row alone', async () => {
   await button(page, '没有更多了').waitFor()
   expect((await rows(page).allTextContents()).map(text => text.trim())).toEqual(['甲', '', '丙'])
 })
+
+test.each([
+  ['对外投资', '甲品/乙品丙资本/丁资本'],
+  ['历史对外投资', '丙资本，丁资本甲品，乙品'],
+])('%s joins related products and organisations its own way', async (tab, text) => {
+  const page = await openTab(full, 3, '对外投资')
+  const relProductList = [{ id: 'p1', name: '甲品' }, { name: '乙品' }]
+  const list = [{ childEntName: '星河公司', relProductList, relOrgList: [{ name: '丙资本' }, { name: '丁资本' }] }]
+  await page.route('**/investList', route => route.fulfill({ json: { code: '0000', data: { list, totalCount: 1 } } }))
+  await page.reload()
+  await inFront(page)
+    .getByText(new RegExp(`^${tab} \\d+$`))
+    .click()
+  await expect.poll(() => rows(page).locator('dd', { hasText: '甲品' }).textContent()).toBe(text)
+})

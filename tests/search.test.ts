@@ -107,3 +107,28 @@ test('a long press on a recent search offers to delete it, a tap searches it', a
   await tap(page, word)
   expect(await box(page).inputValue()).toBe(word)
 })
+
+test.each<[string, (page: Page) => Promise<void>]>([
+  ['the search key', page => box(page).press('Enter')],
+  ['the tab on show', page => inFront(page).getByText('企业', { exact: true }).click()],
+])('after a failed search %s searches the same word again', async (_, tryAgain) => {
+  const page = await openSearch()
+  await page.route('**/middle/search', route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
+  await box(page).fill('星河')
+  await button(page, '加载失败，点击重试').waitFor()
+  const asked = await answerSearches(page)
+  await tryAgain(page)
+  await button(page, '星河公司').waitFor()
+  expect(asked).toEqual(['星河'])
+})
+
+test.each<[string, (page: Page) => Promise<void>]>([
+  ['the sort menu', page => tap(page, '排序')],
+  ['a new word', page => box(page).fill('贸易')],
+])('an open filter panel gives way to %s', async (_, act) => {
+  const page = await openSearch({}, '?keyword=科技')
+  await tap(page, '更多筛选')
+  await button(page, '重置').waitFor()
+  await act(page)
+  await button(page, '重置').waitFor({ state: 'hidden' })
+})

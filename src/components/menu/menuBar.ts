@@ -1,3 +1,4 @@
+import { useEventListener } from '@vueuse/core'
 import {
   inject,
   provide,
@@ -93,6 +94,14 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   const highlight = (index = -1) => {
     state.marked = menus()[index]
   }
+
+  /** The page's head stays in reach above an open panel: whatever the user does there closes it. */
+  function closeFromHead({ target }: Event) {
+    const element = target as Element
+    if (element.closest('header') && !element.closest('[role=dialog]') && !row.value?.$el.contains(element)) close()
+  }
+
+  useEventListener(() => state.opened && page.scroller, ['click', 'input'], closeFromHead, { capture: true })
 
   watchEffect(onCleanup => {
     const { scroller } = page

@@ -12,9 +12,11 @@ export interface ContactsSource {
 
 export const upTo99 = (count: number) => (count > 99 ? '99+' : String(count))
 
-/** Until the list has come, the header tells how many addresses there are. */
-export const emailCountOf = ({ header, emails }: ContactsSource) =>
-  emails.pages.length ? (emails.total ?? emails.rows.length) : (header.emailList && header.entEmailSize) || 0
+/** While the list is on its way, the header tells how many addresses there are. A refused list has none to show. */
+export function emailCountOf({ header, emails }: ContactsSource) {
+  if (emails.pages.length) return emails.total ?? emails.rows.length
+  return (!emails.failed && header.emailList && header.entEmailSize) || 0
+}
 
 const lines = (texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n')
 
