@@ -8,7 +8,7 @@ const option = (page: Page, group: string, name: string) =>
 /** Opens the results of a word, today or on another day; gives the searches that were sent. */
 async function openResults(query: Record<string, string> = {}, day?: Date) {
   const page = await (day ? openOnNewPhone : openApp)('/dev/trial', { token: 'sample' })
-  if (day) await page.clock.setFixedTime(day)
+  if (day) await page.clock.setSystemTime(day)
   const sent: { filter: string; searchKeys: string[] }[] = []
   page.on('request', request => {
     if (request.url().endsWith('/middle/search')) sent.push(request.postDataJSON())

@@ -77,7 +77,9 @@ test('a look at the history keeps what the registration shows', async () => {
 test('the registration jumps to the changes and marks them', async () => {
   const page = await openTab(full, 0, '工商信息')
   const anchor = inFront(page).getByRole('navigation', { name: '本页内容' }).getByRole('button', { name: '变更记录' })
-  await inFront(page).getByRole('heading', { name: '分支机构 27' }).waitFor()
+  await inFront(page)
+    .getByRole('heading', { name: /^分支机构 \d+$/ })
+    .waitFor()
   await anchor.click()
   const heading = inFront(page).getByRole('heading', { name: /^变更记录/ })
   const gap = async () =>
