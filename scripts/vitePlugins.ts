@@ -32,7 +32,11 @@ export function keptFiles(): Plugin {
     configurePreviewServer({ middlewares, config }) {
       middlewares.use(({ url = '' }, response, next) => {
         const rule = rules[/^\/(assets|static)\//.exec(url)?.[1] ?? '']
-        if (rule && existsSync(join(config.build.outDir, url))) response.setHeader('Cache-Control', rule)
+        if (rule && existsSync(join(config.build.outDir, url))) {
+          response.setHeader('Cache-Control', rule)
+          // With "Vary: Origin" an import wouldn't find the copy that was fetched ahead.
+          for (const header of ['Vary', 'Access-Control-Allow-Origin']) response.removeHeader(header)
+        }
         next()
       })
     },

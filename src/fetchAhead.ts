@@ -17,12 +17,12 @@ const AT_ONCE = 3
 let ahead: Ahead | undefined
 const fetched = new Set<string>()
 
-const whenIdle = globalThis.requestIdleCallback ?? setTimeout
+const idle = () => new Promise(resolve => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
 
 /** Waits until the user waits for nothing; false when the page has been left. */
 async function rests(page: Page) {
   while (front.value === page) {
-    await new Promise(resolve => whenIdle(resolve))
+    await idle()
     if (!giveUp.value && !awaitsAnswer()) return front.value === page
     await new Promise(resolve => setTimeout(resolve, 50))
   }
@@ -41,7 +41,7 @@ async function fetchFile(file: string) {
 
 /** Makes ready what the taps of a page open, a little at a time and only while it rests. */
 export async function fetchAhead(page: Page) {
-  if (!(await rests(page))) return
+  await idle()
   ahead ??= (await (await fetch('/ahead.json')).json()) as Ahead
   for (const place of ahead.next[page.path] ?? []) {
     const load = ahead.loads[place]

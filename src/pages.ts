@@ -4,7 +4,7 @@ import Home from './routes/pages/index/index.vue'
 import NetError from './routes/pagesUser/noNetwork/netError.vue'
 import NoNetwork from './routes/pagesUser/noNetwork/noNetwork.vue'
 
-/** Pages that must show at once or without a network. */
+/** Pages that must show at once or without a network; every page joins them once it is loaded. */
 const atHand: Record<string, Component> = {
   '/pages/index/index': Home,
   '/pagesUser/noNetwork/noNetwork': NoNetwork,
@@ -16,7 +16,7 @@ export async function loadPage(path: string): Promise<Component> {
   if (atHand[path]) return atHand[path]
   // The list of files grows with every page, so it stays out of the first load.
   const load = (await import('./pageFiles')).pageFile(path)
-  return load ? (await load()).default : PlainPage
+  return (atHand[path] = load ? (await load()).default : PlainPage)
 }
 
 export const errorPage = import.meta.env.MODE !== 'production' ? () => loadPage('/dev/errorPage') : undefined

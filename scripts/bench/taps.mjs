@@ -10,14 +10,14 @@ export const limits = {
 
 const inFront = '.page:not([inert])'
 
-/** Runs in the page: from the next tap to the first frame in which the page that it opens shows `selector`. */
+/** Runs in the page: from the next tap to the first frame in which the page that it opens has laid `selector` out. */
 function watchTap([inFront, selector]) {
   const before = document.querySelector(inFront)
   window.waited = new Promise(resolve => {
     const onTap = ({ timeStamp }) => {
       const look = () => {
         const page = document.querySelector(inFront)
-        if (page !== before && page.querySelector(selector)) resolve(performance.now() - timeStamp)
+        if (page !== before && page.querySelector(selector)?.offsetHeight) resolve(performance.now() - timeStamp)
         else requestAnimationFrame(look)
       }
       look()
