@@ -180,3 +180,13 @@ test('a scanned invitation is opened, and a second tap opens no second camera', 
   )
   expect(await page.locator('camera').count()).toBe(1)
 })
+
+test('a null among the hot searches costs nothing else, whether it was kept or comes', async () => {
+  const page = await openApp('/', { hotSearchList: JSON.stringify([null]) })
+  await inFront(page).getByRole('button', { name: '扫一扫' }).waitFor()
+  await page.route('**/hotSearch*', route =>
+    route.fulfill({ json: { code: '0000', data: [null, { name: '甲公司', pid: '1' }] } }),
+  )
+  await page.reload()
+  await inFront(page).getByRole('button', { name: '甲公司' }).waitFor()
+})

@@ -101,3 +101,23 @@ test('after quick returns the e-mail addresses still load to the end, each once'
     .toBe(25)
   expect(new Set(await addresses.allTextContents()).size).toBe(25)
 })
+
+test("a gateway's failure isn't blamed on the enterprise, and one tap brings back whatever a profile lacks", async () => {
+  const page = await openApp('/', signedIn)
+  const retry = inFront(page).getByRole('button', { name: '加载失败，点击重试' })
+  let down = /./
+  await page.route('**/api/**', route =>
+    down.test(route.request().url()) ? route.fulfill({ status: 502, body: 'Bad Gateway' }) : route.fallback(),
+  )
+  await page.goto(new URL(profileOf(full), page.url()).href)
+  await retry.waitFor()
+  expect(await inFront(page).getByText('暂不支持').count()).toBe(0)
+
+  down = /getRiskNumInfo|statistic\/tab/
+  await retry.click()
+  await expect.poll(() => retry.count()).toBe(2)
+  down = /^$/
+  await retry.first().click()
+  await inFront(page).getByRole('button', { name: '自身风险' }).waitFor()
+  await inFront(page).getByRole('heading', { name: '法律诉讼' }).waitFor()
+})

@@ -1,4 +1,4 @@
-import { ask } from '@/common/api/request'
+import { useAnswer } from '@/components/records/useAnswer'
 
 export interface DimensionCell {
   id: number | string
@@ -20,18 +20,22 @@ export interface DimensionGroup {
   children: DimensionCell[]
 }
 
-let held: { pid: string; groups: DimensionGroup[] } | undefined
+let held: { pid: string; groups?: DimensionGroup[] } | undefined
 
-/** The groups of the latest answer, when it was about this enterprise. */
-export const heldGroups = (pid: string) => (held?.pid === pid ? held.groups : undefined)
+/** A cell without a name leads nowhere. */
+const named = (group: DimensionGroup) => ({ ...group, children: group.children?.filter(({ name }) => name) ?? [] })
 
-/** Asks for an enterprise's dimensions with their counts; undefined after a failure. */
-export async function askGroups(pid: string) {
-  const answer = await ask<DimensionGroup[] | null>('/user/statistic/tab', { pid, pos: 'base' })
-  if (!answer.ok) return undefined
-  held = { pid, groups: (answer.data ?? []).map(group => ({ ...group, children: group.children ?? [] })) }
-  return held.groups
-}
+/** An enterprise's dimensions with their counts, asked by `load`. With `reuse` the latest answer about it serves until then. */
+export const useGroups = (pid: string, { reuse = false } = {}) =>
+  useAnswer<DimensionGroup[]>(
+    { path: '/user/statistic/tab', data: { pid, pos: 'base' } },
+    {
+      lazy: true,
+      known: reuse && held?.pid === pid ? held.groups : undefined,
+      pick: groups => groups.map(named),
+      onAnswer: groups => (held = { pid, groups }),
+    },
+  )
 
 const unseen = ['Veqo图谱', 'rozo']
 

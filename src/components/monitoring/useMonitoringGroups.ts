@@ -1,5 +1,6 @@
-import { shallowRef } from 'vue'
+import { computed } from 'vue'
 import { ask } from '@/common/api/request'
+import { useAnswer } from '@/components/records/useAnswer'
 import { showModal, showToast } from '@/kit/dialogs'
 
 export interface MonitoringGroup {
@@ -16,20 +17,20 @@ const warning = '该分组下已有监控对象，删除后监控对象被归至
 
 /** The user's monitoring groups, asked for afresh after each change. */
 export function useMonitoringGroups() {
-  const groups = shallowRef<MonitoringGroup[]>([])
-
-  async function load() {
-    const answer = await ask<MonitoringGroup[] | null>('/user/api/v1/supervisory/searchGroupList', { groupType: 1 })
-    if (answer.ok)
-      groups.value = [...(answer.data ?? [])].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1))
-  }
+  const answer = useAnswer<MonitoringGroup[]>({
+    path: '/user/api/v1/supervisory/searchGroupList',
+    data: { groupType: 1 },
+  })
+  const groups = computed(() =>
+    [...(answer.value ?? [])].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1)),
+  )
 
   /** Creates a group, or renames the one with `id`. */
   async function save(groupName: string, id = '') {
     const { ok } = await ask('/user/api/v1/supervisory/addGroupInfo', { groupName, id, isCompany: 2 })
     if (!ok) return false
     showToast(id ? '编辑成功' : '添加成功')
-    await load()
+    await answer.load()
     return true
   }
 
@@ -38,8 +39,8 @@ export function useMonitoringGroups() {
     const { ok } = await ask('/user/api/v1/supervisory/deleteGroupInfo', { groupId: id })
     if (!ok) return
     showToast('删除成功')
-    await load()
+    await answer.load()
   }
 
-  return { groups, load, save, remove }
+  return { groups, failed: computed(() => answer.state === 'failed'), save, remove }
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/common/api/request'
+import { useAnswer } from '@/components/records/useAnswer'
 import { useProfile } from './useProfile'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
@@ -23,29 +24,22 @@ beforeEach(() => {
 })
 
 function open() {
-  const shown = { rows: '' }
-  const profile = useProfile<{ name: string }>({ pid: 'a' }, { quota: 'quota', details: 'details' }, fill =>
-    fill(
-      ask<string>('list').then(answer => (answer.ok ? answer.data : undefined)),
-      rows => {
-        shown.rows = rows
-      },
-    ),
-  )
-  return { profile, shown }
+  const section = useAnswer<string>({ path: 'list' }, { lazy: true })
+  const profile = useProfile<{ name: string }>({ pid: 'a' }, { quota: 'quota', details: 'details' }, section.load)
+  return { profile, section }
 }
 
-const look = ({ details, loading, quotaUsedUp }: ReturnType<typeof open>['profile']) =>
-  `${details ? 'content' : loading ? 'skeleton' : 'failure'}${quotaUsedUp ? ' notice' : ''}`
+const look = ({ details, lack, quotaUsedUp }: ReturnType<typeof open>['profile']) =>
+  `${details ? 'content' : lack}${quotaUsedUp ? ' notice' : ''}`
 
 test.each([
   ['every answer', {}, 'content', 'content'],
-  ["the day's number used up", { quota: [{ code: '1300' }] }, 'skeleton notice', 'content notice'],
-  ['an unknown subject', { quota: [{ code: '4040' }] }, 'failure', 'failure'],
-  ['another code of the quota check', { quota: [{ code: '5000' }] }, 'failure', 'content'],
-  ['no answer to the quota check', { quota: [noAnswer] }, 'failure', 'content'],
-  ['refused details', { details: [{ code: '1001' }] }, 'failure', 'failure'],
-  ['no answer for the details', { details: [noAnswer] }, 'failure', 'content'],
+  ["the day's number used up", { quota: [{ code: '1300' }] }, 'loading notice', 'content notice'],
+  ['an unknown subject', { quota: [{ code: '4040' }] }, 'unavailable', 'unavailable'],
+  ['another code of the quota check', { quota: [{ code: '5000' }] }, 'failed', 'content'],
+  ['no answer to the quota check', { quota: [noAnswer] }, 'failed', 'content'],
+  ['refused details', { details: [{ code: '1001' }] }, 'unavailable', 'unavailable'],
+  ['no answer for the details', { details: [noAnswer] }, 'failed', 'content'],
 ])('with %s', async (_, changed, first, later) => {
   const good = replies
   replies = { ...good, ...changed }
@@ -69,11 +63,11 @@ test('answers of an earlier load change nothing once a newer one has begun', asy
     }),
     { code: '0000', data: 'new rows' },
   ]
-  const { profile, shown } = open()
+  const { profile, section } = open()
   await profile.loadWithinQuota()
   await profile.loadWithinQuota()
-  await vi.waitFor(() => expect(shown.rows).toBe('new rows'))
+  await vi.waitFor(() => expect(section.value).toBe('new rows'))
   answerLate({ code: '0000', data: 'old rows' })
   await new Promise(resolve => setTimeout(resolve))
-  expect(shown.rows).toBe('new rows')
+  expect(section.value).toBe('new rows')
 })

@@ -1,8 +1,7 @@
 import { shallowReactive } from 'vue'
 import { ask } from '@/common/api/request'
-
-/** Hands the data of an answer to `take`, unless there is none or a newer load has begun. */
-export type Fill = <Data>(coming: Promise<Data | null | undefined>, take: (data: Data) => void) => Promise<void>
+import { withoutGaps } from '@/components/records/question'
+import { onRetry } from '@/components/records/retry'
 
 interface Paths {
   /** Tells whether the user may open one more profile today. */
@@ -11,57 +10,52 @@ interface Paths {
   details: string
 }
 
+export interface Profile<Details> {
+  details?: Details
+  /** Why there are no details: they are awaited, asking failed, or the server has no profile of the subject. */
+  lack: 'loading' | 'failed' | 'unavailable'
+  /** The notice that today's profiles are used up is open. */
+  quotaUsedUp: boolean
+  loadWithinQuota(): Promise<void>
+}
+
 /**
- * The way into a profile: the quota check, then details and sections side by side. What is on screen stays
- * until the next load replaces it. `loadSections` gets `details` to ask some of its questions later.
+ * The way into a profile: the quota check, then details and sections side by side. What is on screen stays until the
+ * next load replaces it. Sections are lazy `useAnswer`s; `loadSections` gets `details` to ask some of them later.
  */
 export function useProfile<Details extends object>(
   subject: Record<string, string>,
   paths: Paths,
-  loadSections: (fill: Fill, details: Promise<unknown>) => unknown,
+  loadSections: (details: Promise<unknown>) => unknown,
 ) {
-  const profile = shallowReactive({
-    /** Undefined until loaded, and after a failure. */
-    details: undefined as Details | undefined,
-    loading: true,
-    /** The notice that today's profiles are used up is open. */
-    quotaUsedUp: false,
-    loadWithinQuota,
-  })
-  let checks = 0
-  let loads = 0
+  const profile = shallowReactive<Profile<Details>>({ lack: 'loading', quotaUsedUp: false, loadWithinQuota })
+  let latest = 0
 
   async function loadWithinQuota() {
-    const check = ++checks
-    profile.loading = true
-    const { ok, body } = await ask(paths.quota, subject)
-    if (check !== checks) return
-    if (ok) return load()
-    if (body?.code === '1300') {
-      profile.quotaUsedUp = true
-      return
-    }
-    if (body?.code === '4040') {
-      loads++
-      profile.details = undefined
-    }
-    profile.loading = false
+    const turn = ++latest
+    profile.lack = 'loading'
+    const quota = await ask(paths.quota, subject)
+    if (turn !== latest) return
+    if (quota.ok) return load(turn)
+    if (quota.code === '1300') profile.quotaUsedUp = true
+    else if (quota.code === '4040') show(undefined)
+    else profile.lack = 'failed'
   }
 
-  async function load() {
-    const number = ++loads
-    const fill: Fill = async (coming, take) => {
-      const data = await coming
-      if (data != null && number === loads) take(data)
-    }
+  async function load(turn: number) {
     const coming = ask<Details | null>(paths.details, subject)
-    loadSections(fill, coming)
+    loadSections(coming)
     const answer = await coming
-    if (number !== loads) return
-    // Without an answer the profile on screen stays.
-    if (answer.body) profile.details = (answer.ok && answer.data) || undefined
-    profile.loading = false
+    if (turn !== latest) return
+    if (answer.body) show((answer.ok && withoutGaps(answer.data)) || undefined)
+    else profile.lack = 'failed'
   }
 
+  function show(details?: Details) {
+    profile.details = details
+    profile.lack = 'unavailable'
+  }
+
+  onRetry(() => profile.lack === 'failed' && loadWithinQuota())
   return profile
 }

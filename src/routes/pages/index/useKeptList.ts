@@ -1,20 +1,16 @@
-import { shallowRef } from 'vue'
-import { ask } from '@/common/api/request'
+import { computed } from 'vue'
 import { readJson } from '@/common/text/json'
+import { withoutGaps } from '@/components/records/question'
+import { useAnswer } from '@/components/records/useAnswer'
 import { readStorage, writeStorage } from '@/kit/storage'
 
 /** The rows that `keepList` stored under a name. */
-export const keptList = <Row>(name: string) => readJson<Row[]>(readStorage<string>(name), [])
+export const keptList = <Row>(name: string) => withoutGaps(readJson<Row[]>(readStorage<string>(name), []))
 
 export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JSON.stringify(rows))
 
 /** The list of an answer; what it was last time shows until the answer is there. */
 export function useKeptList<Row>(name: string, path: string) {
-  const list = shallowRef(keptList<Row>(name))
-  void ask<Row[] | null>(path).then(answer => {
-    if (!answer.ok) return
-    list.value = answer.data ?? []
-    keepList(name, list.value)
-  })
-  return list
+  const list = useAnswer<Row[]>({ path }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })
+  return computed(() => list.value ?? [])
 }

@@ -1,62 +1,52 @@
-import { reactive, watch } from 'vue'
-import { ask } from '@/common/api/request'
+import { computed, watch } from 'vue'
 import { checkSession, getToken } from '@/common/account/session'
-import { askUserRecord, type UserRecord } from '@/common/account/userRecord'
+import { userRecordPath, type UserRecord } from '@/common/account/userRecord'
+import type { Question } from '@/components/records/question'
+import { useAnswer } from '@/components/records/useAnswer'
 import { onShow } from '@/kit/pages'
 import { writeStorage } from '@/kit/storage'
 import { store } from '@/store'
 
-const nobody = () => ({
-  UserInfo: {} as UserRecord,
-  personalCenter: {} as { collectNum?: number; supervisoryNum?: number },
-  unreadMsgNum: 0,
-})
+const ofUser = (question: Question) => () => getToken() && question
 
 /** What the user's own page shows, asked anew at every show; empty while nobody is signed in. */
 export function useUserCentre() {
-  const centre = reactive(nobody())
+  const user = useAnswer<UserRecord>(ofUser({ path: userRecordPath, tag: 'PolicyList' }), {
+    lazy: true,
+    onAnswer(record) {
+      writeStorage('email', record?.email ?? '')
+      writeStorage('phoneNumber', record?.phoneNumber ?? '')
+    },
+  })
+  const counts = useAnswer<{ collectNum?: number | null; supervisoryNum?: number | null }>(
+    ofUser({ path: '/user/api/v1/collect/searchPersonalCenter' }),
+    { lazy: true },
+  )
+  const unread = useAnswer<number>(ofUser({ path: '/user/api/v1/setting/getUnreadMsgNum' }), { lazy: true })
+  const all = [user, counts, unread]
   /** The question for the user's record while it is under way. */
   let arrival: Promise<void> | undefined
 
-  async function getUserInfo() {
-    const user = await askUserRecord('PolicyList')
-    arrival = undefined
-    if (!user) return
-    centre.UserInfo = user
-    writeStorage('email', centre.UserInfo.email ?? '')
-    writeStorage('phoneNumber', centre.UserInfo.phoneNumber ?? '')
-  }
-
-  async function searchPersonalCenter() {
-    const answer = await ask<typeof centre.personalCenter | null>('/user/api/v1/collect/searchPersonalCenter')
-    if (answer.ok) centre.personalCenter = answer.data ?? {}
-  }
-
-  async function getMsgNum() {
-    const answer = await ask<number | null>('/user/api/v1/setting/getUnreadMsgNum')
-    if (answer.ok) centre.unreadMsgNum = answer.data ?? 0
-  }
+  const askUser = () => (arrival = user.load().finally(() => (arrival = undefined)))
 
   onShow(() => {
     checkSession()
-    if (!getToken()) return
-    arrival = getUserInfo()
-    void searchPersonalCenter()
-    void getMsgNum()
+    void askUser()
+    void counts.load()
+    void unread.load()
   })
   watch(
     () => store.vuex_isLogin,
     isLogin => {
-      if (!isLogin) Object.assign(centre, nobody())
+      if (!isLogin) for (const answer of all) void answer.restart()
     },
   )
 
-  const known = () => (centre.UserInfo.promotionSource === undefined ? undefined : centre.UserInfo)
-
   /** The user's record, asked for again if need be; undefined when it can't be had. */
   async function userRecord() {
-    if (!known()) await (arrival ??= getUserInfo())
-    return known()
+    if (!user.value) await (arrival ?? askUser())
+    return user.value
   }
-  return { centre, userRecord }
+
+  return { user, counts, unread, userRecord, failed: computed(() => all.some(({ state }) => state === 'failed')) }
 }

@@ -2,12 +2,17 @@ import { ref } from 'vue'
 import { getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 
-/** Asks for the user's lists when a start panel is created and each time its page is shown again. True until the first answers are there. */
-export function useStartPanel(...loads: (() => Promise<unknown>)[]) {
+type Load = () => Promise<unknown>
+
+/** Asks for the user's lists when a start panel is created and each time its page is shown again. True until `awaited` has first ended. */
+export function useStartPanel(awaited: Load, ...others: Load[]) {
   const waiting = ref(Boolean(getToken()))
 
   async function load() {
-    if (getToken()) await Promise.all(loads.map(run => run()))
+    if (getToken()) {
+      for (const run of others) void run()
+      await awaited()
+    }
     waiting.value = false
   }
 

@@ -1,7 +1,7 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
-import { ask } from '@/common/api/request'
 import { getToken } from '@/common/account/session'
+import { useAnswer } from '@/components/records/useAnswer'
 import { onShow } from '@/kit/pages'
 import type { SearchKind } from './kinds'
 
@@ -26,13 +26,10 @@ export function usePlaceholder(kind: Ref<SearchKind>, hasWord: Ref<boolean>) {
     if (list.length > 1) turning.resume()
   }
 
-  async function load() {
-    const { id } = kind.value
-    const answer = await ask<string[] | null>(
-      `/user/api/v1/user/${id === PERSON ? 'personPlaceholder' : 'placeholder'}`,
-    )
-    if (answer.ok && answer.data?.length && kind.value.id === id) show(answer.data)
-  }
+  const { load } = useAnswer<string[]>(
+    () => ({ path: `/user/api/v1/user/${kind.value.id === PERSON ? 'personPlaceholder' : 'placeholder'}` }),
+    { lazy: true, onAnswer: proposals => proposals && show(proposals) },
+  )
 
   watch(kind, ({ id }) => {
     if (id === PERSON) show(['请输入老板、股东、高管名称'])

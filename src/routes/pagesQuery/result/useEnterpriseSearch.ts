@@ -22,7 +22,7 @@ export function useEnterpriseSearch(
   onRows: (rows: EnterpriseListItem[], askedAt: number) => void,
 ) {
   const page = usePage()
-  const persons = useRelatedPersons()
+  const persons = useRelatedPersons(search)
 
   const list = usePagedList<EnterpriseListItem>(
     () => {
@@ -41,7 +41,7 @@ export function useEnterpriseSearch(
     asked => {
       if (!asked.keyword) return
       page.scroller?.scrollTo(0, 0)
-      void persons.restart(asked)
+      void persons.restart()
       void list.restart()
     },
     { immediate: true },
