@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { TreeSource } from '@/filter/tree'
+import { withoutGaps } from './gaps'
 import { ask } from './request'
 
 interface Kind {
@@ -21,7 +22,7 @@ function keptList<T>(path: string, fields: object, empty: T) {
     asked = true
     const answer = await ask<T | null>(path, fields)
     asked = answer.ok
-    if (answer.ok) list.value = answer.data ?? empty
+    if (answer.ok) list.value = withoutGaps(answer.data) ?? empty
   }
 
   return { list, load }

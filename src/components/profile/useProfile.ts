@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
+import { withoutGaps } from '@/common/api/gaps'
 import { ask } from '@/common/api/request'
-import { withoutGaps } from '@/components/records/question'
 import { onRetry } from '@/components/records/retry'
 
 interface Paths {

@@ -1,7 +1,8 @@
 import { shallowReactive, toValue } from 'vue'
+import { withoutGaps } from '@/common/api/gaps'
 import { ask } from '@/common/api/request'
 import { areAllValuesEmpty } from '@/common/text/values'
-import { withoutGaps, type MaybeQuestion } from './question'
+import type { MaybeQuestion } from './question'
 import { onRetry } from './retry'
 
 interface Options<Value> {

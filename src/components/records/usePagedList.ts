@@ -1,6 +1,7 @@
 import { computed, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
+import { withoutGaps } from '@/common/api/gaps'
 import { ask } from '@/common/api/request'
-import { withoutGaps, type MaybeQuestion, type Question } from './question'
+import type { MaybeQuestion, Question } from './question'
 import { onRetry } from './retry'
 
 export interface Batch<Row> {

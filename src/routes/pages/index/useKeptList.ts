@@ -1,6 +1,6 @@
 import { computed } from 'vue'
+import { withoutGaps } from '@/common/api/gaps'
 import { readJson } from '@/common/text/json'
-import { withoutGaps } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { readStorage, writeStorage } from '@/kit/storage'
 
