@@ -15,7 +15,7 @@ export interface UserRecord {
   dateLimitStatus?: number
 }
 
-export const userRecordPath = '/sso/api/userCenter/getVqrClientUserInfo'
+const path = '/sso/api/userCenter/getVqrClientUserInfo'
 
 /** For `useAnswer`. */
 export const userQuestion = { path }
@@ -25,17 +25,17 @@ export const isManagedByPartner = () => String(readStorage('addressType')) === '
 
 /** The signed-in user's record; undefined after a failure, which the user has been told. */
 export async function askUserRecord(tag?: RequestTag): Promise<UserRecord | undefined> {
-  const answer = await ask<UserRecord | null>(userRecordPath, undefined, undefined, tag)
+  const answer = await ask<UserRecord | null>(path, undefined, undefined, tag)
   return answer.ok ? (answer.data ?? {}) : undefined
 }
 
 /** A sign-in goes on with an empty record when it can't be read; undefined when the failure has ended the session. */
 export async function readRecordAtSignIn(): Promise<UserRecord | undefined> {
   const token = getToken()
-  const reply = await send(userRecordPath)
+  const reply = await send(path)
   if (!reply) return {}
   if (isSuccess(reply)) return reply.data ?? {}
   const partner = isPartnerUser()
-  showFailure(reply, userRecordPath, token, 'PolicyList')
+  showFailure(reply, path, token, 'PolicyList')
   return partner || !getToken() ? undefined : {}
 }

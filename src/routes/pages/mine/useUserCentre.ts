@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { checkSession, getToken } from '@/common/account/session'
-import { userRecordPath, type UserRecord } from '@/common/account/userRecord'
+import { userQuestion, type UserRecord } from '@/common/account/userRecord'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { onShow } from '@/kit/pages'
@@ -11,7 +11,7 @@ const ofUser = (question: Question) => () => getToken() && question
 
 /** What the user's own page shows, asked anew at every show; empty while nobody is signed in. */
 export function useUserCentre() {
-  const user = useAnswer<UserRecord>(ofUser({ path: userRecordPath, tag: 'PolicyList' }), {
+  const user = useAnswer<UserRecord>(ofUser({ ...userQuestion, tag: 'PolicyList' }), {
     lazy: true,
     onAnswer(record) {
       writeStorage('email', record?.email ?? '')
