@@ -6,7 +6,7 @@ const job = () => firstRow('/vqr/manage/info/selectRecruitInfoList')
 
 // prettier-ignore
 export default [
-  line(`${basic}?sel=0`, { shows: [full.creditCode, '分支机构 27'] }),
+  line(`${basic}?sel=0`, { shows: [full.creditCode, '分支机构 26'] }),
   line(`${basic}?sel=0&selIndex=1`, { shows: '历史地址' }),
   line(`${basic}?sel=1`),
   line(`${basic}?sel=1&selIndex=1`),
