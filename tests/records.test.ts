@@ -169,3 +169,16 @@ test.each([
     .click()
   await expect.poll(() => rows(page).locator('dd', { hasText: '甲品' }).textContent()).toBe(text)
 })
+
+test('a menu whose options were refused asks again when it is opened', async () => {
+  const page = await openTab(full, 3, '对外投资')
+  await page.route('**/investListStat', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
+  await page.reload()
+  await rows(page).first().waitFor()
+  await page.waitForLoadState('networkidle')
+  await page.unroute('**/investListStat')
+  await inFront(page).getByRole('button', { name: '所属地区', expanded: false }).click()
+  await inFront(page)
+    .getByText(/^浙江省 \(\d+\)$/)
+    .waitFor()
+})

@@ -10,6 +10,7 @@ import {
 } from 'vue'
 import { usePage } from '@/kit/pages'
 import { closeOnBack } from '../closeOnBack'
+import { useRetry } from '../records/retry'
 
 type Size = number | string
 
@@ -63,6 +64,7 @@ export function useMenuBar() {
 /** Makes the calling component a bar; its `MenuRow` has the ref "row". Gives the operations that pages call. */
 export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   const page = usePage()
+  const retry = useRetry()
   const row = useTemplateRef<ComponentPublicInstance>('row')
   const state = shallowReactive<MenuBar['state']>({ bottom: 0 })
   let joined = 0
@@ -75,6 +77,7 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     if (!menu || menu === state.opened) return
     state.bottom = menu.getBoundingClientRect().bottom
     state.opened = menu
+    retry() // options that failed beside a sound list have no button of their own
     emit('open', index)
   }
 
