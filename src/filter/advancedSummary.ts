@@ -1,5 +1,20 @@
 import { readJson } from '@/common/text/json'
+import { pageUrl } from '@/kit/address'
 import { summary, type SummaryRow } from './summary'
+
+/** Conditions of the advanced search that the user keeps. */
+export interface SavedAdvanceSearch {
+  id: string | number
+  /** The keyword. */
+  key?: string | null
+  /** The filter and the texts of its summary, both as JSON. */
+  query?: string | null
+  indexFilter?: string | null
+}
+
+/** The list of the enterprises that meet them today. */
+export const rerunUrl = ({ key, query, indexFilter }: SavedAdvanceSearch) =>
+  pageUrl('pagesFilter/filterpage/filterpage', { keyword: key, filter: query, selSearch: indexFilter })
 
 /** The parts of the advanced search's summary, in their order. */
 // prettier-ignore

@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import type { TreeSource } from '@/filter/tree'
 import { withoutGaps } from './gaps'
 import { ask } from './request'
@@ -15,17 +15,20 @@ interface Organisations {
 /** A list of the server's that stays for as long as the app runs. One that failed can be asked for again. */
 function keptList<T>(path: string, fields: object, empty: T) {
   const list = shallowRef(empty)
+  const failed = ref(false)
   let asked = false
 
   async function load() {
     if (asked) return
     asked = true
+    failed.value = false
     const answer = await ask<T | null>(path, fields)
     asked = answer.ok
+    failed.value = !answer.ok
     if (answer.ok) list.value = withoutGaps(answer.data) ?? empty
   }
 
-  return { list, load }
+  return { list, failed, load }
 }
 
 /** What users choose conditions from. */

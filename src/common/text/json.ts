@@ -9,3 +9,9 @@ export function readJson<T extends object | string>(text: string | null | undefi
     return fallback
   }
 }
+
+/** The text as it is when it holds a list or a record, else `fallback`. */
+export function jsonOr(text: string | null | undefined, fallback: string) {
+  const unreadable = [{}, []]
+  return unreadable.some(kind => readJson(text, kind) !== kind) ? text! : fallback
+}

@@ -20,6 +20,7 @@ export interface EnterpriseListItem {
   address?: string
   geoPointEntity?: { lat: number | string; lon: number | string } | null
   phoneSize?: number
+  phones?: { phone?: string | null }[] | null
   officialWebsite?: string
   websiteName?: string
   markNames?: string[]

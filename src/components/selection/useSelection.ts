@@ -1,0 +1,33 @@
+import { computed, reactive, ref, shallowRef } from 'vue'
+
+export type Selection<Id = any> = ReturnType<typeof useSelection<Id>>
+
+/** The rows that the user has ticked, out of those that can be. A row that is gone is no longer ticked. */
+export function useSelection<Id>(all: () => readonly Id[]) {
+  const ticked = shallowRef<readonly Id[]>([])
+  const chosen = computed(() => {
+    const present = new Set(all())
+    return new Set(ticked.value.filter(id => present.has(id)))
+  })
+  const isAll = computed(() => chosen.value.size > 0 && all().every(has))
+
+  function has(id: Id) {
+    return chosen.value.has(id)
+  }
+
+  function set(ids: readonly Id[]) {
+    ticked.value = ids
+  }
+
+  return reactive({
+    /** The rows show their ticks. Ending it keeps them. */
+    editing: ref(false),
+    /** In the order of ticking. */
+    ids: computed(() => [...chosen.value]),
+    isAll,
+    has,
+    toggle: (id: Id) => set(has(id) ? ticked.value.filter(other => other !== id) : [...ticked.value, id]),
+    toggleAll: () => set(isAll.value ? [] : [...all()]),
+    clear: () => set([]),
+  })
+}

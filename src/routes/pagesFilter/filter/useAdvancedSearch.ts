@@ -1,0 +1,95 @@
+import { computed, nextTick, reactive, ref, watch } from 'vue'
+import {
+  certificateKinds,
+  industryTree,
+  organisationKinds,
+  reportYears,
+  scienceKinds,
+} from '@/common/api/conditionLists'
+import { useConditions } from '@/components/conditions/useConditions'
+import { useAnswer } from '@/components/records/useAnswer'
+import { isNarrowed, pruned, refuseRanges } from '@/filter/advanced'
+import { advancedTable, firstModes } from '@/filter/advancedGroups'
+import { accuracyOf } from '@/filter/advancedSummary'
+import type { Range } from '@/filter/groups'
+import { showToast } from '@/kit/dialogs'
+import { onShow, pageUrl, thisPage } from '@/kit/pages'
+
+export type AdvancedSearch = ReturnType<typeof useAdvancedSearch>
+
+/** The conditions of the page, the number of enterprises that meet them, and the way to their list. */
+export function useAdvancedSearch() {
+  const here = thisPage()
+  onShow(() =>
+    [reportYears, industryTree, organisationKinds, certificateKinds, scienceKinds].forEach(({ load }) => void load()),
+  )
+
+  const keyword = ref('')
+  const modes = reactive({ ...firstModes })
+  const table = computed(() => advancedTable(reportYears.list.value.filter(Boolean), modes))
+  const conditions = useConditions(table)
+  /** Counts the resets, after each of which sliders and pickers start anew. */
+  const round = ref(0)
+
+  const refusal = computed(() =>
+    refuseRanges(table.value.groups, group => conditions.chosenIn(group)[0]?.value as Range),
+  )
+  /** A range that is still being typed can be wrong too. */
+  const typedRefusal = computed(() => refuseRanges(table.value.groups, conditions.rangeOf))
+  const canCount = computed(() => !refusal.value && isNarrowed(keyword.value, conditions.filter))
+
+  const asked = computed(() => ({
+    type: 1,
+    searchKeys: conditions.searchKeys,
+    accuracy: '',
+    filter: JSON.stringify(pruned(conditions.filter)),
+    keyword: keyword.value,
+    pageCurrent: 1,
+    pageSize: 20,
+  }))
+  const count = useAnswer<number>(
+    () => canCount.value && { path: '/search/api/v1/middle/advancedCount', data: asked.value, method: 'POST' },
+    { onAnswer: found => found === 0 && showToast('暂无相关结果，请更换搜索条件再试试') },
+  )
+  watch(
+    () => JSON.stringify(asked.value),
+    () => {
+      if (refusal.value?.text) showToast(refusal.value.text)
+      void count.restart()
+    },
+  )
+
+  /** The last number stays while the next is on its way. */
+  const lastTotal = computed<number | undefined>(last => (count.state === 'loading' ? last : count.value))
+  const total = computed(() => (typedRefusal.value ? undefined : lastTotal.value))
+
+  async function open() {
+    conditions.apply()
+    await nextTick()
+    if (refusal.value?.text) return showToast(refusal.value.text)
+    if (count.state === 'failed') return count.load()
+    if (!total.value) return
+    const mode = keyword.value && modes.keyword
+    void here.navigateTo(
+      pageUrl('pagesFilter/filterpage/filterpage', {
+        keyword: keyword.value,
+        filter: JSON.stringify(conditions.filter),
+        selSearch: JSON.stringify({ jm: mode, ...conditions.display }),
+        accuracy: accuracyOf(mode),
+        searchKeys: JSON.stringify(conditions.searchKeys),
+      }),
+    )
+  }
+
+  /** The modes of certificates and technology kinds stay. */
+  function reset() {
+    keyword.value = ''
+    modes.keyword = firstModes.keyword
+    conditions.reset()
+    round.value++
+  }
+
+  const sections = computed(() => table.value.sections)
+  const isCounting = computed(() => count.state === 'loading')
+  return reactive({ keyword, modes, sections, conditions, round, total, isCounting, open, reset })
+}
