@@ -46,13 +46,19 @@ test('conditions light their dots, are counted, open their list, wait behind it,
   await tapIn(block(page, '登记状态'), '存续')
   const total = await counted(page)
   expect((await dots(page)).map(text => text.trim())).toEqual(['关键词', '企业规模', '登记状态'])
-  expect(counts.map(({ filter }) => filter)).toEqual(['{}', '{"enterpriseSize":["S"]}', '{"enterpriseSize":["S"],"entStatus":[1]}'])
+  expect(counts.map(({ filter }) => filter)).toEqual([
+    '{}',
+    '{"enterpriseSize":["S"]}',
+    '{"enterpriseSize":["S"],"entStatus":[1]}',
+  ])
 
   await resultButton(page).click()
   await inFront(page).getByText(`搜索到${total}条结果`).waitFor()
   await inFront(page).getByText('关键字(模糊)：科技/企业规模：小型/登记状态：存续').waitFor()
   await rows(page).nth(9).scrollIntoViewIfNeeded()
-  await rows(page).nth(14).evaluate(row => row.scrollIntoView())
+  await rows(page)
+    .nth(14)
+    .evaluate(row => row.scrollIntoView())
   await inFront(page).getByText('第 2/').waitFor()
   await tap(page, '排序')
   await tap(page, '注册资本从高到低')
@@ -100,7 +106,10 @@ test('a drag fills both fields and counts once; a wrong range opens nothing', as
   const [from, to] = [(await handles.first().boundingBox())!, (await handles.last().boundingBox())!]
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', share: number) =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: from.x + 22 + (to.x - from.x) * share, y: from.y + 22 }] })
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: from.x + 22 + (to.x - from.x) * share, y: from.y + 22 }],
+    })
   await touch('touchStart', 0)
   for (const share of [0.1, 0.3, 0.2]) await touch('touchMove', share)
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })

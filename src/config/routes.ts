@@ -480,6 +480,7 @@ const tabPages: Route[] = ['pages/index/index', 'pages/mine/mine', 'pages/trends
 const secretQueries: Route[] = ['pages/fromTarvik/fromTarvik', 'pagesUser/accountCancel/accountCancelTip']
 
 const forms: Route[] = [
+  'pagesFilter/filter/filter',
   'pagesUser/feedback/submitFree',
   'pagesUser/userInfo/userInfoEdit',
   'pagesUser/nicknameSet/nicknameSet',

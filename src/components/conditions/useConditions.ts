@@ -13,7 +13,7 @@ const leftOut = ['4', '7', '14', '22', '23', '24', '25', '27', '28']
 const noRange: Range = { start: '', end: '' }
 
 const kindsOf = (kinds: { code: string; name: string }[] | null | undefined) =>
-  (kinds ?? []).filter(kind => kind?.name).map(({ code, name }) => ({ name, value: code }))
+  (kinds ?? []).filter(({ name }) => name).map(({ code, name }) => ({ name, value: code }))
 
 const lists = {
   organisations: computed(() => kindsOf(organisationKinds.list.value.institutionType)),

@@ -26,7 +26,7 @@ export function useAdvancedSearch() {
 
   const keyword = ref('')
   const modes = reactive({ ...firstModes })
-  const table = computed(() => advancedTable(reportYears.list.value.filter(Boolean), modes))
+  const table = computed(() => advancedTable(reportYears.list.value, modes))
   const conditions = useConditions(table)
   /** Counts the resets, after each of which sliders and pickers start anew. */
   const round = ref(0)
