@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, inFront, openApp, rows, tap } from './browser'
@@ -131,6 +132,27 @@ test('a drag fills both fields and counts once; a wrong range opens nothing', as
   await expect.poll(() => handles.first().getAttribute('aria-valuenow')).toBe('0')
 })
 
+test('a first day after the last one is refused, and a cleared day leaves the count at once', async () => {
+  const { page, sends } = await openConditions()
+  const lastYear = dayjs().subtract(1, 'year')
+  const pick = async (box: string, year?: number) => {
+    await tap(page, box)
+    if (year) await tapIn(sheet(page), String(year))
+    await tapIn(sheet(page), '确认')
+  }
+  await keywordField(page).fill('没有这样的企业')
+  await page.getByText('暂无相关结果，请更换搜索条件再试试').waitFor()
+  await pick('最高年限', lastYear.year())
+  await pick('最低年限')
+  await page.getByText('不能大于结束日期').waitFor()
+  await tapIn(sheet(page), String(lastYear.year()))
+  await tapIn(sheet(page), '确认')
+  const day = lastYear.format('YYYY-MM-DD')
+  await sends({ searchDateList: [{ start: day, end: day }] })
+  await tap(page, '清空最低年限')
+  await sends({})
+})
+
 test('what is folded away or ticked in a closed sheet stays in sight and in force', async () => {
   const { page, sends } = await openConditions()
   const certificates = block(page, '资质证书')
@@ -156,6 +178,15 @@ test('only the answer to the present conditions counts, and a failed one leaves 
   await block(page, '关键词').getByRole('radio', { name: '精准' }).click()
   expect(await counted(page)).toBe(total)
 
+  const late = page.waitForResponse(answer => answer.request().postData()?.includes('慢慢') ?? false)
+  await keywordField(page).fill('慢慢')
+  await tap(page, '重置')
+  await (await late).finished()
+  await block(page, '关键词').getByRole('radio', { name: '精准' }).click()
+  expect(await resultButton(page).innerText()).toBe('查看结果')
+
+  await keywordField(page).fill('云屿')
+  await counted(page)
   await page.route('**/advancedCount', route => route.abort())
   await tapIn(block(page, '企业规模'), '大型')
   await inFront(page).getByText('获取数据失败').waitFor()
