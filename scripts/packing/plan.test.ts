@@ -12,8 +12,11 @@ const library = 'node_modules/drawing/index.js'
 
 // prettier-ignore
 const modules: Record<string, Partial<Module>> = {
+  'src/main.ts': { lazyImports: ['src/pageFiles.ts', 'src/consent.ts'] },
+  'src/consent.ts': { imports: ['src/Popup.vue'] },
+  'src/Popup.vue': {},
   'src/pageFiles.ts': { lazyImports: [search, profile, list, record, chart] },
-  [search]: { imports: ['src/Avatar.vue'] },
+  [search]: { imports: ['src/Avatar.vue', 'src/Popup.vue'] },
   [profile]: { imports: ['src/Avatar.vue', 'src/Head.vue'] },
   [list]: { lazyImports: [tab], code: `go('pagesLaw/chart/chart'); ask('/vqr/api/v1/list')` },
   [tab]: { imports: ['src/Card.vue', 'src/Chip.vue', 'src/open.ts'] },
@@ -35,6 +38,7 @@ const graphOf = (changed: typeof modules = {}): Graph =>
   )
 
 test.each([
+  ['src/Popup.vue', 'base'],
   ['src/Avatar.vue', 'common'],
   ['src/Head.vue', 'profile'],
   [list, 'pagesLaw'],

@@ -40,32 +40,29 @@ export const isHeavy = (graph: Graph, id: string) => [...reach(graph, [id])].som
 function unitsOf(graph: Graph) {
   const lazy = new Set([...graph.values()].flatMap(module => module.lazyImports))
   const units = new Map<string, Set<string>>()
-  function add(name: string, root: string, takesAlong: (id: string) => boolean) {
+  function add(name: string, root: string, takesAlong = (_id: string) => false) {
     const light = (id: string) => takesAlong(id) && !isHeavy(graph, id)
     const ids = reach(graph, [root], module => [...module.imports, ...module.lazyImports.filter(light)])
     units.set(name, new Set([...(units.get(name) ?? []), ...ids]))
     return ids
   }
 
-  const road = [
-    add('search', pageFile(mainRoad.search), () => false),
-    add('profile', pageFile(mainRoad.profile), id => id.startsWith('src/components/profile/')),
-  ]
+  const road = Object.entries(mainRoad).map(([name, route]) => add(name, pageFile(route)))
   const taken = [...road]
   for (const page of lazy) {
     const name = packageOf(page)
     if (!routeOf(page) || isHeavy(graph, page) || road.some(ids => ids.has(page))) continue
     taken.push(add(name!, page, id => packageOf(id) === name && !routeOf(id)))
   }
-  for (const id of lazy) if (!taken.some(ids => ids.has(id))) add(id, id, () => false)
+  for (const id of lazy) if (!taken.some(ids => ids.has(id))) add(id, id)
   return units
 }
 
 /** A module's imports have all its users and maybe more, so these files never import each other in a circle. */
-function fileFor(id: string, units: string[]) {
+function fileFor(id: string, units: string[], early: Set<string>) {
   const named = units.filter(unit => !unit.includes('/'))
   if (!named.length) return undefined
-  if (id.endsWith('.css')) return 'common'
+  if (id.endsWith('.css') || units.some(unit => early.has(unit))) return 'base'
   const road = named.filter(unit => unit in mainRoad)
   const widely = named.length >= WIDELY
   if (road.length) return widely || road.length > 1 ? 'common' : road[0]
@@ -77,15 +74,17 @@ export function planFiles(graph: Graph) {
   const users = new Map<string, string[]>()
   for (const [unit, ids] of unitsOf(graph)) for (const id of ids) users.set(id, [...(users.get(id) ?? []), unit])
 
+  // What the start itself fetches later must not bring the pages' files with it.
+  const early = new Set([...reach(graph, ['src/main.ts'])].flatMap(id => graph.get(id)!.lazyImports))
   const files = new Map([['src/pageFiles.ts', 'common']])
   for (const [id, units] of users) {
-    const file = !isHeavy(graph, id) && fileFor(id, units)
+    const file = !isHeavy(graph, id) && fileFor(id, units, early)
     if (file) files.set(id, file)
   }
 
   const isShared = (id: string) => files.get(id)?.includes('~')
   for (const name of new Set(files.values())) {
-    if (!name.includes('~') || name.includes('/')) continue
+    if (!name.includes('~')) continue
     const own = [...files.keys()].filter(id => files.get(id) === name)
     const ids = [...reach(graph, own)].filter(isShared)
     const size = ids.reduce((sum, id) => sum + graph.get(id)!.code.length, 0)

@@ -2,6 +2,7 @@ import { ask, type PageResult } from '@/common/api/request'
 import { useGroups } from '@/components/dimensions/groups'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
+import { afterPaint } from '@/kit/paint'
 import { useProfile } from '../useProfile'
 import type {
   EnterpriseEmail,
@@ -51,9 +52,9 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     for (const section of Object.values(early)) void section.load()
     void emails.refresh()
     void accounts.refresh()
-    void import('./later')
 
     await details
+    await afterPaint()
     for (const section of Object.values(late)) void section.load()
     // The server counts these two; nobody reads their answers.
     void ask('/vqr/api/v1/business/getEmailAndPhone', { pid })
