@@ -11,6 +11,7 @@ import type { Question } from './question'
 import { useAnswer } from './useAnswer'
 
 export interface FacetMenu {
+  readonly name: string
   /** The chosen label, or the menu's own name. */
   readonly title: string
   readonly options: FilterOption[]
@@ -59,6 +60,7 @@ export function useFacetMenu(
   })
 
   return reactive({
+    name,
     options,
     code,
     title: computed(() => chosen.value?.label ?? name),

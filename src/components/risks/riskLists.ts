@@ -1,0 +1,129 @@
+import type { Tip } from '@/components/records/figure'
+import type { RecordKind } from '@/config/recordKinds'
+
+/** What is the same wherever the records of a kind are listed. */
+export interface RiskList {
+  path: string
+  /** Counts the options of its menus. */
+  facetPath?: string
+  /** The key of its current and history counts. A kind without one has no history. */
+  countKey?: string
+  /** The words behind the number, for the current records and for those of history. */
+  count: readonly [current: string, history: string]
+  /** Explains the kind, behind the count line. */
+  tip?: Tip
+  /** The tip stands there only while the list has records. */
+  tipNeedsRecords?: boolean
+  /** Its records are summed: in the list's `groupItems.amounts`, or in three figures by the request of `path`. */
+  sum?: { tip: Tip; path?: string }
+}
+
+const base = '/vqr/api/v1/datalist/'
+const listAt = (service: string) => ({ path: `${base}${service}List` })
+const withFacets = (service: string) => ({ ...listAt(service), facetPath: `${base}${service}StatList` })
+const counted = (noun: string, unit = '条') => [unit + noun, `${unit}历史${noun}`] as const
+
+const involvedSum = {
+  tip: {
+    title: '涉案总金额',
+    text: '涉案总金额是对失信的执行标的汇总计算，且已对属于同一司法案件的执行标的做了去重处理。',
+  },
+}
+
+export const involvedAmountTip: Tip = {
+  title: '涉案金额',
+  text: '涉案金额是基于相关生效法律文书确定义务分析得出，仅供参考，并不代表Veqora任何明示、暗示之观点或保证。',
+}
+
+export const historyNote =
+  '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
+
+const table = {
+  judgmentDocuments: { ...withFacets('getRefereeDoc'), countKey: 'wenshulists', count: counted('裁判文书信息', '个') },
+  judicialCases: {
+    ...withFacets('getCase'),
+    count: counted('司法案件信息'),
+    tip: {
+      title: '司法案件',
+      text: '司法案件是结合案件诉讼流程，聚合16类诉讼相关数据，直观呈现案件立案、审理、裁判、执行的整体进程。当前案件列表已对系列案件（相同当事人、相同案由、相同审理进程、相同法院的案件）进行了折叠展示。',
+    },
+  },
+  deliveryAnnouncement: {
+    ...withFacets('getDeliver'),
+    countKey: 'dnoticelists',
+    count: counted('送达公告信息'),
+    tip: { title: '送达公告', text: '用公开宣告的方式送达诉讼文书，经过法律规定的一定时间，即视为送达。' },
+  },
+  courtAnnouncement: { ...withFacets('getGongGao'), countKey: 'gonggaolists', count: counted('法院公告信息') },
+  opencourt: { ...withFacets('getOpenInfo'), countKey: 'noticelists', count: counted('开庭公告信息') },
+  filingInformation: { ...withFacets('getInitiateAnno'), countKey: 'lianlists', count: counted('立案信息') },
+  executor: {
+    ...listAt('getEnforce'),
+    countKey: 'zhixinglists',
+    count: counted('被执行人信息'),
+    tip: { title: '被执行人', text: '指在法定的上诉期满后，或终审判决作出后，拒不履行法院判决或仲裁裁决的当事人。' },
+    tipNeedsRecords: true,
+    sum: {
+      tip: {
+        title: '被执行总金额',
+        text: '执行标的总金额是对执行标的汇总计算，且已对属于同一司法案件的执行标的做了去重处理。该执行标的总金额仅供参考，以原生效的裁判文书为准。',
+      },
+    },
+  },
+  dishonestExecutor: {
+    ...listAt('getDishonest'),
+    countKey: 'shixinlists',
+    count: counted('失信被执行人信息'),
+    sum: involvedSum,
+  },
+  restrictHighconsumption: {
+    ...withFacets('getLimitHighInfo'),
+    countKey: 'sumptuarylists',
+    count: ['条限制高消费信息', '条限制高消费信息'],
+    tip: {
+      title: '限制高消费',
+      text: '被执行人未按执行通知书指定的期间履行生效法律文书确定的给付义务的，人民法院可以限制其高消费。',
+    },
+    tipNeedsRecords: true,
+    sum: involvedSum,
+  },
+  finalCase: {
+    ...withFacets('getEndExecution'),
+    countKey: 'endexecutioncaselists',
+    count: counted('终本案件信息'),
+    tip: {
+      title: '终本案件',
+      text: '主要指对确无财产可供执行的案件，法院将暂时终结执行程序并做结案处理，待发现财产后继续恢复执行。',
+    },
+    sum: {
+      path: `${base}getEndExecutionAmountsStat`,
+      tip: {
+        title: '执行标的总金额',
+        text: [
+          '1、执行标的总金额是对执行标的汇总计算，且对属于同一司法案件的执行标的做了去重处理。',
+          '2、未履行总金额是对未履行金额的汇总计算，且已对属于同一司法案件的未履行金额做了去重处理。',
+          '3、未履行比例=未履行总金额/执行标的总金额。',
+          '4、统计金额仅供参考，以原生效的裁判文书为准。',
+        ].join('\n'),
+      },
+    },
+  },
+  equityfreeze: {
+    ...listAt('getEntAssist'),
+    countKey: 'assistancelists',
+    count: counted('股权冻结信息'),
+    tip: { title: '股权冻结', text: '指人民法院通过限制股权所有者提取或转移自己股权的一种强制措施。' },
+  },
+  judicialAuction: {
+    ...withFacets('getAuctionAnno'),
+    count: counted('司法拍卖信息'),
+    tip: {
+      title: '司法拍卖',
+      text: '人民法院在民事案件强制执行程序中，按程序自行进行或委托拍卖公司公开处理债务人的财产，以清偿债权人债权。',
+    },
+  },
+} satisfies Partial<Record<RecordKind, RiskList>>
+
+export type ListKind = keyof typeof table
+
+export const riskLists: Record<ListKind, RiskList> = table

@@ -1,0 +1,37 @@
+/** A request that counts options. Menus that name the same `selectType` share it. */
+export interface FacetRequest {
+  selectType: number
+  /** The filters that it carries, by their fields, "keyword" among them. */
+  carries?: readonly string[]
+  /** It also goes out again after a choice among its own options. */
+  afterOwnChoice?: boolean
+}
+
+/** A menu, or a group of the panel. */
+export interface Choice {
+  title: string
+  /** The field of the list's request that takes the chosen code. */
+  field: string
+  /** The key under which its buckets lie; without one they are the whole answer. */
+  at?: string
+}
+
+/** What one page's tab of a kind has, beside what `riskLists` says of the kind. */
+export interface RiskTabRow {
+  /** The box, which a change of sub-tab empties unless it `stays`. */
+  keyword?: { placeholder: string; stays?: boolean }
+  /** A menu without a `facet` comes with the list, in its `groupItems`. */
+  menus?: (Choice & { facet?: FacetRequest })[]
+  panel?: { groups: Choice[]; facet: FacetRequest; title?: string; folds?: boolean; closesOnReset?: boolean }
+  /** Sent with every request for the list, and for a facet. */
+  listFields?: object
+  facetFields?: object
+  /** The sum is written with separators. */
+  separated?: boolean
+  /** The sum's place is there before an answer has brought it. */
+  sumAlways?: boolean
+  /** Sum and count line scroll with the rows. */
+  scrolls?: boolean
+  /** Stays at the bottom, in place of the note under the records of history. */
+  note?: string
+}

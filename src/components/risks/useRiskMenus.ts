@@ -1,0 +1,65 @@
+import { useAnswer } from '@/components/records/useAnswer'
+import { useFacetMenu, type FacetMenu } from '@/components/records/useFacetMenu'
+import type { Choice, FacetRequest, RiskTabRow } from './riskTab'
+
+type Entry = Choice & { menu: FacetMenu; facet?: FacetRequest }
+
+const bucketsOf = (data: any, { at }: Choice) => (at ? data?.[at] : data)
+
+/**
+ * The menus and the panel of a tab, with the requests that count their options.
+ * `common` is what every such request sends; `keyword` goes only with those that carry it.
+ */
+export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: () => object, keyword: () => string) {
+  const entryOf = (choice: Omit<Entry, 'menu'>): Entry => ({
+    ...choice,
+    menu: useFacetMenu(choice.title, undefined, { keep: true }),
+  })
+  const inBar = (row.menus ?? []).map(entryOf)
+  const inPanel = (row.panel?.groups ?? []).map(group => entryOf({ ...group, facet: row.panel!.facet }))
+  const entries = [...inBar, ...inPanel]
+
+  const filters = () => Object.fromEntries(entries.map(({ field, menu }) => [field, menu.code]))
+
+  function useRequest({ selectType, carries = [], afterOwnChoice }: FacetRequest) {
+    const fed = entries.filter(({ facet }) => facet?.selectType === selectType)
+    let sent: object | undefined
+    const answer = useAnswer(() => path && { path, data: sent, method: 'POST' }, {
+      lazy: true,
+      onAnswer: data => fed.forEach(entry => entry.menu.follow(bucketsOf(data, entry))),
+    })
+    return (chosenIn?: FacetMenu) => {
+      if (!afterOwnChoice && answer.state !== 'failed' && fed.some(({ menu }) => menu === chosenIn)) return
+      const known: Record<string, unknown> = { ...filters(), keyword: keyword() }
+      const body = { ...common(), selectType, ...Object.fromEntries(carries.map(field => [field, known[field]])) }
+      if (JSON.stringify(body) === JSON.stringify(sent) && answer.state !== 'failed') return
+      sent = body
+      // The panel is open while it is counted anew, so its options stay until then.
+      for (const entry of fed) if (!inPanel.includes(entry)) entry.menu.follow()
+      void answer.restart()
+    }
+  }
+
+  const facets = new Map(entries.flatMap(({ facet }) => (facet ? [[facet.selectType, facet] as const] : [])))
+  const requests = [...facets.values()].map(useRequest)
+
+  return {
+    bar: inBar.map(({ menu }) => menu),
+    panel: inPanel.map(({ menu }) => menu),
+    /** The chosen codes by their fields. */
+    filters,
+    /** Asks again wherever the body has changed or the last try failed, but not for the menu just chosen in. */
+    recount: (chosenIn?: FacetMenu) => requests.forEach(request => request(chosenIn)),
+    /** Takes the options that came with a page of the list. */
+    follow(groupItems: unknown) {
+      for (const entry of entries) if (!entry.facet) entry.menu.follow(bucketsOf(groupItems, entry))
+    },
+    /** Drops choices and options: they were those of other records. */
+    clear() {
+      for (const { menu } of entries) {
+        menu.reset()
+        menu.follow()
+      }
+    },
+  }
+}

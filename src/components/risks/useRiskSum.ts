@@ -1,0 +1,51 @@
+import { computed, watch } from 'vue'
+import { moneySplit } from '@/common/text/values'
+import { orZero } from '@/components/records/figure'
+import { useAnswer } from '@/components/records/useAnswer'
+import type { PagedList } from '@/components/records/usePagedList'
+import type { StatisticBucket } from '@/filter/options'
+import type { RiskList } from './riskLists'
+import type { RiskTabRow } from './riskTab'
+
+type Sum = Partial<StatisticBucket> | null | undefined
+
+const figureOf = (sum: Sum, unit = '万元') => ({
+  label: sum?.statisticName ?? '',
+  text: sum?.statisticCount == null ? '-' : `${sum.statisticCount}${unit}`,
+})
+
+/** The figures of a list's `AmountSummary`. They go when the list restarts, and stay while a further page loads. */
+export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedList, fields: () => object) {
+  let asked = {}
+  const threefold = useAnswer<{ executeGroup?: Sum; failureGroup?: Sum; scale?: Sum }>(
+    () =>
+      sum?.path && {
+        path: sum.path,
+        method: 'POST',
+        data: { ...asked, pageCurrent: list.pages.length + 1, pageSize: list.size },
+      },
+    { lazy: true },
+  )
+  watch(
+    () => list.status === 'loading' && list.pages.length,
+    goesOn => goesOn && threefold.load(),
+  )
+
+  const figures = computed(() => {
+    if (!sum) return undefined
+    const { executeGroup, failureGroup, scale } = threefold.value ?? {}
+    if (executeGroup) return [{ ...figureOf(executeGroup), tip: sum.tip }, figureOf(failureGroup), figureOf(scale, '')]
+    const amounts: Sum = list.data?.groupItems?.amounts
+    if (!amounts && !row.sumAlways) return undefined
+    const total = amounts?.statisticCount
+    const separated = orZero(total) ? '' : `${moneySplit(total)}万元`
+    return [{ ...figureOf(amounts), ...(row.separated && { text: separated }), tip: sum.tip }]
+  })
+
+  function restart() {
+    asked = fields()
+    void threefold.restart()
+  }
+
+  return { figures, restart }
+}
