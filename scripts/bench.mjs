@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url'
 import compression from 'compression'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { judgmentFigures } from './bench/judgments.mjs'
 import { searchFigures } from './bench/search.mjs'
 import { limits, tapWaits } from './bench/taps.mjs'
 import { findChromium } from './chromium.mjs'
@@ -127,8 +128,11 @@ console.table(
     }),
   ),
 )
-const phone = await slowPhone(browser)
-console.table(await searchFigures(phone.page, servers[0].resolvedUrls.local[0]))
+for (const figures of [searchFigures, judgmentFigures]) {
+  const phone = await slowPhone(browser)
+  console.table(await figures(phone.page, servers[0].resolvedUrls.local[0]))
+  await phone.context.close()
+}
 await browser.close()
 await Promise.all(servers.map(server => server.close()))
 rmSync(folder, { recursive: true })

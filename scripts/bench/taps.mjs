@@ -27,7 +27,7 @@ function watchTap([inFront, selector]) {
 }
 
 /** Finding the button is part of the pause, and no part of the wait. */
-async function tapAfter(page, pause, name, selector) {
+export async function tapAfter(page, pause, name, selector) {
   const paused = page.waitForTimeout(pause)
   const button = await page.locator(`${inFront} button`, { hasText: name }).last().elementHandle()
   await button.scrollIntoViewIfNeeded()

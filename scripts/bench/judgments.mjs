@@ -1,0 +1,16 @@
+// What the bank's 10,000 judgments cost: from the tap on their cell to the first card, and scrolling through 1,000.
+import { slowFrames } from './frames.mjs'
+import { tapAfter } from './taps.mjs'
+
+export async function judgmentFigures(page, app) {
+  await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
+  await page.goto(`${app}pagesQuery/queryList/queryList`)
+  await page.getByRole('searchbox').fill('安澜银行股份有限公司')
+  await page.getByRole('article').first().getByText('安澜银行股份有限公司').first().click()
+  await page.waitForURL('**/detail?pid=*')
+  const wait = await tapAfter(page, 2000, /^(?!.*历史).*裁判文书/, 'article')
+  return {
+    'tap to the first judgment, ms': Math.round(wait),
+    'slow frames in 1,000 judgments, %': await slowFrames(page),
+  }
+}
