@@ -1,6 +1,7 @@
 import { Hono, type Context } from 'hono'
 import { whoIs } from './account/accounts.ts'
 import { Envelope, joined, refused } from './answers.ts'
+import { dimensionsOf } from './data/dimensions.ts'
 import { notable } from './data/enterprises.ts'
 import { employmentProject, grantsFrom } from './data/business/policyProjects.ts'
 import { headerOf } from './profile/header.ts'
@@ -46,6 +47,7 @@ async function answer(c: Context) {
 export function warmUp() {
   prepareSearch()
   headerOf(notable().full)
+  dimensionsOf(notable().bank)
   grantsFrom(employmentProject())
 }
 
