@@ -15,9 +15,11 @@ import {
   renewBeneath,
   startPages,
   switchTab,
+  thisPage,
   type PageUrl,
 } from './pages'
 import PageStack from './PageStack.vue'
+import { movesMade } from './queue'
 import { living, stack } from './stack'
 
 vi.mock('./history', () => ({ followStack: vi.fn(), watchHistory: vi.fn() }))
@@ -181,15 +183,48 @@ test('a page renewed twice by a double tap keeps those beneath it', async () => 
   expect(paths()).toEqual([homeUrl, list])
 })
 
-test('the second tap of a double tap does nothing on the page that the first has opened', async () => {
+test.each([
+  ['stays', async () => {}, [homeUrl, list, detail]],
+  ['has gone back', navigateBack, [homeUrl]],
+  ['has changed the tab', () => switchTab(mine), [mine]],
+  ['has just tapped another tab', async () => void switchTab(mine), [mine]],
+  ['has gone on', () => navigateTo(named(list, 'next')), [homeUrl, list, list]],
+])('a late move, when the user %s', async (_, meanwhile, left) => {
+  await navigateTo(list)
+  const here = thisPage()
+  await meanwhile()
+  await Promise.all([here.navigateTo(detail), here.navigateTo(named(detail, 'twice'))])
+  expect(paths()).toEqual(left)
+})
+
+test("a page's timer runs only while the page is in front", async () => {
+  vi.useFakeTimers()
+  const run = vi.fn()
+  await navigateTo(list)
+  for (const ms of [1000, 2000]) void thisPage().after(ms, () => run(ms))
+  await vi.advanceTimersByTimeAsync(1000)
+  await navigateBack()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(run.mock.calls).toEqual([[1000]])
+})
+
+test.each([
+  ['opened', () => navigateTo(detail)],
+  ['uncovered', navigateBack],
+  ['asked for', () => void navigateBack()],
+])('the second tap of a double tap does nothing on the page that the first has %s', async (_, move) => {
+  await navigateTo(list)
   const click = (detail: number) => {
     const tap = new MouseEvent('click', { detail, bubbles: true, cancelable: true })
     document.querySelector('.page:not(.covered) input')!.dispatchEvent(tap)
     return tap.defaultPrevented
   }
   click(1)
-  await navigateTo(list)
-  expect([click(2), click(1), click(2)]).toEqual([true, false, false])
+  const moved = move()
+  if (moved) await moved
+  expect(click(2)).toBe(true)
+  await movesMade()
+  expect([click(1), click(2)]).toEqual([false, false])
 })
 
 test('interceptors hear of every move, before and after it', async () => {

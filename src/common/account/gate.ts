@@ -1,5 +1,5 @@
 import { getToken, signInPage } from './session'
-import { navigateTo } from '@/kit/pages'
+import { navigateTo, thisPage } from '@/kit/pages'
 import { store } from '@/store'
 
 /** Does what only a signed-in user may do; everybody else comes to the sign-in page. */
@@ -10,9 +10,10 @@ export function whenSignedIn(run: () => unknown) {
 
 /** The way in for a signed-out user: one tap where the carrier offers it, else the phone page. */
 export async function openSignIn() {
+  const here = thisPage()
   if (store.vuex_univerify) {
     const oneClick = await import('./oneClick').catch(console.error)
     if (await oneClick?.login(0)) return
   }
-  await navigateTo(signInPage)
+  await here.navigateTo(signInPage)
 }

@@ -64,6 +64,17 @@ test("a partner's user is led to the sign-in page by any failure, without a word
   expect([readStorage('token'), shown(), vi.mocked(redirectTo).mock.calls]).toEqual(['old', [], [[signInPage]]])
 })
 
+test.each([['<h1>502 Bad Gateway</h1>'], [''], [null], [{ status: 500, error: 'Internal Server Error' }]])(
+  "a gateway's answer %j is told and is no refusal, not even for a partner's user",
+  async body => {
+    writeStorage('addressType', '2')
+    vi.mocked(http).mockResolvedValue(body)
+    expect(await ask(quota)).toEqual({ ok: false, code: '' })
+    expect(shown()).toEqual(['请检查网络连接后重试'])
+    expect([navigateTo, redirectTo].flatMap(move => vi.mocked(move).mock.calls)).toEqual([])
+  },
+)
+
 test('an expired sign-in is told once, and again after its answer', async () => {
   answers('4030')
   await Promise.all([ask(list), ask(list)])

@@ -1,0 +1,177 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { companies, notable } from '../server/data/enterprises'
+import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { agree, phonePage, type } from './signIn'
+
+const signedIn = { token: 'sample' }
+const { full } = notable()
+const profile = `/pagesFilter/detail/detail?pid=${full.pid}`
+const hub = '/pagesQuery/queryList/queryList'
+const told = (page: Page) => page.getByRole('status').getByText('请检查网络连接后重试')
+const path = (page: Page) => new URL(page.url()).pathname
+
+async function openFromTrial(page: Page, address: string) {
+  await inFront(page).getByLabel('地址').fill(address)
+  await tap(page, 'navigateTo')
+}
+
+/** Keeps the requests to a path waiting. The function that it gives lets them go, and waits for the answer. */
+async function holdBack(page: Page, name: string) {
+  let letGo = () => {}
+  const held = new Promise<void>(resolve => {
+    letGo = resolve
+  })
+  await page.route(`**/${name}*`, route => held.then(() => route.continue()))
+  return async () => {
+    const answered = page.waitForEvent('requestfinished', request => request.url().includes(name))
+    letGo()
+    await answered
+  }
+}
+
+// prettier-ignore
+test.each([
+  ['a profile', 'getGroupStatistic', (page: Page) => openFromTrial(page, profile), (page: Page) => tap(page, '返回'), '/dev/trial'],
+  ['the search hub', 'browse/*', (page: Page) => openFromTrial(page, hub), (page: Page) => page.goBack(), '/dev/trial'],
+  ['"我的"', 'getUnreadMsgNum', (page: Page) => tap(page, '我的'), (page: Page) => tap(page, '首页'), '/pages/index/index'],
+])('back from the error page stays on %s, which can then be left', async (_, blocked, open, leave, start) => {
+  const page = await openApp(start, signedIn)
+  await page.route(`**/${blocked}*`, route => route.abort())
+  await open(page)
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.goBack()
+  await told(page).waitFor()
+  expect(await page.getByText('获取数据失败').count()).toBe(0)
+  await leave(page)
+  await page.waitForURL(`**${start}`)
+})
+
+test('after the way back from the error page, a tap that fails opens it again', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await page.route('**/api/**', route => route.abort())
+  for (let round = 0; round < 2; round++) {
+    await tap(page, 'burst')
+    await inFront(page).getByText('获取数据失败').waitFor()
+    await page.goBack()
+  }
+})
+
+const search = (page: Page, word: string) => inFront(page).getByLabel('关键字').fill(word)
+const retry = (page: Page) =>
+  button(page, /点击重试/)
+    .first()
+    .click()
+const unmonitored = companies()[411]
+
+test.each([
+  {
+    what: 'a profile',
+    start: '/dev/trial',
+    act: (page: Page) => openFromTrial(page, profile),
+    again: retry,
+    shows: (page: Page) => inFront(page).getByRole('heading', { name: full.name }),
+  },
+  {
+    what: 'a search',
+    start: hub,
+    act: (page: Page) => search(page, full.name),
+    again: retry,
+    shows: (page: Page) => button(page, full.name),
+  },
+  {
+    what: '"+监控"',
+    start: hub,
+    prepare: (page: Page) => search(page, unmonitored.name).then(() => button(page, '+监控').first().waitFor()),
+    act: (page: Page) => button(page, '+监控').first().click(),
+    shows: (page: Page) => button(page, '已监控').first(),
+  },
+])('behind a gateway that fails, $what says so, and works at a tap once it is back', async walk => {
+  const { start, prepare, act, again = act, shows } = walk
+  const page = await openApp(start, signedIn)
+  await prepare?.(page)
+  await page.route('**/api/**', route => route.fulfill({ status: 502, body: '<h1>Bad Gateway</h1>' }))
+  await act(page)
+  await told(page).waitFor()
+  if (again === retry)
+    await button(page, /点击重试/)
+      .first()
+      .waitFor()
+  expect(await page.getByText(/暂不支持查看|暂时没有找到/).count()).toBe(0)
+  await page.unroute('**/api/**')
+  await again(page)
+  await shows(page).waitFor()
+})
+
+test('a page whose file is gone with an older release opens at the retry, in the app loaded anew', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await inFront(page).getByLabel('地址').waitFor()
+  let renewed = false
+  page.once('domcontentloaded', () => {
+    renewed = true
+  })
+  await page.route('**/forget-*.js', route => (renewed ? route.continue() : route.fulfill({ status: 404 })))
+  await openFromTrial(page, '/pagesLogin/forget/forget?from=before')
+  await tap(page, '重新尝试')
+  await inFront(page).getByRole('heading', { name: '忘记密码' }).waitFor()
+  expect(page.url()).toMatch(/forget\?from=before$/)
+})
+
+test('a web sign-in that is accepted after the user went back closes no other page', async () => {
+  const page = await openOnNewPhone('/dev/trial', signedIn)
+  await page.clock.install()
+  const answer = await holdBack(page, 'confirmLogin')
+  await openFromTrial(page, '/pagesLogin/scan/scan?validateCode=abc')
+  await tap(page, '确认登录')
+  await page.goBack()
+  await answer()
+  await page.getByText('登录成功').waitFor()
+  await page.clock.runFor(2000)
+  await tap(page, 'burst')
+  await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
+  expect(await page.locator('.page').count()).toBe(1)
+})
+
+test('the page for an invitation code does not cover the tab that the user has changed to', async () => {
+  const page = await openApp('/', signedIn)
+  const answer = await holdBack(page, 'getVqrClientUserInfo')
+  await tap(page, '我的')
+  await tap(page, /填写邀请码/)
+  await tap(page, '首页')
+  await page.waitForURL('**/pages/index/index')
+  await answer()
+  await page.waitForFunction(() => localStorage.getItem('phoneNumber'))
+  // Moves are made in turn: a late one would come before this one.
+  await tap(page, '我的')
+  await button(page, /填写邀请码/).waitFor()
+  expect(await page.locator('.page').count()).toBe(2)
+})
+
+test.each([
+  [phonePage, '获取验证码', '/pagesLogin/code/code'],
+  ['/pagesLogin/forget/forget', '获取短信验证码', '/pagesLogin/resetting/resetting'],
+])('%s goes on with the number that got the code, though the field was edited', async (start, send, next) => {
+  const page = await openApp(start)
+  const answer = await holdBack(page, 'sendCodeForCaptcha')
+  await type(page, '请输入手机号', '13900001401')
+  if (start === phonePage) await agree(page)
+  await tap(page, send)
+  await type(page, '请输入手机号', '13900001402')
+  await answer()
+  await expect.poll(() => path(page)).toBe(next)
+  expect(new URL(page.url()).search).toBe('?phone=13900001401')
+})
+
+test('a double tap on the back arrow closes one page', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  for (const name of ['b', 'c']) {
+    await openFromTrial(page, `/dev/trial?name=${name}`)
+    await inFront(page)
+      .getByRole('heading', { name: `试验 ${name}` })
+      .waitFor()
+  }
+  await button(page, '返回').dblclick()
+  await tap(page, 'burst')
+  await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
+  expect(await inFront(page).getByRole('heading').first().textContent()).toBe('试验 b')
+})

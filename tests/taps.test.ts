@@ -1,0 +1,84 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
+import { button, inFront, openApp, rows } from './browser'
+
+const { full } = notable()
+
+const openTab = (sel: number) =>
+  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, {
+    token: 'sample',
+    lifeData: { vuex_pid: full.pid, vuex_entName: full.name },
+  })
+
+/** Buttons do nothing from now on; the function gives the text of the one that a tap at a point would run. */
+async function probe(page: Page) {
+  const pressed = await page.evaluateHandle(() => {
+    const texts: string[] = []
+    const note = (tap: Event) => {
+      const button = (tap.target as Element).closest('button')
+      if (!button) return
+      tap.stopPropagation()
+      texts.push(button.textContent!.trim())
+    }
+    addEventListener('click', note, true)
+    return texts
+  })
+  return async (x: number, y: number) => {
+    await page.mouse.click(x, y)
+    return pressed.evaluate(texts => texts.splice(0).join())
+  }
+}
+
+async function edgesOf(element: Locator) {
+  const { x, y, width, height } = (await element.boundingBox())!
+  return { left: x + 2, right: x + width - 2, top: y + 2, bottom: y + height - 2, middle: y + height / 2 }
+}
+
+async function expectWholeTextToLead(element: Locator, tapAt: Awaited<ReturnType<typeof probe>>) {
+  const text = (await element.textContent())!.trim()
+  const { left, right, top, middle, bottom } = await edgesOf(element)
+  for (const x of [left, (left + right) / 2, right])
+    for (const y of [top, middle, bottom]) expect(await tapAt(x, y)).toBe(text)
+}
+
+test("every point of a shareholder's name opens the shareholder, and of the tag below it the tag", async () => {
+  const page = await openTab(1)
+  const buttons = rows(page).filter({ hasText: '大股东' }).first().getByRole('button', { disabled: false })
+  await buttons.first().waitFor()
+  const tapAt = await probe(page)
+  for (const element of await buttons.all()) await expectWholeTextToLead(element, tapAt)
+})
+
+test('each of four contacts dials itself; blank ground beside one leads to it, the text beside it nowhere', async () => {
+  const page = await openApp('/static/icon.svg')
+  const contactList = ['0571-88880001', '0571-88880002', '0571-88880003', '0571-88880004']
+  const list = [{ pid: 'a1', entName: '星河公司', relType: '相同联系电话', contactList }]
+  await page.route('**/suspectRelList', route => route.fulfill({ json: { code: '0000', data: { list } } }))
+  await openTab(12)
+  await button(page, contactList[0]).waitFor()
+  const tapAt = await probe(page)
+  for (const contact of contactList) await expectWholeTextToLead(button(page, contact), tapAt)
+
+  const last = await edgesOf(button(page, contactList[3]))
+  expect(await tapAt(last.right - 10, last.bottom + 8)).toBe(contactList[3])
+  expect(await tapAt(last.right - 10, last.bottom + 20)).toBe('')
+  const first = await edgesOf(button(page, contactList[0]))
+  expect(await tapAt(first.left + 10, first.top - 9)).toBe('')
+})
+
+test('a row leads on from its texts and its margin, but not through a menu that lies over it', async () => {
+  const page = await openTab(14)
+  const row = rows(page).nth(4)
+  const name = (await row.getByRole('button').textContent())!.trim()
+  const date = await edgesOf(row.getByText(/^发布于/))
+  const { left, bottom } = await edgesOf(row)
+  await inFront(page).getByRole('button', { name: '经验要求' }).click()
+  await inFront(page).getByText('3-5年(').waitFor()
+  const tapAt = await probe(page)
+  expect(await tapAt(date.left + 5, date.middle)).not.toBe(name)
+  await openTab(14)
+  await row.waitFor()
+  const tapAgainAt = await probe(page)
+  expect([await tapAgainAt(date.left + 5, date.middle), await tapAgainAt(left, bottom - 2)]).toEqual([name, name])
+})
