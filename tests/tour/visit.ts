@@ -54,10 +54,6 @@ function rulesOf(line: Line, shows: Text[]) {
   }
 }
 
-/** These don't stand refusals or empty answers yet, and run with the sample's answers alone. */
-const notYetSturdy =
-  /basicInfo\/basicInfo|insured|(Filter|Detail|Index)\/detail\/|suspected|Subsidy|projectDetail|mine\/mine|queryList$|keyword=|Agreement$/
-
 type Rule = (sight: Sight) => string[]
 
 /** Opens a line's page with each kind of answers, and gives all that is wrong with it. */
@@ -145,7 +141,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     const { asked } = await withSample()
     const opens = !faults.length
     if (pictures) await takePicture().then(() => phone.resize('narrow'))
-    if (opens && asked.length && !notYetSturdy.test(line.address)) await withBadAnswers(asked)
+    if (opens && asked.length) await withBadAnswers(asked)
   } catch (error) {
     faults.push(`${row}: ${(error as Error).message}`)
   }
