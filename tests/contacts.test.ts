@@ -15,7 +15,8 @@ async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = 
     await route.fulfill({ json: { code: '0000', data: { list, totalCount: 25 } } })
   })
   await page.goto(new URL('/pagesDetail/morePhone/morePhone?pid=a1', page.url()).href)
-  await rows(page).first().waitFor()
+  // Not only in front: the error page of a second page may cover the first at once.
+  await page.locator('article').first().waitFor({ state: 'attached' })
   return { page, questions }
 }
 

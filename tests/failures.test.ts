@@ -110,7 +110,7 @@ test('a page whose file is gone with an older release opens at the retry, in the
   page.once('domcontentloaded', () => {
     renewed = true
   })
-  await page.route('**/forget-*.js', route => (renewed ? route.continue() : route.fulfill({ status: 404 })))
+  await page.route('**/pagesLogin-*.js', route => (renewed ? route.continue() : route.fulfill({ status: 404 })))
   await openFromTrial(page, '/pagesLogin/forget/forget?from=before')
   await tap(page, '重新尝试')
   await inFront(page).getByRole('heading', { name: '忘记密码' }).waitFor()

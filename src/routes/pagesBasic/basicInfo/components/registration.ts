@@ -66,7 +66,8 @@ const fact = (
 const capital = (amount: string | null | undefined, currency: string | null | undefined) =>
   orZero(amount) ? '-' : `${amount}${currency ?? ''}`
 
-function formerNames({ historyName }: RegistrationRecord): Fact[] {
+function formerNames(record: RegistrationRecord): Fact[] {
+  const historyName = record.historyName?.filter(former => former.historyName)
   if (!historyName?.length) return []
   const last = historyName.length - 1
   const values = historyName.map(({ historyName: name, alterDateDesc, endDateDesc }, place) => ({
