@@ -15,6 +15,22 @@ const codeSoFar = (page: Page) =>
 const isLoading = (page: Page, file: string) =>
   page.locator(`link[href*="/${file}-"]`).first().waitFor({ state: 'attached' })
 
+test('the home page stands on at most 110 KB of code and styles', async () => {
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
+  // A phone that is never idle fetches nothing ahead.
+  await page.addInitScript(() => (window.requestIdleCallback = () => 0))
+  await page.goto(inject('app'), { waitUntil: 'networkidle' })
+  await inFront(page).getByText('最新政策通知').waitFor()
+  const sizes = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => name.includes('/assets/'))
+      .map(({ encodedBodySize }) => encodedBodySize),
+  )
+  const kilobytes = sizes.reduce((sum, size) => sum + size, 0) / 1024
+  expect(kilobytes).toBeGreaterThan(50)
+  expect(kilobytes).toBeLessThanOrEqual(110)
+})
+
 test('the home page at rest fetches search, profile and its packages, but no big library', async () => {
   const page = await openOnNewPhone()
   await isLoading(page, 'pagesQuery')
