@@ -34,6 +34,9 @@ export interface Figure {
   wide?: boolean
 }
 
+/** A row of a record's page: one field, or two side by side. */
+export type FieldRow = Figure | [Figure, Figure]
+
 export type Value = string | number | null | undefined
 
 const isMissing = (value: Value): boolean => value == null || value === ''
