@@ -1,5 +1,5 @@
 import { watchDebounced } from '@vueuse/core'
-import { ref, watch, type Ref } from 'vue'
+import { ref, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import { glide } from '@/kit/glide'
 import { onPageScroll, usePage } from '@/kit/pages'
 
@@ -8,34 +8,56 @@ const LINE = 120
 /** Scrolling doesn't move the mark for so long after a tapped tab has been reached. */
 const REST = 1000
 
-/** Tells which section the reader is in, and scrolls to one. `strip` is the row of tabs that lies over the page. */
+/**
+ * Tells which section the reader is in, and scrolls to one. `strip` is the row of tabs that lies over the page.
+ * The tab of a section that isn't there leads to the top. A tap during the rest does nothing, unless it is `quick`.
+ */
 export function useSectionTabs(
-  sections: Readonly<Ref<HTMLElement[] | null>>,
+  sections: MaybeRefOrGetter<readonly (HTMLElement | undefined)[] | null>,
   strip: Readonly<Ref<HTMLElement | null>>,
+  { quick = false } = {},
 ) {
   const page = usePage()
   const mark = ref<number | null>(null)
   const currentSection = ref<number | null>(null)
-  let isClickScroll = false
+  let jump: AbortController | undefined
 
   const bottom = () => strip.value?.getBoundingClientRect().bottom ?? 0
 
   function scrollTabChange() {
-    if (isClickScroll || !sections.value) return
+    if (jump) return
     const line = Math.max(LINE, bottom() + 10)
-    const place = sections.value.findLastIndex(section => section.getBoundingClientRect().top < line)
-    mark.value = place < 0 ? null : place
+    const place = toValue(sections)?.findLastIndex(section => section && section.getBoundingClientRect().top < line)
+    mark.value = place === undefined || place < 0 ? null : place
+  }
+
+  /** A row that isn't at the top yet comes to rest where it sticks. */
+  function restingBottom() {
+    if (!strip.value) return 0
+    const stuck = strip.value.closest('header') ? Infinity : parseFloat(getComputedStyle(strip.value).top)
+    return Math.min(bottom(), stuck + strip.value.offsetHeight)
   }
 
   async function scrollToSection(place: number) {
-    const section = sections.value?.[place]
-    if (isClickScroll || !page.scroller || !section) return
-    isClickScroll = true
+    const { scroller } = page
+    if ((jump && !quick) || !scroller) return
+    jump?.abort()
+    const own = (jump = new AbortController())
     mark.value = currentSection.value = place
-    await glide(page.scroller, section.getBoundingClientRect().top - bottom())
-    setTimeout(() => {
-      isClickScroll = false
-    }, REST)
+    const top = toValue(sections)?.[place]?.getBoundingClientRect().top
+    await glide(scroller, top === undefined ? -scroller.scrollTop : top - restingBottom(), own.signal)
+    setTimeout(
+      () => {
+        if (jump === own) jump = undefined
+      },
+      quick ? REST / 2 : REST,
+    )
+  }
+
+  function keepInSight(place: number | null) {
+    const row = strip.value
+    const tab = row?.children[place ?? 0] as HTMLElement | undefined
+    if (row && tab) row.scrollTo({ left: tab.offsetLeft - (row.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' })
   }
 
   onPageScroll(scrollTabChange)
@@ -46,14 +68,7 @@ export function useSectionTabs(
     },
     { debounce: 200 },
   )
-  watch(
-    currentSection,
-    place => {
-      // Four tabs fit beside each other; the later ones stand at the end of the row.
-      strip.value?.scrollTo({ left: place !== null && place > 3 ? strip.value.scrollWidth : 0, behavior: 'smooth' })
-    },
-    { flush: 'post' },
-  )
+  watch(currentSection, keepInSight, { flush: 'post' })
 
   return { currentSection, scrollToSection }
 }

@@ -1,3 +1,4 @@
+import { copyText } from './clipboard'
 import { fetchPicture, pictureName } from './pictures'
 import { isNative, shellService } from './platform'
 
@@ -18,4 +19,21 @@ export async function sharePicture(url: string, title: string) {
     () => true,
     (reason: DOMException) => reason.name === 'AbortError',
   ) // closed by the user
+}
+
+export interface SharedLink {
+  url: string
+  title: string
+  summary?: string
+  picture?: string
+}
+
+/** Hands a link to a WeChat chat. A browser offers its own share sheet, which takes no picture, or else copies it. */
+export async function shareLink({ url, title, summary }: SharedLink): Promise<'shared' | 'copied' | 'failed'> {
+  const address = new URL(url, location.href).href
+  if (!navigator.share) return (await copyText(address)) ? 'copied' : 'failed'
+  return navigator.share({ url: address, title, text: summary }).then(
+    () => 'shared',
+    () => 'failed',
+  )
 }

@@ -102,10 +102,3 @@ export interface EnterpriseEmail {
   source?: string | null
   relatedPiedCount?: number | null
 }
-
-export interface WechatAccount {
-  wechatName: string
-  wechatAccount?: string | null
-  wechatQrcode?: string | null
-  ossId?: string | null
-}

@@ -1,4 +1,5 @@
 import { ask, type PageResult } from '@/common/api/request'
+import type { WechatAccount } from '@/components/intellect/wechat'
 import { useGroups } from '@/components/dimensions/groups'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
@@ -13,7 +14,6 @@ import type {
   RiskCounts,
   Shareholder,
   SubsidyStat,
-  WechatAccount,
 } from './records'
 
 /** Everything that an enterprise's profile shows, each part as of its latest answer. A page that draws the same charts for all says `asksCharts` false. */

@@ -1,7 +1,8 @@
 import { placeOf } from '@/components/enterprise/listItem'
 import type { PagedList } from '@/components/records/usePagedList'
 import { openMap } from '@/kit/device/map'
-import type { EnterpriseEmail, EnterpriseHeader, WechatAccount } from '../records'
+import type { WechatAccount } from '@/components/intellect/wechat'
+import type { EnterpriseEmail, EnterpriseHeader } from '../records'
 
 /** What the contacts of a profile are read from. */
 export interface ContactsSource {
