@@ -1,10 +1,11 @@
 import { firstSchemes, type Scheme } from '../data/account/schemes.ts'
-import { timeAgo, timeNow } from '../data/dates.ts'
+import { daysAgo, timeAgo, timeNow } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable, type Enterprise } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { messagesFor, type Message } from '../data/account/messages.ts'
 import { policies } from '../data/business/policies.ts'
+import { casesOwnedBy, type Case } from '../data/risks/cases.ts'
 
 export interface Collected {
   refId: string
@@ -31,6 +32,9 @@ export interface Visit {
   browseTime: string
   url: string
   industryFirstCode: string
+  /** Of a risk record: the name of its kind, and its code in the browse history. */
+  contentType?: string
+  contentTypeCode?: number
 }
 
 /** Conditions of a search that the user keeps, as the app sent them. */
@@ -68,6 +72,8 @@ export interface Account {
   /** Policies and projects by type and id, such as "1:260013", last collected last. */
   collected: () => Map<string, Collected>
   monitored: () => Set<Enterprise>
+  /** Each with the day on which its monitoring began, last added last. */
+  monitoredCases: () => Map<Case, string>
   groups: () => Group[]
   messages: () => Message[]
   /** All four newest first. */
@@ -98,6 +104,7 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     feedback: once(() => []),
     collected: once(() => new Map()),
     monitored: once(() => new Set()),
+    monitoredCases: once(() => new Map()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
     messages: once(() => messagesFor([...account.monitored()])),
     searches: once(() => []),
@@ -129,6 +136,12 @@ function firstVisits() {
   }))
 }
 
+function firstMonitoredCases() {
+  const { full, debtor } = notable()
+  const cases = [...casesOwnedBy(full).slice(3, 6), ...casesOwnedBy(debtor).slice(3, 5)]
+  return new Map(cases.map((suit, index) => [suit, daysAgo((cases.length - index) * 3)]))
+}
+
 /** What the sample account has collected, monitors and looked for from the start. */
 const belongings = () => ({
   collected: once(
@@ -143,6 +156,7 @@ const belongings = () => ({
       ),
   ),
   monitored: once(() => new Set([notable().full, ...companies().slice(60, 66)])),
+  monitoredCases: once(firstMonitoredCases),
   groups: once(() => [
     { id: newId(), groupName: '默认分组', members: new Set<Enterprise>() },
     { id: newId(), groupName: '重点客户', members: new Set([notable().full, companies()[60]]) },

@@ -1,1 +1,2 @@
+export { caseMonitoringAnswers } from './caseMonitoring.ts'
 export { monitoringAnswers } from './monitoring.ts'

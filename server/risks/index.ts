@@ -1,3 +1,6 @@
+export { caseDetailAnswers } from './caseDetails.ts'
 export { caseListAnswers } from './caseList.ts'
 export { courtListAnswers } from './courtLists.ts'
+export { recordDetailAnswers } from './recordDetails.ts'
+export { relationDetailAnswers } from './relationDetails.ts'
 export { relationListAnswers } from './relationList.ts'

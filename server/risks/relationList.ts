@@ -24,7 +24,14 @@ function pictureOf(party: Party) {
   return isEnterprise(party) ? party.logo : ''
 }
 
-const chips = (relations: Relation[]) =>
+export const relatedParty = (other: Party) => ({
+  riskPid: isEnterprise(other) ? other.pid : '',
+  riskName: other.name,
+  riskImageUrl: pictureOf(other),
+  riskIndustryCode: isEnterprise(other) ? other.industry[0].code : '',
+})
+
+export const chips = (relations: Relation[]) =>
   [...groupBy(relations, ({ kind }) => kind)].map(([kind, alike]) => ({
     relationType: relationKinds[kind].type,
     relationPartyType: kind,
@@ -42,10 +49,7 @@ export const relationListAnswers: Answers = {
       asked,
       ({ other, relations }) => ({
         pid: idOf(party),
-        riskPid: isEnterprise(other) ? other.pid : '',
-        riskName: other.name,
-        riskImageUrl: pictureOf(other),
-        riskIndustryCode: isEnterprise(other) ? other.industry[0].code : '',
+        ...relatedParty(other),
         relationTypeNumList: chips(relations),
       }),
     ),

@@ -1,7 +1,6 @@
+import { escaped } from '../html.ts'
 import { Dice } from '../data/dice.ts'
 import { places } from '../data/places.ts'
-
-const escaped = (text: string) => text.replace(/[&<>]/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /** For every name without a picture of its own. */
 export const neutral = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160">
