@@ -26,19 +26,28 @@ interface FacetSettings {
   any?: string | null
   /** The option in force. It stays in the menu when the new counts lack it, so that the user sees what filters. */
   keep?: FilterOption
+  /** What of an option differs from the usual. */
+  shape?: (bucket: StatisticBucket) => Partial<FilterOption>
+}
+
+/** The shape of options whose service wants its code back as an integer: the leading digits. */
+export function integerCode({ statisticValue }: Pick<StatisticBucket, 'statisticValue'>) {
+  const id = parseInt(String(statisticValue))
+  return { id: Number.isNaN(id) ? statisticValue : id }
 }
 
 /** The options of a menu from the server's counts, in the server's order. */
 export function facetOptions(
   rows: readonly StatisticBucket[] | null | undefined,
-  { by = 'position', any = '不限', keep }: FacetSettings = {},
+  { by = 'position', any = '不限', keep, shape }: FacetSettings = {},
 ) {
   const valueAt = (position: number, id: string | number) => (by === 'code' ? id : position)
-  const options = (rows ?? []).map<FilterOption>(({ statisticName, statisticValue, statisticCount }, i) => ({
-    label: statisticName || '-',
-    value: valueAt(i + 1, statisticValue),
-    id: statisticValue,
-    numValue: statisticCount ?? 0,
+  const options = (rows ?? []).map<FilterOption>((bucket, i) => ({
+    label: bucket.statisticName || '-',
+    value: valueAt(i + 1, bucket.statisticValue),
+    id: bucket.statisticValue,
+    numValue: bucket.statisticCount ?? 0,
+    ...shape?.(bucket),
   }))
   if (keep && !sameValue(keep.id, '') && !options.some(({ id }) => sameValue(id, keep.id))) {
     options.push({ ...keep, value: valueAt(options.length + 1, keep.id), numValue: 0 })

@@ -7,6 +7,10 @@ const headlines = [
   '研发中心落成启用', '获评绿色工厂', '被监管部门约谈整改', '亮相国际博览会', '完成新一轮增资',
 ]
 
+/** Of each headline: 1 positive, 2 neutral, 3 negative. */
+const emotions = [2, 1, 1, 1, 3, 2, 1, 3, 2, 1]
+const sources = ['滨江财经', '产业观察网', '每日商讯', '城市晨报']
+
 /** The news about an enterprise, newest first. */
 export const newsOf = (enterprise: Enterprise) =>
   records(enterprise, '新闻舆情', (dice, number) => {
@@ -15,6 +19,7 @@ export const newsOf = (enterprise: Enterprise) =>
       id: `${enterprise.number}-${number}`,
       newsTime: dayOf(enterprise, 1 + Math.floor(number * 0.7)),
       title: enterprise.brand + headlines[headline],
-      negative: [4, 7].includes(headline),
+      source: dice.pick(sources),
+      emotion: emotions[headline],
     }
   })

@@ -26,5 +26,5 @@ export const risksOf = (enterprise: Enterprise) => ({
   relevanceRisk: relatives(enterprise).reduce((sum, relative) => sum + ownRisks(relative), 0),
   historyRisk: formerRisks.reduce((sum, name) => sum + countOf(enterprise, `历史${name}`), 0),
   tipsRisk: countOf(enterprise, '变更记录') || null,
-  newsRisk: newsOf(enterprise).filter(({ negative }) => negative).length,
+  newsRisk: newsOf(enterprise).filter(({ emotion }) => emotion === 3).length,
 })

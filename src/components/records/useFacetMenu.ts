@@ -38,17 +38,19 @@ interface Options {
   anyCode?: FilterOption['id']
   /** The chosen option stays in the menu when new counts lack it. */
   keep?: boolean
+  /** What of an option differs from the usual, such as `integerCode`. */
+  shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
 /** A menu of the server's counts with one choice, which stays in force when the options change. Drawn by `FacetMenu`. */
 export function useFacetMenu(
   name: string,
   source?: () => Question,
-  { pick, any, anyCode = '', keep }: Options = {},
+  { pick, any, anyCode = '', keep, shape }: Options = {},
 ): FacetMenu {
   const buckets = shallowRef<StatisticBucket[]>([])
   const chosen = shallowRef<FilterOption>()
-  const options = computed(() => facetOptions(buckets.value, { any, keep: keep ? chosen.value : undefined }))
+  const options = computed(() => facetOptions(buckets.value, { any, shape, keep: keep ? chosen.value : undefined }))
   const wasChosenIn = shallowRef(false)
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
   const counts = useAnswer<StatisticBucket[]>(() => source && { method: 'POST', ...source() }, {

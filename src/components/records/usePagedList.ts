@@ -41,6 +41,8 @@ export interface PagedList<Row = unknown, Data = any> {
   restart(): Promise<void>
   /** Asks anew and keeps the rows until the first page is there: pulled down. A failure leaves all as it was. */
   refresh(): Promise<void>
+  /** Asks something else and keeps the rows until the first page is there: a letter was typed. A failure drops them. */
+  replace(): Promise<void>
   more(): Promise<void>
 }
 
@@ -64,6 +66,7 @@ export function usePagedList<Row, Data = any>(
     failed: false,
     restart,
     refresh,
+    replace,
     more,
   })
   /** How far the question of the rows on show is answered. `count` includes the rows that came as null. */
@@ -124,6 +127,16 @@ export function usePagedList<Row, Data = any>(
   function restart() {
     forget()
     return refresh()
+  }
+
+  async function replace() {
+    reached = undefined
+    const asking = refresh()
+    const turn = latest
+    await asking
+    if (turn !== latest || !list.failed) return
+    pages.value = []
+    data.value = list.total = undefined
   }
 
   async function refresh() {

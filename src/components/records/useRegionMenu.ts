@@ -5,6 +5,8 @@ import { useAnswer } from './useAnswer'
 
 export interface RegionRow {
   code: string
+  /** The code as it came. */
+  value: StatisticBucket['statisticValue']
   /** With the number of records, as the columns show it. */
   name: string
   label: string
@@ -13,6 +15,7 @@ export interface RegionRow {
 
 const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: StatisticBucket): RegionRow => ({
   code: String(statisticValue),
+  value: statisticValue,
   name: `${statisticName ?? '-'} (${statisticCount ?? 0})`,
   label: statisticName ?? '-',
   children: subList?.map(rowOf) ?? [],

@@ -1,7 +1,25 @@
-/** Asks a list from its start and the menus named anew, all with the filters of that moment. */
-export function useReload<Name extends string>(list: { restart(): unknown }, menus: Record<Name, { load(): unknown }>) {
-  return (...names: Name[]) => {
+import { usePage } from '@/kit/pages'
+import type { PagedList } from './usePagedList'
+
+/**
+ * A list with menus that count under each other. `reload(menu)` follows a choice: the list starts again, and every
+ * menu but that one is counted anew. `reload()` asks for all of them.
+ */
+export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { load(): unknown }[] = []) {
+  const page = usePage()
+  const recount = (except?: object) => menus.forEach(menu => menu !== except && menu.load())
+
+  function reload(except?: object) {
     void list.restart()
-    for (const name of names) void menus[name].load()
+    recount(except)
   }
+
+  /** Follows a live `KeywordBox`: the rows stay until their successors are there. */
+  reload.typed = ({ counts = true } = {}) => {
+    page.scroller?.scrollTo(0, 0)
+    void list.replace()
+    if (counts) recount()
+  }
+
+  return reload
 }

@@ -4,6 +4,7 @@ export const tones = {
   risk: { text: 'text-risk', ground: 'bg-risk/10' },
   warn: { text: 'text-warn', ground: 'bg-warn/10' },
   good: { text: 'text-good', ground: 'bg-good/10' },
+  purple: { text: 'text-purple', ground: 'bg-purple/10' },
   faint: { text: 'text-faint', ground: 'bg-ground' },
 }
 
