@@ -57,7 +57,7 @@ api.all('/api/*', async c => {
   const result = await answer(c)
   const { origin } = new URL(c.req.url)
   const whole = (_: string, value: unknown) =>
-    typeof value === 'string' && value.startsWith('/web/') ? origin + value : value
+    typeof value === 'string' && value.startsWith('/web/') ? value.replace(/(?<=^|,)\/web\//g, `${origin}/web/`) : value
   return c.body(JSON.stringify(result instanceof Envelope ? result : new Envelope(result ?? null), whole), 200, {
     'Content-Type': 'application/json',
   })

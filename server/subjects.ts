@@ -3,6 +3,7 @@
 export * as account from './account/index.ts'
 export * as business from './business/index.ts'
 export * as home from './home/index.ts'
+export * as intellect from './intellect/index.ts'
 export * as monitoring from './monitoring/index.ts'
 export * as persons from './persons/index.ts'
 export * as profile from './profile/index.ts'

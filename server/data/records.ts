@@ -6,14 +6,19 @@ const absent = ['失信被执行人', '终本案件', '严重违法', '税收违
 
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
+/** Counts that aren't left to the dice. */
+const givenAtFull: Record<string, number> = { 商标信息: 36, 专利信息: 27, 标准信息: 16 }
+const givenAtDebtor: Record<string, number> = { 商标信息: 3, 专利信息: 2, 知识产权出质: 4, 历史知识产权出质: 2 }
+
 /** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
 export function recordCount(enterprise: Enterprise, theme: string) {
-  const { bank, bare, full, script } = notable()
+  const { bank, bare, debtor, full, script } = notable()
   if (enterprise === bank) return 10_000
   if (enterprise === bare) return 0
   if (enterprise === script && theme === '变更记录') return 3
+  if (enterprise === debtor && theme in givenAtDebtor) return givenAtDebtor[theme]
   const dice = new Dice(theme, enterprise.number)
-  if (enterprise === full) return isAbsentAtFull(theme) ? 0 : dice.whole(5, 60)
+  if (enterprise === full) return isAbsentAtFull(theme) ? 0 : (givenAtFull[theme] ?? dice.whole(5, 60))
   return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
 }
 

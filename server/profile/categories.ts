@@ -13,6 +13,12 @@ const categories: Record<string, Record<string, Category>> = {
     mainmembers: withHistory('主要人员'),
     touzilists: withHistory('对外投资'),
   },
+  assets: {
+    patentpledgelists: withHistory('知识产权出质'),
+    websitelists: withHistory('备案网站'),
+    zhuanlilists: withHistory('专利信息'),
+    shangbiaolists: withHistory('商标信息'),
+  },
   susong: {
     assistancelists: withHistory('股权冻结'),
     dnoticelists: withHistory('送达公告'),

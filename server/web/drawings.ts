@@ -45,21 +45,32 @@ ${[255, 410, 565, 720].map(card).join('')}
 </svg>`
 }
 
-/** A document of one page. */
-export function pdf(text: string) {
-  const drawing = `BT /F1 20 Tf 60 760 Td (${text}) Tj ET`
-  const objects = [
-    '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents 4 0 R /Resources << /Font << /F1 5 0 R >> >> >>',
-    `<< /Length ${drawing.length} >>\nstream\n${drawing}\nendstream`,
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
-  ]
-  let file = '%PDF-1.4\n'
-  const starts = objects.map((object, index) => {
-    const start = file.length
-    file += `${index + 1} 0 obj\n${object}\nendobj\n`
-    return `${String(start).padStart(10, '0')} 00000 n \n`
+/** A trademark: its name under a sign of its own. */
+export function mark(name: string) {
+  const dice = new Dice(name)
+  const colour = `hsl(${dice.whole(0, 359)} 60% 38%)`
+  const corners = dice.whole(3, 8)
+  const points = Array.from({ length: corners }, (_, place) => (2 * Math.PI * place) / corners).map(
+    angle => `${(200 + 80 * Math.sin(angle)).toFixed()},${(150 - 80 * Math.cos(angle)).toFixed()}`,
+  )
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" viewBox="0 0 400 400">
+<rect width="400" height="400" fill="#fff"/>
+<polygon points="${points.join(' ')}" fill="${colour}"/><circle cx="200" cy="150" r="${dice.whole(14, 32)}" fill="#fff"/>
+<text x="200" y="300" font-family="serif" font-size="${Math.min(84, 360 / name.length)}" font-weight="bold" fill="${colour}" text-anchor="middle" dominant-baseline="central">${escaped(name)}</text>
+</svg>`
+}
+
+/** The line drawing of a patent, with numbered parts. */
+export function figure(name: string) {
+  const dice = new Dice(name)
+  const parts = [110, 250, 390].map((left, place) => {
+    const top = dice.whole(150, 230)
+    return `<rect x="${left}" y="${top}" width="100" height="${dice.whole(50, 100)}" rx="${dice.pick([0, 12, 50])}"/>
+<path d="M${left + 50} ${top}L${left + 80} 66"/><text x="${left + 76}" y="56" fill="#000" stroke="none">${place + 1}</text>`
   })
-  return `${file}xref\n0 6\n0000000000 65535 f \n${starts.join('')}trailer << /Size 6 /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="420" viewBox="0 0 600 420">
+<rect width="600" height="420" fill="#fff"/>
+<g fill="none" stroke="#000" stroke-width="2" font-family="serif" font-size="26">
+<rect x="70" y="110" width="460" height="250" rx="${dice.pick([0, 30])}"/>${parts.join('')}</g>
+</svg>`
 }

@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs'
 import { Hono } from 'hono'
 import { renderSVG } from 'uqr'
-import { banner, logo, neutral, pdf, slide } from './drawings.ts'
+import { documentOf } from './documents.ts'
+import { banner, figure, logo, mark, neutral, slide } from './drawings.ts'
 import { pages } from './pages.ts'
 import { drawnPicture } from './pictures.ts'
 import { upgrade } from './upgrade.ts'
@@ -10,14 +12,20 @@ import { wechat } from './wechat.ts'
 export const web = new Hono()
 
 const svg = { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' }
+const video = new Uint8Array(readFileSync(new URL('./video.webm', import.meta.url)))
 
 web.route('/', pages)
 web.route('/web/upgrade', upgrade)
 web.route('/web/wechat', wechat)
 
 web.get('/web/missing/:name', c => c.notFound())
-web.get('/web/files/:name', c => c.body(pdf('Veqora sample document'), 200, { 'Content-Type': 'application/pdf' }))
+web.get('/web/files/:name', c =>
+  c.body(documentOf(c.req.param('name'), c.req.query('mark')), 200, { 'Content-Type': 'application/pdf' }),
+)
+web.get('/web/video.webm', c => c.body(video, 200, { 'Content-Type': 'video/webm' }))
 web.get('/web/logo/:name', c => c.body(logo(c.req.param('name')), 200, svg))
+web.get('/web/mark/:name', c => c.body(mark(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
+web.get('/web/figure/:name', c => c.body(figure(c.req.param('name')), 200, svg))
 web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/release/:number/:title', c => c.body(slide(c.req.param('title'), c.req.param('number')), 200, svg))
 

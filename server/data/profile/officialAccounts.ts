@@ -6,7 +6,7 @@ const endings = ['', '招聘', '服务号', '资讯', '客服', '学院', '商�
 export const accountCount = (enterprise: Enterprise) =>
   enterprise === notable().full ? 3 : recordCount(enterprise, '微信公众号')
 
-/** The official accounts of an enterprise. The second one of each has no QR code. */
+/** The official accounts of an enterprise. The second one of each has neither QR code, introduction nor picture. */
 export const accountsOf = (enterprise: Enterprise) =>
   Array.from({ length: accountCount(enterprise) }, (_, number) => {
     const wechatAccount = `${enterprise.latin || 'account'}_${number + 1}`
@@ -14,6 +14,7 @@ export const accountsOf = (enterprise: Enterprise) =>
       wechatName: `${enterprise.brand}${endings[number % endings.length]}${number < endings.length ? '' : Math.floor(number / endings.length) + 1}`,
       wechatAccount,
       wechatQrcode: number === 1 ? '' : `/web/qr/${wechatAccount}.svg`,
-      ossId: enterprise.logo,
+      wechatDesc: number === 1 ? '' : `${enterprise.name}的官方账号，发布产品动态、活动与招聘信息。`,
+      ossId: number === 1 ? '' : enterprise.logo,
     }
   })

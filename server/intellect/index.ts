@@ -1,0 +1,7 @@
+export { appAnswers } from './apps.ts'
+export { channelAnswers } from './channels.ts'
+export { copyrightAnswers } from './copyrights.ts'
+export { patentAnswers } from './patents.ts'
+export { pledgeAnswers } from './pledges.ts'
+export { standardAnswers } from './standards.ts'
+export { trademarkAnswers } from './trademarks.ts'

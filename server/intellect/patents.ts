@@ -1,0 +1,117 @@
+import { noteVisit } from '../account/history.ts'
+import { about, type Answers } from '../answers.ts'
+import { daysAgo } from '../data/dates.ts'
+import { Dice } from '../data/dice.ts'
+import { dayOf, type Enterprise } from '../data/enterprises.ts'
+import {
+  abstractOf,
+  claimsOf,
+  foreignPatents,
+  pastPatents,
+  patentKinds,
+  patentOf,
+  patents,
+  patentStates,
+  type Patent,
+} from '../data/intellect/patents.ts'
+import { isShown, isSparse, mentions, namesOf } from '../data/intellect/shelf.ts'
+import { personName } from '../data/names.ts'
+import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
+import { allBut, byYear, isPast, sorted, years } from './menus.ts'
+
+/** These services call a valid patent 0, and have no name for the rest (9). */
+const lprsOf = ({ state }: Patent) => (state === undefined ? undefined : [9, 0, 2, 3, 4][state])
+const lprsNameOf = ({ state }: Patent) => (state ? patentStates[state] : '')
+
+const filters: Filters<Patent> = {
+  patentType: byField('kind'),
+  status: (patent, code) => lprsOf(patent) === Number(code),
+  applyYear: byYear('applyDate'),
+  applyPulYear: byYear('pubDate'),
+  keyword: mentions,
+}
+
+function patentsAsked(enterprise: Enterprise, asked: any) {
+  if (Number(asked.isInternation) === 1) return foreignPatents.of(enterprise)
+  return (isPast(asked) ? pastPatents : patents).of(enterprise)
+}
+
+const row = (patent: Patent) => ({
+  id: patent.id,
+  patentName: patent.name,
+  patentType: patentKinds[patent.kind!],
+  lprs: lprsOf(patent),
+  lprsName: lprsNameOf(patent),
+  applyNo: patent.applyNo,
+  applyDate: patent.applyDate,
+  applyPubNo: patent.pubNo,
+  applyPubDate: patent.pubDate,
+  fbtime: patent.past ? patent.pubDate : undefined,
+  inventor: patent.inventors,
+  applicant: namesOf(patent.owners),
+})
+
+function procedure({ owner, days, state, applyDate, pubDate }: Patent) {
+  const granted = state === 4 ? null : dayOf(owner, days - 290)
+  return {
+    flowList: [
+      { name: '申请', value: applyDate },
+      { name: '申请公布', value: pubDate },
+      { name: '授权', value: granted },
+      { name: '预估到期', value: daysAgo(days - 7305) },
+    ],
+    lawStatusList: [
+      ...(granted ? [{ date: granted, status: '授权' }] : []),
+      { date: dayOf(owner, days - 260), status: '实质审查的生效' },
+      { date: pubDate, status: '公开' },
+    ],
+  }
+}
+
+function particulars(patent: Patent, asHtml: boolean) {
+  const dice = new Dice(patent.id)
+  const figure = (number: number) =>
+    `/web/${isShown(patent, 0) && number === 3 ? 'missing' : 'figure'}/${patent.id}-${number}.svg`
+  const claims = claimsOf(patent)
+  return {
+    acceptBureau: patent.office,
+    address: patent.owner.address,
+    applyPostalCode: dice.digits(6),
+    agency: patent.agent,
+    agencyPerson: personName(dice),
+    ...(patent.abroad ? { priority: `CN${dice.digits(12)}`, priorityDate: patent.applyDate } : procedure(patent)),
+    brief: abstractOf(patent),
+    sovereignty: asHtml ? claims.map(claim => `<p>${claim}</p>`).join('') : claims.join('\n'),
+    imageUrl: figure(0),
+    imgUrlList: [1, 2, 3]
+      .slice(0, isShown(patent, 0) ? 3 : dice.whole(0, 2))
+      .map(figure)
+      .join(','),
+  }
+}
+
+export const patentAnswers: Answers = {
+  'POST /vqr/api/v1/datalist/getInPatentInfoList': about((enterprise, asked) => {
+    const found = matching(patentsAsked(enterprise, asked), asked, filters)
+    return pageOf(sorted(found, asked, { applyDate: 'applyDate', applyPubDate: 'pubDate' }), asked, row)
+  }),
+
+  'POST /vqr/api/v1/datalist/getInPatentInfoStatList': about((enterprise, asked) => {
+    const without = allBut(patentsAsked(enterprise, asked), asked, filters)
+    const type = Number(asked.selectType)
+    if (type === 1) return { patentTypes: facet(without('patentType'), ({ kind }) => [kind ?? '', patentKinds[kind!]]) }
+    if (type === 2) return { lprs: facet(without('status'), patent => [lprsOf(patent) ?? '', lprsNameOf(patent)]) }
+    return {
+      applyYears: years(without('applyYear'), 'applyDate'),
+      applyPulYears: years(without('applyPulYear'), 'pubDate'),
+    }
+  }),
+
+  'GET /vqr/api/v1/datalist/getInPatentInfoDetails'({ id, applyNo, type }, { user }) {
+    const patent = patentOf(id || applyNo)
+    if (!patent) return null
+    if (!patent.abroad)
+      noteVisit(user, { browseType: 9, keyId: patent.id, browseName: patent.name, url: '', industryFirstCode: '' })
+    return { ...row(patent), ...(!isSparse(patent) && particulars(patent, Number(type) === 1)) }
+  },
+}

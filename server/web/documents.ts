@@ -1,0 +1,50 @@
+import { trademarkOf, type Trademark } from '../data/intellect/trademarks.ts'
+
+/** A text as the codes of its UTF-16 units, which the font's encoding expects. */
+const hex = (text: string) => Buffer.from(text, 'utf16le').swap16().toString('hex')
+
+/** A page's first line is its heading. */
+const drawing = ([heading, ...lines]: string[]) =>
+  `BT /F1 26 Tf 36 TL 60 760 Td <${hex(heading)}> Tj /F1 16 Tf T* ${lines.map(line => `<${hex(line)}> '`).join(' ')} ET`
+
+/** A document of pages of lines. Its Chinese font is only named, as in many real ones: the reader must know it. */
+export function pdf(pages: string[][]) {
+  const first = 6
+  const objects = [
+    '<< /Type /Catalog /Pages 2 0 R >>',
+    `<< /Type /Pages /Kids [${pages.map((_, place) => `${first + place * 2} 0 R`).join(' ')}] /Count ${pages.length} >>`,
+    '<< /Type /Font /Subtype /Type0 /BaseFont /STSong-Light /Encoding /UniGB-UCS2-H /DescendantFonts [4 0 R] >>',
+    '<< /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /FontDescriptor 5 0 R /W [1 95 500] /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 2 >> >>',
+    '<< /Type /FontDescriptor /FontName /STSong-Light /Flags 6 /FontBBox [-25 -254 1000 880] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >>',
+    ...pages
+      .map(drawing)
+      .flatMap((drawn, place) => [
+        `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents ${first + place * 2 + 1} 0 R /Resources << /Font << /F1 3 0 R >> >> >>`,
+        `<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`,
+      ]),
+  ]
+  let file = '%PDF-1.4\n'
+  const starts = objects.map((object, index) => {
+    const start = file.length
+    file += `${index + 1} 0 obj\n${object}\nendobj\n`
+    return `${String(start).padStart(10, '0')} 00000 n \n`
+  })
+  const size = objects.length + 1
+  return `${file}xref\n0 ${size}\n0000000000 65535 f \n${starts.join('')}trailer << /Size ${size} /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`
+}
+
+const announcement = ({ name, applyNo, owner }: Trademark, count: number) =>
+  Array.from({ length: count }, (_, place) => [
+    `商标公告　第${place + 1}页`,
+    `商标：${name}`,
+    `注册号：${applyNo}`,
+    `注册人：${owner.name}`,
+    '上述商标经审查符合有关规定，现予公告。',
+    `本公告共${count}页，是示例文件。`,
+  ])
+
+/** The file of a name: about a trademark its announcement or a whole gazette, else a single page. */
+export function documentOf(name: string, markId?: string) {
+  const mark = trademarkOf(markId)
+  return pdf(mark ? announcement(mark, name === 'gazette.pdf' ? 200 : 12) : [['Veqora 示例文件']])
+}
