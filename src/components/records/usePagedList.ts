@@ -20,6 +20,8 @@ interface Options<Row, Data> {
   size?: number
   /** Rows kept from an earlier time; they show until the first page is there. */
   known?: Row[]
+  /** The first page, where it came with another answer: the list goes on with the second. */
+  first?: Data
   /** Finds the page where a service nests it. An answer without data doesn't come here. */
   pick?: (data: any) => Batch<Row> | null | undefined
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
@@ -52,7 +54,7 @@ export interface PagedList<Row = unknown, Data = any> {
  */
 export function usePagedList<Row, Data = any>(
   source: () => MaybeQuestion,
-  { end = 'total', size = 10, pick = data => data, known = [], onPage }: Options<Row, Data> = {},
+  { end = 'total', size = 10, pick = data => data, known = [], first, onPage }: Options<Row, Data> = {},
 ): PagedList<Row, Data> {
   const pages = shallowRef<Row[][]>(known.length ? [known] : [])
   const data = shallowRef<Data>()
@@ -150,6 +152,8 @@ export function usePagedList<Row, Data = any>(
     if (list.status === 'loadmore') await (reached ? load(reached.question, reached.page + 1) : (again ?? refresh)())
   }
 
+  const answered = first && source()
+  if (answered) take(answered, 1, first)
   onRetry(() => again?.())
   return list as PagedList<Row, Data>
 }

@@ -11,8 +11,13 @@ type Text = string | null | undefined
 export const line = (label: string, value: Value, none = '-') => figure(label, value, '', orZero, none)
 
 /** An amount with separators, and with its unit where there is an amount. */
-export const amount = (label: string, value: Value, unit = '') =>
-  line(label, orZero(value) ? '' : moneySplit(value) + unit)
+export const amount = (label: string, value: Value, unit = '', none = '-') =>
+  line(label, orZero(value) ? '' : moneySplit(value) + unit, none)
+
+/** The worth of frozen shares; its unit stands also behind a missing one. */
+export const frozenAmount = (label: string, value: Value) => line(label, `${line('', value).text}万元人民币`)
+
+export const inRed = (line: Figure): Figure => ({ ...line, tone: 'risk' })
 
 /** A long text, folded to some lines. */
 export const folded = (label: string, value: Value, lines = 3, none = '-'): Figure => ({

@@ -4,7 +4,7 @@ import type { Figure } from '@/components/records/figure'
 import { recordKinds } from '@/config/recordKinds'
 import type { Card, CardOf, CardSubject } from './card'
 import { caseCard } from './caseCard'
-import { amount, caseNumber, caseTitle, line, parties, party, period } from './lines'
+import { amount, caseNumber, caseTitle, frozenAmount, line, parties, party, period } from './lines'
 import { openRecord } from './open'
 import { fromNameKeys } from './parties'
 import { involvedAmountTip, type ListKind } from './riskLists'
@@ -112,7 +112,7 @@ const cards: Record<ListKind, CardOf<Row>> = {
     ...caseTitle(row.executeNo, id, ''),
     lines: [
       party('被执行人', { name: row.inv, pid: row.invId, isCompany: row.isCompany }, 'text'),
-      line('股权数额', `${line('', row.froAm).text}万元人民币`),
+      frozenAmount('股权数额', row.froAm),
       line('执行法院', row.froAuth),
       line('类型/状态', row.froStateCn),
       period('冻结起止日期', row.froFromDate, row.froToDate),

@@ -23,8 +23,8 @@ export interface PartyGroup {
 export interface Parties {
   groups: PartyGroup[]
   numbered?: boolean
-  /** Each role folds by itself, not all as one block. */
-  byRole?: boolean
+  /** What folds to five lines: all as one block, each role by itself, or nothing. */
+  fold?: 'all' | 'role' | 'none'
 }
 
 /** Where a party's name leads. One without an id leads nowhere. */

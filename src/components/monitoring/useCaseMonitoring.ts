@@ -1,0 +1,43 @@
+import { reactive } from 'vue'
+import { ask } from '@/common/api/request'
+
+type CaseId = string | number
+
+/** How many cases are monitored after a change, and how many more can be. */
+export interface CasePlaces {
+  alreadyNum?: number | null
+  residueNum?: number | null
+}
+
+/** What the user started (1) or stopped (0), by case, on whatever page: it counts until a newer answer tells the state. */
+const changes = reactive(new Map<string, { status: number; at: number }>())
+const underway = new Set<string>()
+
+/** Gives the places once the change is made. While one of the cases is being changed, nothing is sent. */
+async function change(ids: CaseId[], on: boolean) {
+  const keys = ids.map(String)
+  if (keys.some(key => underway.has(key))) return undefined
+  for (const key of keys) underway.add(key)
+  const answer = await ask('/user/api/v1/supervisory/addOrDelJudicialSupervisory', { ids, supType: on ? 1 : 2 }, 'POST')
+  for (const key of keys) underway.delete(key)
+  if (!answer.ok || !answer.data) return undefined
+  for (const key of keys) changes.set(key, { status: Number(on), at: performance.now() })
+  return answer.data as CasePlaces
+}
+
+/** 1 while the user monitors a case, 0 while not; `told` is what an answer says. */
+const statusOf = (id: CaseId, told?: number | null) => changes.get(String(id))?.status ?? Number(told ?? 0)
+
+/** Takes the state from an answer that was asked for after the user's last change. */
+function learn(id: CaseId, told: number | null | undefined, askedAt: number) {
+  const last = changes.get(String(id))
+  if (last && last.at < askedAt) changes.set(String(id), { status: Number(told ?? 0), at: askedAt })
+}
+
+/** Monitoring of court cases. */
+export const useCaseMonitoring = () => ({
+  statusOf,
+  learn,
+  start: (ids: CaseId[]) => change(ids, true),
+  stop: (ids: CaseId[]) => change(ids, false),
+})

@@ -1,0 +1,29 @@
+// The lines that several pages of court records have.
+import type { FieldRow, Figure } from '@/components/records/figure'
+import { caseNumber, line, parties } from '@/components/risks/lines'
+import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
+
+/** Its fields differ by kind, and any may be null. */
+export type CourtRecord = Record<string, any>
+
+/** `pid` is the page's. */
+export type RowsOf = (record: CourtRecord, pid: string) => FieldRow[]
+
+/** A number that opens its case; a missing one is plain text. */
+export const numberLine = (label: string, referenceNo: string | null | undefined, pid?: string | null, none = '-') =>
+  referenceNo ? caseNumber(label, referenceNo, pid) : line(label, '', none)
+
+/** Whoever has an id is a link, also without a name. */
+export const partyLine = (label: string, key: NameKey, otherwise: Otherwise): Figure => ({
+  ...line(label, key.name),
+  link: linkOf(key, otherwise),
+})
+
+export const debtorOf = ({ enfName, pid, isCompany }: CourtRecord): NameKey => ({ name: enfName, pid, isCompany })
+
+/** How the page of an announcement or a filing begins. Numbered parties fold role by role. */
+export const trialRows = (record: CourtRecord, pid: string, { numbered = true } = {}) => [
+  numberLine('案号', record.referenceNo, pid),
+  line('案由', record.brief),
+  parties('当事人', fromNameKeys(record.nameKeyBOList, 'text'), { numbered, fold: numbered ? 'role' : 'none' }),
+]

@@ -1,0 +1,152 @@
+import { figure, type Figure } from '@/components/records/figure'
+import type { Card } from '@/components/risks/card'
+import { caseCard } from '@/components/risks/caseCard'
+import { amount, caseTitle, folded, inRed, line, party } from '@/components/risks/lines'
+import { openRecord } from '@/components/risks/open'
+import type { Chip } from '@/components/tags/tones'
+
+/** Its fields differ by kind, and any may be null. */
+export type RelationRow = Record<string, any>
+
+export interface RelationSubList {
+  relationPartyType?: number | null
+  riskName?: string | null
+  riskPid?: string | null
+  /** The number of its rows on all pages. */
+  relationRiskNum?: number | null
+  invInsto?: number | string | null
+  positionNum?: number | null
+  relationType?: number | string | null
+  relationSonType?: number | string | null
+  /** The first page. */
+  relationPartyTypeList?: { list?: RelationRow[] | null } | null
+}
+
+export interface RelationGroup {
+  relationTypeName?: string | null
+  relationTypeNum?: number | null
+  relationTypeList?: RelationSubList[] | null
+}
+
+/** A row is a card, or cells in two columns that may stand under a person's name. */
+export interface DrawnRow {
+  card?: Card
+  cells?: Figure[]
+  person?: string
+}
+
+type RowForm = (row: RelationRow, pid: string) => DrawnRow
+
+const litigation: RowForm = row => ({ card: caseCard({ ...row, caseName: row.caseName || '-', pid: undefined }) })
+
+const restriction: RowForm = (row, pid) => ({
+  card: {
+    ...(row.referenceNo ? caseTitle(row.referenceNo) : { title: '-' }),
+    lines: [
+      party('限制令对象', row.nameKeyInfo, 'enterprise', ''),
+      line('关联对象', row.person, ''),
+      party('申请人', row.sqrInfo, 'enterprise', ''),
+      inRed(Number(row.enfObject) ? amount('涉案金额', row.enfObject) : line('涉案金额', row.enfObject, '')),
+      line('执行法院', row.court, ''),
+      line('立案日期', row.filingDate, ''),
+      line('发布日期', row.pubDate, ''),
+    ],
+    open: () => openRecord('restrictHighconsumption', { id: row.id, pid }),
+  },
+})
+
+const penalty: RowForm = row => ({
+  card: {
+    title: row.penaltyNo,
+    lines: [
+      folded('违法事实', row.illegalAction),
+      folded('处罚结果', row.penaltyContent),
+      inRed(line('处罚金额', row.forfeit)),
+      line('处罚单位', row.authParty),
+      line('处罚日期', row.penaltyDate),
+    ],
+    open: () => openRecord('administrativePenalty', { id: row.id }),
+  },
+})
+
+const pledgeStates: Record<string, Chip | undefined> = {
+  1: { name: '有效', tone: 'good' },
+  2: { name: '无效', tone: 'warn' },
+}
+
+const pledge: RowForm = row => ({
+  card: {
+    title: row.equityNo,
+    badge: pledgeStates[row.status],
+    lines: [
+      line('出质人', row.pledgor, ''),
+      line('质权人', row.impOrg, ''),
+      inRed(line('出质股权数额', row.impAm, '')),
+      line('登记日期', row.equPleDate, ''),
+    ],
+    open: () => openRecord('equityPledge', { id: row.id }),
+  },
+})
+
+const trade: RowForm = row => ({
+  cells: [
+    line('采购占比', row.percentage, ''),
+    line('采购金额(万元)', row.tradeAmount, ''),
+    line('报告期/公开时间', row.publishDate, ''),
+    line('数据来源名称', row.linkTypeName, ''),
+    line('关联关系', row.affiliated, ''),
+    line('关联关系名称', row.affiliatedName, ''),
+  ],
+})
+
+const enterprise = (label: string, name: string | null, pid: string | null, none = '') =>
+  party(label, { name, pid }, 'enterprise', none)
+
+const percent = (value: RelationSubList['invInsto']) => `${value || '-'}%`
+const ratio = (row: RelationRow) => figure('持股比例', percent(row.invInsto))
+
+const shareholder: RowForm = row => ({ cells: [enterprise('股东名称', row.entName, row.pid), ratio(row)] })
+
+const investment: RowForm = row => ({
+  cells: [
+    enterprise('投资方', row.entName, row.pid, '-'),
+    enterprise('被投资方', row.invName, row.invPid, '-'),
+    ratio(row),
+    line('首次持股日期', row.investDate),
+  ],
+})
+
+const position: RowForm = row => ({
+  person: row.name ?? '',
+  cells: [enterprise('任职企业', row.entName, row.pid), line('担任职务', row.positionCn, '')],
+})
+
+export interface RelationKind {
+  /** The words of its sentence before and after the other party's name. */
+  before?: string
+  after?: string
+  /** The figure that ends the sentence, and its unit. */
+  measure: (subList: RelationSubList) => [value: string | number | null | undefined, unit: string]
+  form: RowForm
+}
+
+const times: RelationKind['measure'] = ({ relationRiskNum }) => [relationRiskNum, '次']
+const share: RelationKind['measure'] = ({ invInsto }) => [percent(invInsto), '']
+const posts: RelationKind['measure'] = ({ positionNum }) => [positionNum, '种职务']
+
+/** By `relationPartyType`. */
+export const relationKinds: Record<string, RelationKind | undefined> = {
+  1: { before: '该企业起诉', measure: times, form: litigation },
+  2: { after: '起诉该企业', measure: times, form: litigation },
+  3: { before: '该企业申请', after: '限制高消费', measure: times, form: restriction },
+  4: { after: '申请该企业限制高消费', measure: times, form: restriction },
+  5: { before: '该企业申请', after: '关联限制高消费', measure: times, form: restriction },
+  6: { after: '对该企业行政处罚', measure: times, form: penalty },
+  7: { after: '接受该企业出质股权', measure: times, form: pledge },
+  8: { after: '向该企业出质股权', measure: times, form: pledge },
+  9: { after: '向该企业采购服务', measure: times, form: trade },
+  10: { after: '向该企业提供服务', measure: times, form: trade },
+  11: { after: '是该企业股东，持股', measure: share, form: shareholder },
+  12: { after: '被该企业投资，持股', measure: share, form: investment },
+  13: { after: '在该企业任职，担任', measure: posts, form: position },
+}
