@@ -124,9 +124,13 @@ test('a web sign-in that is accepted after the user went back closes no other pa
   await openFromTrial(page, '/pagesLogin/scan/scan?validateCode=abc')
   await tap(page, '确认登录')
   await page.goBack()
+  await button(page, 'burst').waitFor()
+  // The toast is too short for a busy machine.
+  await page.clock.pauseAt(Date.now() + 10_000)
   await answer()
   await page.getByText('登录成功').waitFor()
   await page.clock.runFor(2000)
+  await page.clock.resume()
   await tap(page, 'burst')
   await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
   expect(await page.locator('.page').count()).toBe(1)
