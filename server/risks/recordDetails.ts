@@ -68,7 +68,7 @@ function hearing(record: CourtRecord, { time, court }: FactsOf<'opencourt'>, dic
 
 function auctionSource(record: CourtRecord) {
   if (recordId(record) === recordId(recordsOf(notable().debtor, 'judicialAuction')[1])) return 'javascript:alert(1)'
-  return record.number % 7 === 6 ? '' : `/web/files/auction-${recordId(record)}.pdf`
+  return record.number % 7 === 4 ? '' : `/web/files/auction-${recordId(record)}.pdf`
 }
 
 type Page<Kind extends CourtKind> = [
