@@ -2,6 +2,7 @@
 // What they answer from is in `data/`: the country's enterprises and people on top, the rest in folders by subject.
 export * as account from './account/index.ts'
 export * as business from './business/index.ts'
+export * as development from './development/index.ts'
 export * as home from './home/index.ts'
 export * as intellect from './intellect/index.ts'
 export * as monitoring from './monitoring/index.ts'

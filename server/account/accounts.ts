@@ -16,6 +16,13 @@ export interface Collected {
   pubDate: string
 }
 
+export interface CollectedNews {
+  collectId: string
+  newsTitle: string
+  newsTime: string
+  source: string
+}
+
 /** A word that the user looked for, in one of the search's kinds. */
 export interface Search {
   id: string
@@ -69,8 +76,8 @@ export interface Account {
   card: Partial<Record<(typeof cardFields)[number], string>> | null
   /** Newest first. */
   feedback: () => Feedback[]
-  /** Policies and projects by type and id, such as "1:260013", last collected last. */
-  collected: () => Map<string, Collected>
+  /** Policies and projects by type and id, such as "1:260013", and articles, such as "news:30-2"; last collected last. */
+  collected: () => Map<string, Collected | CollectedNews>
   monitored: () => Set<Enterprise>
   /** Each with the day on which its monitoring began, last added last. */
   monitoredCases: () => Map<Case, string>

@@ -1,4 +1,9 @@
 import { recordKinds } from '../../src/config/recordKinds.ts'
+import { financingCount } from './business/financing.ts'
+import { competingWith, productsOf } from './business/products.ts'
+import { corePeopleOf } from './development/corePeople.ts'
+import { honourCount } from './development/honours.ts'
+import { rankingsOf } from './development/rankings.ts'
 import { branchesOf, type Enterprise } from './enterprises.ts'
 import { reportYearsOf } from './registers/annualReports.ts'
 import { controlledBy, heldIndirectlyBy } from './registers/holdings.ts'
@@ -70,6 +75,13 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   历史股东: enterprise => formerSharesOf(enterprise).length,
   历史主要人员: enterprise => formerPostsOf(enterprise).length,
   历史法定代表人: enterprise => Math.min(1, formerPostsOf(enterprise).length),
+  融资信息: financingCount,
+  核心人员: enterprise => corePeopleOf(enterprise).length,
+  企业业务: enterprise => productsOf(enterprise).length,
+  竞品信息: enterprise => competingWith(enterprise).length,
+  上榜榜单: enterprise => rankingsOf(enterprise).length,
+  荣誉资质: enterprise => honourCount(enterprise),
+  历史荣誉资质: enterprise => honourCount(enterprise, true),
   司法案件: enterprise => casesOf(enterprise, false).length,
   风险关系: enterprise => relationsOf(enterprise).length,
   ...Object.fromEntries(riskCounts),

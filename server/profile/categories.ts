@@ -19,6 +19,7 @@ const categories: Record<string, Record<string, Category>> = {
     zhuanlilists: withHistory('专利信息'),
     shangbiaolists: withHistory('商标信息'),
   },
+  report: { teclists: withHistory('荣誉资质') },
   susong: {
     assistancelists: withHistory('股权冻结'),
     dnoticelists: withHistory('送达公告'),

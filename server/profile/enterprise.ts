@@ -4,12 +4,10 @@ import { daysAgo } from '../data/dates.ts'
 import { Dice } from '../data/dice.ts'
 import { dimensionsOf } from '../data/dimensions.ts'
 import { enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
-import { newsOf } from '../data/business/news.ts'
 import { risksOf } from '../data/risks/risks.ts'
 import { sharesOf } from '../data/shares.ts'
 import { groupRecord, headerOf, invoiceOf } from './header.ts'
 import { noteVisit } from '../account/history.ts'
-import { pageOf } from '../lists.ts'
 
 /** How many profiles each user has opened on a day. */
 const opened = new Map<string, number>()
@@ -60,5 +58,4 @@ export const enterpriseAnswers: Answers = {
   'GET /user/statistic/tab': about(dimensionsOf),
   'GET /user/statistic/getGraphTab': about(enterprise => (sharesOf(enterprise).length ? charts : charts.slice(0, 1))),
   'GET /vqr/api/v1/riskScanning/getRiskNumInfo': about(risksOf),
-  'POST /vqr/api/v1/development/getSoNewsInfo': about((enterprise, asked) => pageOf(newsOf(enterprise), asked)),
 }

@@ -21,6 +21,9 @@ export const enterpriseGroups = once(() =>
 export const groupOf = (enterprise: Enterprise) =>
   enterpriseGroups().find(({ members }) => members.includes(enterprise))
 
+/** A group's id is the `pid` of its main enterprise. */
+export const findGroup = (groupId: unknown) => enterpriseGroups().find(({ main }) => main.pid === groupId)
+
 /** How many risks the members of a group have together. */
 export const groupRisks = remembered(({ members }: EnterpriseGroup) =>
   members.reduce((sum, member) => sum + sumOfGroups(member, 'susong', 'fengxian'), 0),

@@ -2,6 +2,7 @@ import { formerNamesOf } from '../registers/changes.ts'
 import { Dice, remembered } from '../dice.ts'
 import { countOf, dimension } from '../dimensions.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
+import { distinctionsOf } from './distinctions.ts'
 
 /** A chip beside an enterprise's name. Its type sets the colour; with a dimension it opens that. */
 export interface Tag {
@@ -19,26 +20,9 @@ const plain = (type: number, name: string): Tag => ({ type, name, id: '', parent
 export const financingRounds: Record<number, string> = {
   1: '种子轮/天使轮', 65: 'A轮', 66: 'B轮', 67: 'C轮', 68: 'D轮', 69: 'E轮及以上', 5: 'IPO', 2: '定向增发', 3: '战略融资', 4: '并购', 6: '其他',
 }
-const rounds = ['种子轮/天使轮', 'A轮', 'A轮', 'B轮', 'C轮', '战略融资']
 
-const honours = [
-  plain(4, '高新技术企业'),
-  plain(4, '科技型中小企业'),
-  plain(4, '专精特新中小企业'),
-  plain(5, 'A级纳税人'),
-  plain(6, '省级技术创新中心'),
-  plain(4, '瞪羚企业'),
-]
-/** Few enterprises have one of these, and none has two. */
-// prettier-ignore
-const rareHonours = [
-  '民营科技企业', '众创空间', '独角兽企业', '专精特新“小巨人”企业', '制造业单项冠军', '雏鹰企业', '创新型中小企业', '科技企业孵化器', '技术先进型服务企业', '企业重点实验室', '其他科技企业',
-].map(name => plain(4, name))
-
-function rareHonoursOf({ number, parent }: Enterprise) {
-  const dice = new Dice('rare honour', number)
-  return !parent && dice.chance(0.06) ? [dice.pick(rareHonours)] : []
-}
+/** The honours whose chip has another colour than the usual. */
+const honourTypes: Record<string, number> = { A级纳税人: 5, 省级技术创新中心: 6 }
 
 const opening = [
   [2, 'run', '招投标'],
@@ -53,13 +37,12 @@ const opening = [
 export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
   const { full, bare } = notable()
   if (enterprise === bare) return []
-  const dice = new Dice('tags', enterprise.number)
+  const dice = new Dice('opening tags', enterprise.number)
   const names = formerNamesOf(enterprise)
-  const round = enterprise === full ? 'B轮' : !enterprise.parent && dice.chance(0.12) && dice.pick(rounds)
+  const { round, honours } = distinctionsOf(enterprise)
   return [
     ...(names.length ? [{ ...plain(1, '曾用名'), historyTagEntityList: names }] : []),
-    ...(enterprise === full ? honours : dice.some(honours, dice.pick([0, 0, 1, 1, 2, 3]))),
-    ...rareHonoursOf(enterprise),
+    ...honours.map(name => plain(honourTypes[name] ?? 4, name)),
     ...(enterprise.size.endsWith('S') && !enterprise.parent ? [plain(2, '小微企业')] : []),
     ...(round ? [plain(6, round)] : []),
     ...opening

@@ -1,0 +1,5 @@
+export { announcementAnswers } from './announcements.ts'
+export { honourAnswers } from './honours.ts'
+export { newsAnswers } from './news.ts'
+export { productAnswers } from './products.ts'
+export { rankingAnswers } from './rankings.ts'
