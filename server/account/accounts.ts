@@ -72,6 +72,10 @@ export interface Account {
   password: string
   promotionSource: number
   dateLimitStatus: number
+  /** The number of the user whose invitation code is bound, and since when. */
+  invited?: { by: string; at: string }
+  /** The organisation that the user has joined, and when. */
+  joined?: { id: string; at: string }
   /** The business card, null until a field of it is saved. */
   card: Partial<Record<(typeof cardFields)[number], string>> | null
   /** Newest first. */
@@ -191,6 +195,7 @@ for (const account of [
   sample,
   newAccount('13800000002', member),
   newAccount('13800000004', { ...member, name: '合作平台用户' }),
+  newAccount('13800000005', { dateLimitStatus: 1 }),
 ]) {
   accounts.set(account.phoneNumber, account)
 }
@@ -203,6 +208,10 @@ export function accountOf(phoneNumber: string) {
 }
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
+
+/** All users, this one among them. A copy of the sample account is alone. */
+export const accountsBeside = (user: Account) =>
+  findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]
 
 export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
 

@@ -1,6 +1,7 @@
 export { feedbackAnswers } from './feedback.ts'
 export { historyAnswers } from './history.ts'
 export { informationAnswers } from './information.ts'
+export { invitationAnswers } from './invitations.ts'
 export { personalDataAnswers } from './personalData.ts'
 export { signInAnswers } from './signIn.ts'
 export { userAnswers } from './user.ts'
