@@ -38,7 +38,8 @@ function listen(page: Page) {
   const asked: [string, any][] = []
   page.on('request', request => {
     const [, service] = /datalist\/(\w+)/.exec(request.url()) ?? []
-    if (service) asked.push([[service, request.postDataJSON().selectType].join(' ').trim(), request.postDataJSON()])
+    if (service && request.method() === 'POST')
+      asked.push([[service, request.postDataJSON().selectType].join(' ').trim(), request.postDataJSON()])
   })
   return async () => {
     await expect.poll(() => asked.some(([name]) => name.endsWith('List'))).toBe(true)
