@@ -27,6 +27,8 @@ export interface SubTabs {
   readonly titles: readonly string[]
   /** Both 0 until the server has told them. */
   readonly counts: readonly [number, number]
+  /** The counts were asked for in vain. */
+  readonly failed: boolean
   choose(index: number): void
 }
 
@@ -55,6 +57,7 @@ export function useSubTabs(
       })
     }),
     counts: computed<[number, number]>(() => [known.value?.count ?? 0, known.value?.hisCount ?? 0]),
+    failed: computed(() => known.state === 'failed'),
     choose(chosen: number) {
       if (chosen === index.value) return
       index.value = chosen

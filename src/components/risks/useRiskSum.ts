@@ -47,5 +47,5 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
     void threefold.restart()
   }
 
-  return { figures, restart }
+  return { figures, restart, failed: () => threefold.state === 'failed' }
 }
