@@ -20,6 +20,14 @@ const categories: Record<string, Record<string, Category>> = {
     shangbiaolists: withHistory('商标信息'),
   },
   report: { teclists: withHistory('荣誉资质') },
+  fengxian: {
+    adminpenaltylists: withHistory('行政处罚'),
+    exceptionss: withHistory('经营异常'),
+    svlists: withHistory('严重违法'),
+    mpledgelists: withHistory('动产抵押'),
+    pledgelists: withHistory('股权出质'),
+    owenoticelists: withHistory('欠税公告'),
+  },
   susong: {
     assistancelists: withHistory('股权冻结'),
     dnoticelists: withHistory('送达公告'),

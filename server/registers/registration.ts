@@ -10,7 +10,7 @@ import { statusNames } from '../enterpriseRows.ts'
 import { byField, facet, matching, pageOf } from '../lists.ts'
 
 /** The insured staff of the last years; nobody knows those of an enterprise without staff. */
-function insuredOf({ number, staff }: Enterprise) {
+export function insuredOf({ number, staff }: Enterprise) {
   const dice = new Dice('insured', number)
   const thisYear = new Date().getFullYear()
   return staff
@@ -21,7 +21,7 @@ function insuredOf({ number, staff }: Enterprise) {
     : []
 }
 
-function registrationOf(enterprise: Enterprise) {
+export function registrationOf(enterprise: Enterprise) {
   const {
     pid,
     name,

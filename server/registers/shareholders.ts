@@ -1,8 +1,9 @@
 import { about, type Answers } from '../answers.ts'
-import { countOf, dimension } from '../data/dimensions.ts'
+import { dimension } from '../data/dimensions.ts'
 import { forms } from '../data/forms.ts'
 import { groupOf } from '../data/profile/groups.ts'
 import { isPerson } from '../data/people.ts'
+import { recordsOf } from '../data/risks/riskRecords.ts'
 import { benefitOf, controllersOf, formerSharesOf, sharesOf, type Share } from '../data/shares.ts'
 import { holderRow } from './holders.ts'
 import { relatedTo } from '../enterpriseRows.ts'
@@ -26,10 +27,13 @@ const opening = (type: number, group: string, name: string): ShareholderTag => (
 
 function shareholderTags({ holder, enterprise }: Share): ShareholderTag[] {
   const isLargest = holder === sharesOf(enterprise)[0].holder
+  const hasPledged = recordsOf(holder, 'equityPledge').some(
+    ({ owner, pledgor }) => owner === enterprise && pledgor === holder,
+  )
   return [
     ...(isLargest ? [{ type: 1, name: '大股东', id: '', parentPosition: '', jumpType: 0 } as const] : []),
     ...(controllersOf(enterprise).some(({ person }) => person === holder) ? [opening(20, 'base', '实际控制人')] : []),
-    ...(isLargest && countOf(enterprise, '股权出质') ? [opening(22, 'fengxian', '股权出质')] : []),
+    ...(hasPledged ? [opening(22, 'fengxian', '股权出质')] : []),
     ...(!isPerson(holder) && groupOf(enterprise)
       ? [{ type: 21, name: '集团成员', id: '', parentPosition: '', jumpType: 2 } as const]
       : []),

@@ -1,4 +1,4 @@
-// The pages of court records: the row of the list, and what only the page tells.
+// The pages of risk records: the row of the list, and what only the page tells.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import type { Account } from '../account/accounts.ts'
 import { noteVisit } from '../account/history.ts'
@@ -8,11 +8,13 @@ import type { Dice } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
 import { personName } from '../data/names.ts'
 import { idOf } from '../data/parties.ts'
-import { courtKinds, numberOf, type CourtKind } from '../data/risks/cases.ts'
+import { numberOf } from '../data/risks/cases.ts'
 import { verdictOf } from '../data/risks/courtFacts.ts'
 import { courtRecord, diceOf, type CourtRecord } from '../data/risks/courtRecords.ts'
 import { announcementText, cardNumberOf, judgmentText, restrictionText } from '../data/risks/courtTexts.ts'
-import { factsOf, recordId, recordOf, recordsOf, type FactsOf, type RiskRecord } from '../data/risks/riskRecords.ts'
+import { factsOf, recordId, recordOf, recordsOf } from '../data/risks/riskRecords.ts'
+import type { FactsOf, RiskRecord, SampleKind, StubOf } from '../data/risks/riskRecords.ts'
+import * as regulatory from './regulatoryRows.ts'
 import { listRow } from './riskRows.ts'
 
 /** Puts a risk record into the user's browse history. */
@@ -71,12 +73,12 @@ function auctionSource(record: CourtRecord) {
   return record.number % 7 === 4 ? '' : `/web/files/auction-${recordId(record)}.pdf`
 }
 
-type Page<Kind extends CourtKind> = [
+type Page<Kind extends SampleKind> = [
   service: string,
-  more: (record: CourtRecord, facts: FactsOf<Kind>, dice: Dice) => object,
+  more: (record: StubOf<Kind>, facts: FactsOf<Kind>, dice: Dice) => object,
 ]
 
-const pages: { [Kind in CourtKind]: Page<Kind> } = {
+const pages: { [Kind in SampleKind]?: Page<Kind> } = {
   courtAnnouncement: [
     'getGongGaoDetails',
     (record, _, dice) => ({ issueLayout: `G${dice.whole(10, 99)}`, content: announcementText(record) }),
@@ -120,19 +122,25 @@ const pages: { [Kind in CourtKind]: Page<Kind> } = {
       ossId: auctionSource(record),
     }),
   ],
+  administrativePenalty: ['getEntPenaltyDetails', regulatory.penaltyPage],
+  taxViolations: ['getTxTaxIllegalDetails', regulatory.taxViolationPage],
+  chattelMortgage: ['getEntMortDetails', regulatory.mortgagePage],
+  equityPledge: ['getStockAlterDetails', regulatory.pledgePage],
+  taxArrears: ['getTxTaxArrearAnnoDetails', regulatory.taxArrearsPage],
+  simpleNotice: ['getSimpleCancelDetails', regulatory.simpleNoticePage],
 }
 
-function answerOf<Kind extends CourtKind>(kind: Kind) {
-  const [service, more] = pages[kind]
+function answerOf<Kind extends SampleKind>(kind: Kind) {
+  const [service, more] = pages[kind]!
   function answer({ id }: { id?: string }, { user }: Caller) {
     const found = recordOf(id)
     if (found?.kind !== kind) return null
-    const record = found as CourtRecord & RiskRecord<Kind>
+    const record = found as StubOf<Kind> & RiskRecord<Kind>
     const facts = factsOf<Kind>(record)
     noteRecordVisit(user, record, 'title' in facts ? facts.title : facts.referenceNo)
-    return { ...listRow(record), ...more(record, facts, diceOf(record, 'page')) }
+    return { ...listRow<Kind>(record), ...more(record, facts, diceOf(record, 'page')) }
   }
   return [`GET /vqr/api/v1/datalist/${service}`, answer]
 }
 
-export const recordDetailAnswers: Answers = Object.fromEntries(courtKinds.map(answerOf))
+export const recordDetailAnswers: Answers = Object.fromEntries((Object.keys(pages) as SampleKind[]).map(answerOf))

@@ -1,7 +1,7 @@
 import { aboutParty, type Answers } from '../answers.ts'
 import { groupBy } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
-import { idOf, isEnterprise, type Party } from '../data/parties.ts'
+import { idOf, isEnterprise, isHuman, type Named } from '../data/parties.ts'
 import { relationKinds, relationsOf, relationTypes, type Relation } from '../data/risks/riskRelations.ts'
 import { pageOf } from '../lists.ts'
 import { coded, riskList } from './riskList.ts'
@@ -18,14 +18,14 @@ const related = riskList<Related, 'relationType'>({
 })
 
 /** One picture is a blank, and one can't be loaded. */
-function pictureOf(party: Party) {
+function pictureOf(party: Named) {
   if (party === notable().debtor) return ' '
   if (party === notable().signs) return '/web/missing/logo.png'
   return isEnterprise(party) ? party.logo : ''
 }
 
-export const relatedParty = (other: Party) => ({
-  riskPid: isEnterprise(other) ? other.pid : '',
+export const relatedParty = (other: Named) => ({
+  riskPid: isHuman(other) ? '' : idOf(other),
   riskName: other.name,
   riskImageUrl: pictureOf(other),
   riskIndustryCode: isEnterprise(other) ? other.industry[0].code : '',

@@ -13,6 +13,7 @@ import {
 } from '../data/risks/cases.ts'
 import { caseTypes, roles, type Role } from '../data/risks/courts.ts'
 import { factsOf, recordId, type FactsOf, type RiskRecord, type SampleKind } from '../data/risks/riskRecords.ts'
+import { regulatoryFields } from './regulatoryRows.ts'
 
 export const nameKey = (named: Named) => ({
   name: named.name,
@@ -36,6 +37,7 @@ function enforcement({ referenceNo, court, filed, debtor }: FactsOf<'executor'>)
 }
 
 const listFields: { [Kind in SampleKind]: (facts: FactsOf<Kind>) => object } = {
+  ...regulatoryFields,
   filingInformation: facts => ({ ...trial(facts), filingDate: facts.date }),
   deliveryAnnouncement: facts => ({ ...trial(facts), pubDate: facts.date }),
   courtAnnouncement: facts => ({ ...trial(facts), title: facts.type, issueDate: facts.date }),

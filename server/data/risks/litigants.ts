@@ -23,7 +23,7 @@ export const mayBeDrawnIn = (enterprise: Enterprise, days: number) =>
   ageOf(enterprise) >= days
 
 /** The person who has no record of any kind. */
-const blameless = '江永军'
+export const isBlameless = ({ name }: Named) => name === '江永军'
 
 const strangePerson = (dice: Dice): Stranger => ({ name: personName(dice), isCompany: 2 })
 const strangeFirm = (dice: Dice, { short }: Place): Stranger => ({
@@ -51,7 +51,7 @@ function anyOpponent({ owner, plot, field, place, days }: Setting, dice: Dice): 
   const hasPage = plot.opponent !== 'stranger' && !hidden().has(owner) && dice.chance(0.75)
   if (asPerson) {
     const person = anyPerson(dice)
-    return hasPage && person.name !== blameless && person !== representativeOf(owner) ? person : strangePerson(dice)
+    return hasPage && !isBlameless(person) && person !== representativeOf(owner) ? person : strangePerson(dice)
   }
   const company = dice.pick(companies())
   const fits =

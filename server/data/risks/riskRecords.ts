@@ -9,6 +9,8 @@ import type { Party } from '../parties.ts'
 import { courtKinds, type Case, type CourtKind } from './cases.ts'
 import { courtFacts } from './courtFacts.ts'
 import { courtSource, diceOf, type CourtRecord } from './courtRecords.ts'
+import { regulatoryFacts } from './regulatoryFacts.ts'
+import { regulatorySources } from './regulatoryRecords.ts'
 
 export interface RiskRecord<Kind extends RecordKind = RecordKind> {
   kind: Kind
@@ -31,9 +33,9 @@ export interface Source<Stub> {
 
 const courtSources = Object.fromEntries(courtKinds.map(kind => [kind, courtSource(kind)]))
 
-const sources = { ...(courtSources as Record<CourtKind, Source<CourtRecord>>) }
+const sources = { ...(courtSources as Record<CourtKind, Source<CourtRecord>>), ...regulatorySources }
 
-const facts = { ...courtFacts }
+const facts = { ...courtFacts, ...regulatoryFacts }
 
 /** The kinds that the sample has records of. */
 export type SampleKind = keyof typeof sources

@@ -1,12 +1,12 @@
 // What ties an enterprise to others at present. A new sort of tie gets its kinds and a line in `sources`.
 import { groupBy, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
-import { isEnterprise, representativeOf, type Named, type Party } from '../parties.ts'
+import { idOf, isHuman, representativeOf, type Named } from '../parties.ts'
 import { postsOf, type Post } from '../people.ts'
 import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 import { casesOf, opponentsOf, type Case } from './cases.ts'
 import { applicantOf, courtRecord } from './courtRecords.ts'
-import type { RiskRecord } from './riskRecords.ts'
+import { recordsOf, type RiskRecord } from './riskRecords.ts'
 
 // prettier-ignore
 export const relationTypes = { 1: '诉讼关系', 2: '限制高消费', 3: '行政处罚', 4: '股权出质', 5: '股权关系', 6: '任职关系', 7: '供销关系' }
@@ -18,6 +18,9 @@ export const relationKinds = {
   2: { type: 1, name: '起诉该企业' },
   3: { type: 2, name: '被该企业申请限高' },
   4: { type: 2, name: '申请该企业限高' },
+  6: { type: 3, name: '对该企业行政处罚' },
+  7: { type: 4, name: '接受该企业出质股权' },
+  8: { type: 4, name: '向该企业出质股权' },
   11: { type: 5, name: '股东' },
   12: { type: 5, name: '被投资' },
   13: { type: 6, name: '任职' },
@@ -52,25 +55,35 @@ const restrictions = (enterprise: Enterprise) =>
       return applicant && suit.debtor === enterprise ? [{ other: applicant, kind: 4, record }] : []
     })
 
+const pledges = (enterprise: Enterprise) =>
+  recordsOf(enterprise, 'equityPledge').flatMap((record): Relation[] => {
+    if (record.pledgor === enterprise) return [{ other: record.pledgee, kind: 7, record }]
+    return record.pledgee === enterprise ? [{ other: record.pledgor, kind: 8, record }] : []
+  })
+
 const sources: ((enterprise: Enterprise) => Relation[])[] = [
   suits,
   restrictions,
+  enterprise =>
+    recordsOf(enterprise, 'administrativePenalty').map(record => ({ other: record.authority, kind: 6, record })),
+  pledges,
   enterprise => sharesOf(enterprise).map(share => ({ other: share.holder, kind: 11, share })),
   enterprise => sharesHeldBy(enterprise).map(share => ({ other: share.enterprise, kind: 12, share })),
   enterprise => postsOf(enterprise).map(post => ({ other: post.holder, kind: 13, post })),
 ]
 
 /**
- * The parties that are related to an enterprise, most relations first. They are enterprises with a `pid`, and of
- * persons only the legal representative: the page of a relation gets no id for a person, so none means him.
+ * The parties that are related to an enterprise, most relations first. They are enterprises and authorities with
+ * an id, and of persons only the legal representative: the page of a relation gets no id for a person,
+ * so none means him.
  */
 export const relationsOf = remembered((enterprise: Enterprise) => {
   const { bare, bank } = notable()
   if (enterprise === bare || enterprise.parent === bank) return []
   const relations = sources
     .flatMap(source => source(enterprise))
-    .filter(({ other }) => (isEnterprise(other) ? other.pid : other === representativeOf(enterprise)))
-  return [...groupBy(relations, ({ other }) => other as Party)]
+    .filter(({ other }) => (isHuman(other) ? other === representativeOf(enterprise) : idOf(other)))
+  return [...groupBy(relations, ({ other }) => other)]
     .map(([other, relations]) => ({ other, relations }))
     .sort((a, b) => b.relations.length - a.relations.length)
 })

@@ -1,0 +1,58 @@
+// Risk records that belong to no case: each enterprise has its own, by rule.
+import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
+import { ageOf } from '../dates.ts'
+import { remembered, type Dice } from '../dice.ts'
+import { companies, notable, type Enterprise } from '../enterprises.ts'
+import { isEnterprise, representativeOf, type Party } from '../parties.ts'
+import { postsHeldBy, type Person } from '../people.ts'
+import { recordCount } from '../records.ts'
+import { diceOf } from './courtRecords.ts'
+import type { RiskRecord, Source } from './riskRecords.ts'
+
+export interface Rule {
+  /** How many the debtor has. A kind without past ones here has no history. */
+  atDebtor: [current: number, past?: number]
+  /** How many any other has, but for the full one, the bare one and the bank. `theme` is the dimension's name. */
+  count?: (owner: Enterprise, theme: string) => number
+}
+
+function countOf(owner: Enterprise, kind: RecordKind, { atDebtor, count = recordCount }: Rule, past: boolean) {
+  const { bank, bare, debtor, full } = notable()
+  const { name } = recordKinds[kind]
+  if (owner.parent === bank || (past && !atDebtor[1])) return 0
+  if (owner === debtor) return atDebtor[+past]!
+  return ([bank, bare, full].includes(owner) ? recordCount : count)(owner, past ? `历史${name}` : name)
+}
+
+/** An enterprise's records of a kind by their numbers, the past ones after the current ones. */
+export function stubsOf<Kind extends RecordKind, More>(
+  owner: Enterprise,
+  kind: Kind,
+  rule: Rule,
+  more: (record: RiskRecord<Kind>, dice: Dice) => More,
+) {
+  const [current, former] = [false, true].map(past => countOf(owner, kind, rule, past))
+  const age = ageOf(owner)
+  return Array.from({ length: current + former }, (_, number) => {
+    const record: RiskRecord<Kind> = { kind, owner, number, days: 0, past: number >= current }
+    const dice = diceOf(record, 'stub')
+    const [latest, earliest] = record.past ? [1100, 3600] : [3, 1100]
+    record.days = dice.whole(Math.min(latest, age >> 1), Math.min(earliest, age))
+    return Object.assign(record, more(record, dice))
+  })
+}
+
+/** Records that show at their owner, and at its legal representative where they name him. */
+export function ownedSource<Stub extends RiskRecord>(make: (owner: Enterprise) => Stub[]): Source<Stub> {
+  const ownedBy = remembered(make)
+  const naming = (person: Person) =>
+    postsHeldBy(person)
+      .filter(({ enterprise }) => representativeOf(enterprise) === person)
+      .flatMap(({ enterprise }) => ownedBy(enterprise))
+      .filter(record => 'representative' in record && record.representative === person)
+  return {
+    at: (party: Party) => (isEnterprise(party) ? [...ownedBy(party)] : naming(party)),
+    one: (owner, number) => ownedBy(owner)[number],
+    all: () => companies().flatMap(ownedBy),
+  }
+}
