@@ -4,6 +4,7 @@ import { Envelope, joined, refused } from './answers.ts'
 import { dimensionsOf } from './data/dimensions.ts'
 import { notable } from './data/enterprises.ts'
 import { employmentProject, grantsFrom } from './data/business/policyProjects.ts'
+import { risksOf } from './data/risks/risks.ts'
 import { headerOf } from './profile/header.ts'
 import { prepareSearch } from './search/search.ts'
 import { isSigned } from './signature.ts'
@@ -48,6 +49,8 @@ export function warmUp() {
   prepareSearch()
   headerOf(notable().full)
   dimensionsOf(notable().bank)
+  risksOf(notable().full)
+  risksOf(notable().bank)
   grantsFrom(employmentProject())
 }
 

@@ -80,3 +80,5 @@ export function groupBy<T, Key>(rows: T[], keyOf: (row: T) => Key) {
   }
   return groups
 }
+
+export const sumOf = <T>(rows: T[], numberOf: (row: T) => number) => rows.reduce((sum, row) => sum + numberOf(row), 0)

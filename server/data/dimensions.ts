@@ -102,10 +102,3 @@ export const dimensionsOf = (enterprise: Enterprise) =>
       return { id, name, count, disable: !count, relCount, tips: relCount ? former : '' }
     }),
   }))
-
-/** The sum of the records in some groups of dimensions. */
-export const sumOfGroups = (enterprise: Enterprise, ...positions: string[]) =>
-  groups
-    .filter(({ pos }) => positions.includes(pos))
-    .flatMap(({ children }) => children)
-    .reduce((sum, { name }) => sum + countOf(enterprise, name), 0)

@@ -1,7 +1,7 @@
 import { once, remembered } from '../dice.ts'
 import { branchesOf, notable, type Enterprise } from '../enterprises.ts'
 import { sharesHeldBy } from '../shares.ts'
-import { sumOfGroups } from '../dimensions.ts'
+import { riskCountOf } from '../risks/findings.ts'
 
 export interface EnterpriseGroup {
   groupName: string
@@ -26,5 +26,5 @@ export const findGroup = (groupId: unknown) => enterpriseGroups().find(({ main }
 
 /** How many risks the members of a group have together. */
 export const groupRisks = remembered(({ members }: EnterpriseGroup) =>
-  members.reduce((sum, member) => sum + sumOfGroups(member, 'susong', 'fengxian'), 0),
+  members.reduce((sum, member) => sum + riskCountOf(member), 0),
 )

@@ -1,12 +1,13 @@
 import { daysAgo, daysSince } from '../dates.ts'
 import { remembered, type Dice } from '../dice.ts'
-import type { Enterprise } from '../enterprises.ts'
+import { notable, type Enterprise } from '../enterprises.ts'
+import { forms } from '../forms.ts'
 import { industryPaths } from '../industries.ts'
 import { brand, personName, road } from '../names.ts'
 import { formerPostsOf, legalRepresentative, postsOf } from '../people.ts'
 import { placeName } from '../places.ts'
 import { recordCount, records } from '../records.ts'
-import { sharesOf } from '../shares.ts'
+import { beneficiariesOf, controllersOf, sharesOf } from '../shares.ts'
 import { special } from '../special.ts'
 
 /** A change in the register. Texts are HTML in which the new is marked. */
@@ -29,6 +30,8 @@ interface Kind {
 
 const people = (dice: Dice, count: number) => Array.from({ length: count }, () => personName(dice)).join('；')
 const named = (rows: { holder: { name: string } }[]) => rows.map(({ holder }) => holder.name).join('；')
+const owners = (rows: { person: { name: string } }[]) => named(rows.slice(0, 3).map(({ person }) => ({ holder: person })))
+const companyForms = [forms.limited, forms.shares, forms.foreign, forms.state].map(({ name }) => name)
 
 // prettier-ignore
 const kinds: Kind[] = [
@@ -45,6 +48,9 @@ const kinds: Kind[] = [
   { type: 3, typeName: '名称变更', now: ({ name }) => name, former: (dice, { place, industry }) => `${place.short}${brand(dice).name}${industry[2].words[0] ?? ''}有限公司` },
   { type: 6, typeName: '注册资本变更', now: ({ capital }) => `${capital}万元人民币`, former: dice => `${dice.whole(1, 90) * 100}万元人民币` },
   { type: 7, typeName: '投资人变更', now: enterprise => named(sharesOf(enterprise).slice(0, 30)), former: dice => people(dice, dice.whole(1, 4)) },
+  { type: 8, typeName: '企业类型变更', now: ({ form }) => form.name, former: (dice, _, after) => dice.pick(companyForms.filter(name => name !== after)) },
+  { type: 9, typeName: '实际控制人变更', now: enterprise => owners(controllersOf(enterprise)), former: dice => people(dice, 1) },
+  { type: 10, typeName: '最终受益人变更', now: enterprise => owners(beneficiariesOf(enterprise)), former: dice => people(dice, dice.whole(1, 3)) },
 ]
 
 /** Latest changes that show what others don't: a long one, and one that must stay plain text. */
@@ -63,7 +69,8 @@ export const changesOf = remembered((enterprise: Enterprise) => {
   const replaced = new Map<number, string>()
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {
-    const { type, typeName, now, former } = (number === 0 && latest[enterprise.name]) || dice.pick(possible)
+    const given = enterprise === notable().debtor ? kinds[number] : number === 0 && latest[enterprise.name]
+    const { type, typeName, now, former } = given || dice.pick(possible)
     const after = replaced.get(type) ?? now(enterprise)
     const before = former(dice, enterprise, after)
     replaced.set(type, before)

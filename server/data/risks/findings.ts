@@ -1,0 +1,183 @@
+/*
+ * What the risk scan finds at a party. A finding is a record, a case, a change or a financing event under the scan's
+ * code and level; nothing is invented here. A new code is a line in `sources`.
+ */
+import { recordKinds } from '../../../src/config/recordKinds.ts'
+import { ageOf, daysSince } from '../dates.ts'
+import { remembered } from '../dice.ts'
+import { companies, type Enterprise } from '../enterprises.ts'
+import { ipPledgesOf, type IpPledge } from '../intellect/pledges.ts'
+import { isEnterprise, type Party } from '../parties.ts'
+import type { Person } from '../people.ts'
+import { changesOf, type Change } from '../registers/changes.ts'
+import { shareChangesOf, type ShareChange } from '../registers/shareChanges.ts'
+import { enterprisesOf } from '../shares.ts'
+import { casesOf, type Case } from './cases.ts'
+import type { CourtRecord } from './courtRecords.ts'
+import { recordsOf, type RiskRecord, type SampleKind, type StubOf } from './riskRecords.ts'
+
+export const levelNames = { 1: '高风险', 2: '中风险', 3: '警示', 4: '提示' }
+export type Level = keyof typeof levelNames
+
+/** By the first two digits of a code. */
+export const categories: Record<string, string> = { 10: '司法风险', 12: '监管风险', 13: '经营风险', 11: '工商变更' }
+export const categoryOf = (code: number) => String(code).slice(0, 2)
+
+/** What was found: exactly one of these. A change comes with its enterprise, which for a person is another party. */
+interface Found {
+  record?: RiskRecord
+  case?: Case
+  pledge?: IpPledge
+  change?: Change & { enterprise: Enterprise }
+  shareChange?: ShareChange
+}
+
+export interface Finding extends Found {
+  party: Party
+  code: number
+  level: Level
+  /** How many days ago it was. */
+  days: number
+}
+
+/** One risk type at one level. */
+interface Source<Row = any> {
+  code: number
+  name: string
+  level: Level
+  rows(party: Party, past: boolean): Row[]
+  found(row: Row): Found & { days: number }
+  /** The text of its item, with one marked word. Without it all are one item. */
+  text?(finding: Finding): string
+}
+
+const source = <Row>(row: Source<Row>): Source => row
+const wholeDays = (date: string) => Math.floor(daysSince(date))
+
+/** The level of a case goes by the party's own side. */
+export const caseLevel = ({ defendants }: Case, party: Party): Level => (defendants.includes(party) ? 2 : 3)
+
+const cases = (level: Level, text: (cause: string) => string) =>
+  source({
+    code: 10001,
+    name: '司法案件',
+    level,
+    rows: (party, past) => casesOf(party, past).filter(suit => caseLevel(suit, party) === level),
+    found: suit => ({ case: suit, days: suit.days }),
+    text: finding => text(finding.case!.brief),
+  })
+
+const records = <Kind extends SampleKind>(kind: Kind, level: Level, text?: (record: StubOf<Kind>) => string) =>
+  source({
+    code: recordKinds[kind].scan!,
+    name: recordKinds[kind].name,
+    level,
+    rows: (party, past) => recordsOf(party, kind, past),
+    found: record => ({ record, days: record.days }),
+    text: text && (({ record }) => text(record as StubOf<Kind>)),
+  })
+
+const byCourt =
+  (deed: string) =>
+  ({ stage }: CourtRecord) =>
+    `被<em>${stage.court.name}</em>${deed}`
+
+const changesWithOwner = remembered((enterprise: Enterprise) =>
+  changesOf(enterprise).map(change => ({ ...change, enterprise })),
+)
+
+/** The changes of representative, key persons and shareholders that name a person. */
+const changesNaming = remembered((person: Person) =>
+  enterprisesOf(person)
+    .filter(isScanned)
+    .flatMap(changesWithOwner)
+    .filter(({ type, before, after }) => [1, 2, 7].includes(type) && `${before}；${after}`.split(/[；<>]/).includes(person.name)),
+)
+
+const changes = (code: number, name: string, type: number) =>
+  source({
+    code,
+    name,
+    level: 4,
+    rows: party => (isEnterprise(party) ? changesWithOwner(party) : changesNaming(party)).filter(change => change.type === type),
+    found: change => ({ change, days: wholeDays(change.date) }),
+  })
+
+/** In the order in which the scan lists them. */
+// prettier-ignore
+const sources = [
+  records('dishonestExecutor', 1, byCourt('列为失信被执行人')),
+  records('restrictHighconsumption', 1, byCourt('限制高消费')),
+  records('executor', 2, byCourt('列为被执行人')),
+  records('finalCase', 2, byCourt('裁定终结本次执行')),
+  records('equityfreeze', 2, byCourt('冻结股权')),
+  cases(2, cause => `因<em>${cause}</em>被起诉`),
+  records('judicialAuction', 3, byCourt('拍卖财产')),
+  cases(3, cause => `因<em>${cause}</em>起诉他人或参加诉讼`),
+  source({
+    code: 1309, name: '知识产权出质', level: 3,
+    rows: (party, past) => (isEnterprise(party) ? ipPledgesOf(party, past) : []),
+    found: pledge => ({ pledge, days: Math.min(pledge.days, ageOf(pledge.owner)) }),
+    text: ({ pledge }) => `名下的<em>${pledge!.kind}</em>已出质`,
+  }),
+  changes(1101, '法定代表人变更', 1),
+  changes(1102, '企业类型变更', 8),
+  changes(1103, '注册资本变更', 6),
+  changes(1104, '实际控制人变更', 9),
+  changes(1105, '股东变更', 7),
+  changes(1106, '最终受益人变更', 10),
+  changes(1107, '主要人员变更', 2),
+  source({
+    code: 1108, name: '对外投资变更', level: 4,
+    rows: shareChangesOf,
+    found: shareChange => ({ shareChange, days: wholeDays(shareChange.date) }),
+  }),
+  changes(1109, '企业名称变更', 3),
+  changes(1110, '经营范围变更', 5),
+  changes(1111, '企业地址变更', 4),
+]
+
+export type RiskType = Pick<Source, 'code' | 'name' | 'level'>
+
+/** Every code at each of its levels. */
+export const riskTypes: RiskType[] = sources
+
+export const isTip = ({ level }: { level: Level }) => level === 4
+export const isRisk = (type: { level: Level }) => !isTip(type)
+
+const riskSources = sources.filter(isRisk)
+const byKey = new Map(sources.map(type => [type.code * 10 + type.level, type]))
+const sourceOf = ({ code, level }: Finding) => byKey.get(code * 10 + level)!
+
+export const typeOf: (finding: Finding) => RiskType = sourceOf
+
+/** The bank's branches have no findings. */
+export function isScanned(party: Party) {
+  return !isEnterprise(party) || party.number < companies().length
+}
+
+function find(party: Party, among: Source[], past: boolean): Finding[] {
+  if (!isScanned(party)) return []
+  return among
+    .flatMap(({ code, level, rows, found }) => rows(party, past).map(row => ({ party, code, level, ...found(row) })))
+    .sort((a, b) => a.days - b.days)
+}
+
+const current = remembered((party: Party) => find(party, sources, false))
+const former = remembered((party: Party) => find(party, riskSources, true))
+
+/** A party's findings, newest first: its risks and tips, or its past risks. */
+export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
+
+/** The text of the item that a finding counts under. */
+export const itemTextOf = remembered((finding: Finding) => sourceOf(finding).text?.(finding) ?? null)
+
+const counter = (among: Source[], past = false) =>
+  remembered((party: Party) =>
+    isScanned(party) ? among.reduce((sum, { rows }) => sum + rows(party, past).length, 0) : 0,
+  )
+
+// These count without making a finding: every profile asks.
+export const riskCountOf = counter(riskSources)
+export const pastCountOf = counter(riskSources, true)
+export const tipCountOf = counter(sources.filter(isTip))

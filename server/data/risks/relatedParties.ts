@@ -1,0 +1,53 @@
+import { remembered } from '../dice.ts'
+import { branchesOf, type Enterprise } from '../enterprises.ts'
+import { isEnterprise, type Party } from '../parties.ts'
+import { isPerson, postsHeldBy, postsOf, legalRepresentative, type Person } from '../people.ts'
+import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
+import { isScanned } from './findings.ts'
+
+/** What a party is to an enterprise. Each service has its own numbers for these. */
+export type Role = 'holder' | 'holding' | 'branch' | 'representative' | 'officer'
+
+export interface Related {
+  party: Party
+  roles: Role[]
+  /** The share of a holder or in a holding. */
+  percent?: number
+  /** The posts of an officer. */
+  positions?: string[]
+}
+
+const isLarge = ({ percent }: Share) => percent >= 5
+
+/** The enterprises and persons whose risks concern an enterprise, each once. */
+export const relatedPartiesOf = remembered((enterprise: Enterprise) => {
+  const found = new Map<Party, Related>()
+  function add(party: Party, role: Role, more?: Partial<Related>) {
+    const known = found.get(party)
+    found.set(party, { ...known, ...more, party, roles: [...(known?.roles ?? []), role] })
+  }
+
+  for (const [place, { holder, positions }] of postsOf(enterprise).entries()) {
+    if (!isPerson(holder)) continue
+    if (!place) add(holder, 'representative')
+    add(holder, 'officer', { positions })
+  }
+  for (const { holder, percent } of sharesOf(enterprise).filter(isLarge)) add(holder, 'holder', { percent })
+  for (const share of sharesHeldBy(enterprise).filter(isLarge))
+    add(share.enterprise, 'holding', { percent: share.percent })
+  for (const branch of branchesOf(enterprise).filter(isScanned)) add(branch, 'branch')
+  return [...found.values()]
+})
+
+export const relatedEnterprisesOf = (enterprise: Enterprise) => relatedPartiesOf(enterprise).filter(({ party }) => isEnterprise(party))
+export const relatedPersonsOf = (enterprise: Enterprise) => relatedPartiesOf(enterprise).filter(({ party }) => isPerson(party))
+
+/** The enterprises of which a person is the legal representative. */
+export const representedBy = (person: Person) =>
+  postsHeldBy(person)
+    .map(({ enterprise }) => enterprise)
+    .filter(enterprise => legalRepresentative(enterprise) === person)
+
+/** The enterprises whose news are a related party's: itself, or those that a person represents besides the scanned one. */
+export const inTheNews = ({ party }: Related, scanned: Enterprise) =>
+  isEnterprise(party) ? [party] : representedBy(party).filter(enterprise => enterprise !== scanned)

@@ -1,0 +1,85 @@
+// How the scan's services filter findings and group them by category, type and item.
+import { daysSince } from '../data/dates.ts'
+import { groupBy } from '../data/dice.ts'
+import { categories, categoryOf, isRisk, itemTextOf, levelNames, riskTypes, typeOf } from '../data/risks/findings.ts'
+import type { Finding, RiskType } from '../data/risks/findings.ts'
+
+type Asked = Record<string, any>
+
+/** In these services an empty field, 0 and "0" filter nothing. */
+export const isSet = (value: unknown) => Boolean(value) && value !== '0'
+
+const fits = (own: unknown, asked: unknown) => !isSet(asked) || String(own) === String(asked)
+
+/** The findings of the level, types and days asked for. Both days are included. */
+export function filtered(findings: Finding[], asked: Asked) {
+  const { riskLevel, oneRiskType, riskCodes, twoRiskType, riskType, startTime, endTime } = asked
+  const oldest = isSet(startTime) ? Math.floor(daysSince(startTime)) : Infinity
+  const newest = isSet(endTime) ? Math.floor(daysSince(endTime)) : -Infinity
+  return findings.filter(
+    ({ code, level, days }) =>
+      days <= oldest &&
+      days >= newest &&
+      fits(level, riskLevel) &&
+      fits(categoryOf(code), oneRiskType || riskCodes) &&
+      fits(code, twoRiskType || riskType),
+  )
+}
+
+export interface TypeGroup {
+  type: RiskType
+  findings: Finding[]
+}
+
+/** The types that occur, in the scan's order. */
+export function byType(findings: Finding[]): TypeGroup[] {
+  const groups = groupBy(findings, typeOf)
+  return riskTypes.filter(type => groups.has(type)).map(type => ({ type, findings: groups.get(type)! }))
+}
+
+export const byCategory = (findings: Finding[]) =>
+  [...groupBy(byType(findings), ({ type }) => categoryOf(type.code))].map(([code, types]) => ({
+    code,
+    name: categories[code],
+    count: types.reduce((sum, { findings }) => sum + findings.length, 0),
+    types,
+  }))
+
+/** The items of one party's findings of one type, largest first. */
+export const itemsOf = (findings: Finding[]) =>
+  [...groupBy(findings, itemTextOf)]
+    .map(([riskItem, { length }]) => ({ riskItem, riskNum: length }))
+    .sort((a, b) => b.riskNum - a.riskNum)
+
+const posOf = ({ code, level }: RiskType) => `risk-${code}-${level}`
+
+/** What every answer says of a type. */
+export const typeFields = (type: RiskType) => ({
+  riskType: String(type.code),
+  riskTypeName: type.name,
+  riskLevel: type.level,
+  riskLevelName: levelNames[type.level],
+  pos: posOf(type),
+})
+
+/** An entry for every risk type, also for those without a finding. */
+export function summaryOf(findings: Finding[]) {
+  const groups = groupBy(findings, typeOf)
+  return {
+    riskCountNum: findings.length,
+    riskLists: riskTypes.filter(isRisk).map(type => ({
+      riskType: String(type.code),
+      riskName: type.name,
+      riskNum: groups.get(type)?.length ?? 0,
+      colorType: type.level,
+      pos: posOf(type),
+    })),
+  }
+}
+
+/** The options of a filter: the categories and codes that occur. */
+export const typeTreeOf = (findings: Finding[]) =>
+  byCategory(findings).map(({ code, name, types }) => {
+    const names = new Map(types.map(({ type }) => [String(type.code), type.name]))
+    return { code, name, children: [...names].map(([code, name]) => ({ code, name })) }
+  })

@@ -1,0 +1,48 @@
+import { about, type Answers } from '../answers.ts'
+import { newsOf } from '../data/business/news.ts'
+import type { Enterprise } from '../data/enterprises.ts'
+import { inTheNews, relatedEnterprisesOf, relatedPersonsOf } from '../data/risks/relatedParties.ts'
+import type { Related, Role } from '../data/risks/relatedParties.ts'
+import { latestFirst, pageOf } from '../lists.ts'
+import { isSet } from './grouping.ts'
+import { enterpriseRoles, inRole } from './related.ts'
+
+type Asked = Record<string, any>
+
+/** One page of the news of the sentiment and days asked for, newest first. */
+export function newsPage<News extends { emotion: number; newsTime: string }>(news: News[], asked: Asked) {
+  const { emotion, startTime, endTime } = asked
+  const fitting = news.filter(
+    one =>
+      (!isSet(emotion) || one.emotion === Number(emotion)) &&
+      (!isSet(startTime) || one.newsTime >= startTime) &&
+      (!isSet(endTime) || one.newsTime.slice(0, 10) <= endTime),
+  )
+  return pageOf(latestFirst(fitting, 'newsTime'), asked)
+}
+
+/** This service has its own numbers for a person's roles, and for holding and branch. */
+const personRoles: Record<string, Role> = { 1: 'representative', 2: 'holder', 3: 'officer' }
+const pidTypeOf = ({ roles }: Related) => (roles.includes('holding') ? 2 : roles.includes('branch') ? 1 : null)
+
+const newsOfRelated = (related: Related[], scanned: Enterprise) =>
+  related.flatMap(one =>
+    inTheNews(one, scanned).flatMap(enterprise => {
+      const about = { pid: enterprise.pid, entName: enterprise.name, pidType: pidTypeOf(one), insto: one.percent }
+      return newsOf(enterprise).map(({ id, title, emotion, source, newsTime }) => ({ id, title, emotion, source, newsTime, ...about }))
+    }),
+  )
+
+export const scanNewsAnswers: Answers = {
+  'POST /vqr/api/v1/riskScanning/getNewsInfoSelf': about((enterprise, asked) => newsPage(newsOf(enterprise), asked)),
+
+  'POST /vqr/api/v1/riskScanning/getNewsInfo': about((enterprise, asked) => {
+    const related = inRole(relatedEnterprisesOf(enterprise), enterpriseRoles, asked.enterpriseType)
+    return newsPage(newsOfRelated(related, enterprise), asked)
+  }),
+
+  'POST /vqr/api/v1/riskScanning/getRelationPersonNewsInfo': about((enterprise, asked) => {
+    const related = inRole(relatedPersonsOf(enterprise), personRoles, asked.scanningObjectsType)
+    return newsPage(newsOfRelated(related, enterprise), asked)
+  }),
+}
