@@ -8,7 +8,13 @@ export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
 /** Counts that aren't left to the dice. */
 const givenAtFull: Record<string, number> = { 商标信息: 36, 专利信息: 27, 标准信息: 16 }
-const givenAtDebtor: Record<string, number> = { 变更记录: 14, 商标信息: 3, 专利信息: 2, 知识产权出质: 4, 历史知识产权出质: 2 }
+const givenAtDebtor: Record<string, number> = {
+  变更记录: 14,
+  商标信息: 3,
+  专利信息: 2,
+  知识产权出质: 4,
+  历史知识产权出质: 2,
+}
 
 /** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
 export function recordCount(enterprise: Enterprise, theme: string) {

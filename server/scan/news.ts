@@ -1,5 +1,5 @@
 import { about, type Answers } from '../answers.ts'
-import { newsOf } from '../data/business/news.ts'
+import { newsOf, type Report } from '../data/business/news.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { inTheNews, relatedEnterprisesOf, relatedPersonsOf } from '../data/risks/relatedParties.ts'
 import type { Related, Role } from '../data/risks/relatedParties.ts'
@@ -10,7 +10,7 @@ import { enterpriseRoles, inRole } from './related.ts'
 type Asked = Record<string, any>
 
 /** One page of the news of the sentiment and days asked for, newest first. */
-export function newsPage<News extends { emotion: number; newsTime: string }>(news: News[], asked: Asked) {
+export function scanNewsPage(news: Report[], asked: Asked) {
   const { emotion, startTime, endTime } = asked
   const fitting = news.filter(
     one =>
@@ -28,21 +28,23 @@ const pidTypeOf = ({ roles }: Related) => (roles.includes('holding') ? 2 : roles
 const newsOfRelated = (related: Related[], scanned: Enterprise) =>
   related.flatMap(one =>
     inTheNews(one, scanned).flatMap(enterprise => {
-      const about = { pid: enterprise.pid, entName: enterprise.name, pidType: pidTypeOf(one), insto: one.percent }
-      return newsOf(enterprise).map(({ id, title, emotion, source, newsTime }) => ({ id, title, emotion, source, newsTime, ...about }))
+      const whose = { pid: enterprise.pid, entName: enterprise.name, pidType: pidTypeOf(one), insto: one.percent }
+      return newsOf(enterprise).map(report => ({ ...report, ...whose }))
     }),
   )
 
 export const scanNewsAnswers: Answers = {
-  'POST /vqr/api/v1/riskScanning/getNewsInfoSelf': about((enterprise, asked) => newsPage(newsOf(enterprise), asked)),
+  'POST /vqr/api/v1/riskScanning/getNewsInfoSelf': about((enterprise, asked) =>
+    scanNewsPage(newsOf(enterprise), asked),
+  ),
 
   'POST /vqr/api/v1/riskScanning/getNewsInfo': about((enterprise, asked) => {
     const related = inRole(relatedEnterprisesOf(enterprise), enterpriseRoles, asked.enterpriseType)
-    return newsPage(newsOfRelated(related, enterprise), asked)
+    return scanNewsPage(newsOfRelated(related, enterprise), asked)
   }),
 
   'POST /vqr/api/v1/riskScanning/getRelationPersonNewsInfo': about((enterprise, asked) => {
     const related = inRole(relatedPersonsOf(enterprise), personRoles, asked.scanningObjectsType)
-    return newsPage(newsOfRelated(related, enterprise), asked)
+    return scanNewsPage(newsOfRelated(related, enterprise), asked)
   }),
 }

@@ -24,7 +24,8 @@ const samples = { full, debtor, bank, bare, signs, fund: companies()[0], branch:
 test.each(Object.entries(samples))('the five counts of %s are what its aspects list', async (_, enterprise) => {
   const total = async (path: string, field: string) => sum(await scan(enterprise, path), field)
   const news = async (path: string) => (await scan(enterprise, path)).totalCount
-  const summary = async (status: string) => sum((await scan(enterprise, 'getSelfRiskNumInfo', { status })).riskLists, 'riskNum')
+  const summary = async (status: string) =>
+    sum((await scan(enterprise, 'getSelfRiskNumInfo', { status })).riskLists, 'riskNum')
   const own = sum((await scan(enterprise, 'getOneSelfScanningInfo')).listBOS, 'parentTypeNum')
   const related = await total('getAllRelevanceRiskInfo', 'parentTypeNum')
   const tips =

@@ -30,7 +30,8 @@ interface Kind {
 
 const people = (dice: Dice, count: number) => Array.from({ length: count }, () => personName(dice)).join('；')
 const named = (rows: { holder: { name: string } }[]) => rows.map(({ holder }) => holder.name).join('；')
-const owners = (rows: { person: { name: string } }[]) => named(rows.slice(0, 3).map(({ person }) => ({ holder: person })))
+const owners = (rows: { person: { name: string } }[]) =>
+  named(rows.slice(0, 3).map(({ person }) => ({ holder: person })))
 const companyForms = [forms.limited, forms.shares, forms.foreign, forms.state].map(({ name }) => name)
 
 // prettier-ignore

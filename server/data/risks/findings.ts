@@ -3,6 +3,7 @@
  * code and level; nothing is invented here. A new code is a line in `sources`.
  */
 import { recordKinds } from '../../../src/config/recordKinds.ts'
+import { financingOf } from '../business/financing.ts'
 import { ageOf, daysSince } from '../dates.ts'
 import { remembered } from '../dice.ts'
 import { companies, type Enterprise } from '../enterprises.ts'
@@ -14,7 +15,7 @@ import { shareChangesOf, type ShareChange } from '../registers/shareChanges.ts'
 import { enterprisesOf } from '../shares.ts'
 import { casesOf, type Case } from './cases.ts'
 import type { CourtRecord } from './courtRecords.ts'
-import { recordsOf, type RiskRecord, type SampleKind, type StubOf } from './riskRecords.ts'
+import { factsOf, recordsOf, type RiskRecord, type SampleKind, type StubOf } from './riskRecords.ts'
 
 export const levelNames = { 1: '高风险', 2: '中风险', 3: '警示', 4: '提示' }
 export type Level = keyof typeof levelNames
@@ -30,6 +31,7 @@ interface Found {
   pledge?: IpPledge
   change?: Change & { enterprise: Enterprise }
   shareChange?: ShareChange
+  financing?: ReturnType<typeof financingOf>[number]
 }
 
 export interface Finding extends Found {
@@ -91,7 +93,10 @@ const changesNaming = remembered((person: Person) =>
   enterprisesOf(person)
     .filter(isScanned)
     .flatMap(changesWithOwner)
-    .filter(({ type, before, after }) => [1, 2, 7].includes(type) && `${before}；${after}`.split(/[；<>]/).includes(person.name)),
+    .filter(
+      ({ type, before, after }) =>
+        [1, 2, 7].includes(type) && `${before}；${after}`.split(/[；<>]/).includes(person.name),
+    ),
 )
 
 const changes = (code: number, name: string, type: number) =>
@@ -99,7 +104,8 @@ const changes = (code: number, name: string, type: number) =>
     code,
     name,
     level: 4,
-    rows: party => (isEnterprise(party) ? changesWithOwner(party) : changesNaming(party)).filter(change => change.type === type),
+    rows: party =>
+      (isEnterprise(party) ? changesWithOwner(party) : changesNaming(party)).filter(change => change.type === type),
     found: change => ({ change, days: wholeDays(change.date) }),
   })
 
@@ -114,11 +120,24 @@ const sources = [
   cases(2, cause => `因<em>${cause}</em>被起诉`),
   records('judicialAuction', 3, byCourt('拍卖财产')),
   cases(3, cause => `因<em>${cause}</em>起诉他人或参加诉讼`),
+  records('seriousLllegality', 1, record => `被<em>${factsOf(record).authority}</em>列入严重违法失信企业名单`),
+  records('taxViolations', 1, record => `被<em>${factsOf(record).authority}</em>认定税收违法`),
+  records('businessAnomaly', 2, record => `被<em>${factsOf(record).authority}</em>列入经营异常名录`),
+  records('administrativePenalty', 2, ({ authority }) => `受到<em>${authority.name}</em>的行政处罚`),
+  records('taxArrears', 2, record => `因欠缴<em>${factsOf(record).title}</em>被公告`),
+  records('simpleNotice', 1),
+  records('chattelMortgage', 3, record => `在<em>${factsOf(record).authority}</em>登记了动产抵押`),
+  records('equityPledge', 3, record => `在<em>${factsOf(record).authority}</em>登记了股权出质`),
   source({
     code: 1309, name: '知识产权出质', level: 3,
     rows: (party, past) => (isEnterprise(party) ? ipPledgesOf(party, past) : []),
     found: pledge => ({ pledge, days: Math.min(pledge.days, ageOf(pledge.owner)) }),
     text: ({ pledge }) => `名下的<em>${pledge!.kind}</em>已出质`,
+  }),
+  source({
+    code: 1312, name: '融资动态', level: 4,
+    rows: party => (isEnterprise(party) ? financingOf(party) : []),
+    found: financing => ({ financing, days: wholeDays(financing.fundDate) }),
   }),
   changes(1101, '法定代表人变更', 1),
   changes(1102, '企业类型变更', 8),

@@ -39,8 +39,10 @@ export const relatedPartiesOf = remembered((enterprise: Enterprise) => {
   return [...found.values()]
 })
 
-export const relatedEnterprisesOf = (enterprise: Enterprise) => relatedPartiesOf(enterprise).filter(({ party }) => isEnterprise(party))
-export const relatedPersonsOf = (enterprise: Enterprise) => relatedPartiesOf(enterprise).filter(({ party }) => isPerson(party))
+export const relatedEnterprisesOf = (enterprise: Enterprise) =>
+  relatedPartiesOf(enterprise).filter(({ party }) => isEnterprise(party))
+export const relatedPersonsOf = (enterprise: Enterprise) =>
+  relatedPartiesOf(enterprise).filter(({ party }) => isPerson(party))
 
 /** The enterprises of which a person is the legal representative. */
 export const representedBy = (person: Person) =>
