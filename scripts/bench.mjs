@@ -7,6 +7,7 @@ import compression from 'compression'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
 import { judgmentFigures } from './bench/judgments.mjs'
+import { posterFigures } from './bench/poster.mjs'
 import { searchFigures } from './bench/search.mjs'
 import { limits, tapWaits } from './bench/taps.mjs'
 import { findChromium } from './chromium.mjs'
@@ -128,7 +129,7 @@ console.table(
     }),
   ),
 )
-for (const figures of [searchFigures, judgmentFigures]) {
+for (const figures of [searchFigures, judgmentFigures, posterFigures]) {
   const phone = await slowPhone(browser)
   console.table(await figures(phone.page, servers[0].resolvedUrls.local[0]))
   await phone.context.close()

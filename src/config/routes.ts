@@ -484,6 +484,8 @@ const forms: Route[] = [
   'pagesUser/feedback/submitFree',
   'pagesUser/userInfo/userInfoEdit',
   'pagesUser/nicknameSet/nicknameSet',
+  'pagesUser/publicize/invitationCode',
+  'pagesUser/publicize/joinOrganization',
   'pagesUser/resetPassword/resetPassword',
   'pagesUser/accountCancel/accountCancel',
   'pagesUser/accountCancel/accountCancelTip',

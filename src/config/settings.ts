@@ -36,6 +36,8 @@ export const serviceEmail: string = env.VITE_SERVICE_EMAIL || sampleService.emai
 export const website: string = env.VITE_WEBSITE || `${staticBase}site`
 /** Where somebody without the app gets it. */
 export const downloadPage: string = env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
+/** The host of the users' pictures: the path of a member's photo is appended to it. */
+export const userImages: string = env.VITE_USER_IMAGES || staticBase
 /** The path of the API that takes the pictures of a feedback. */
 export const uploadPath: string = env.VITE_UPLOAD_PATH || '/operation/api/custFeedback/uploadAnnex'
 

@@ -46,7 +46,7 @@ function copyOf(element: HTMLElement) {
   unroll(copy)
   const height = Math.ceil(lengthOf(copy))
   copy.remove()
-  copy.style.cssText = ''
+  copy.style.cssText = `min-height: ${height}px`
   return { copy, width, height }
 }
 
@@ -64,7 +64,9 @@ async function drawingOf(element: HTMLElement) {
   await Promise.all(Array.from(copy.querySelectorAll('img'), embed))
   const style = document.createElement('style')
   const rules = Array.from(document.styleSheets).flatMap(sheet => Array.from(sheet.cssRules, rule => rule.cssText))
-  style.textContent = [...rules, '* { animation: none !important }'].join('\n')
+  // Sizes follow the width of the app, which isn't that of a narrower element's drawing.
+  const column = `:root { --column: ${document.getElementById('app')!.offsetWidth}px }`
+  style.textContent = [...rules, column, '* { animation: none !important }'].join('\n')
   const body = document.createElement('body')
   body.append(style, copy)
   const content = new XMLSerializer().serializeToString(body).replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
@@ -90,6 +92,12 @@ async function draw(element: HTMLElement) {
   return picture
 }
 
+/** The address of a picture of an element whose top left corner is opaque; undefined when none can be made. */
+export async function pictureOf(element: HTMLElement) {
+  const picture = await draw(element).catch(console.error)
+  return picture ? keepPicture(picture) : undefined
+}
+
 let drawing = false
 
 /** Turns an element into one tall picture and opens its preview, unless the user has left the page meanwhile. */
@@ -98,8 +106,7 @@ export async function showLongImage(element: HTMLElement) {
   drawing = true
   showLoading('正在生成长图...')
   const here = thisPage()
-  const picture = await draw(element).catch(console.error)
-  const imgurl = picture && (await keepPicture(picture))
+  const imgurl = await pictureOf(element)
   drawing = false
   hideLoading()
   if (!here.isInFront()) return

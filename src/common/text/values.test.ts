@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { areAllValuesEmpty, moneySplit, noneToNull, removeEm } from './values'
+import { areAllValuesEmpty, maskPhone, moneySplit, noneToNull, removeEm } from './values'
 
 test.each([
   ['<em>星河</em>贸易<em>有限</em>公司', '星河贸易有限公司'],
@@ -43,3 +43,10 @@ test.each([
 ])('the value %j reads %j', (value, shown) => {
   expect(noneToNull<unknown>(value)).toBe(shown)
 })
+
+test.each([
+  ['13812345678', '138****5678'],
+  ['+86 13812345678', '+86 138****5678'],
+  ['0571-1234567', '0571-1234567'],
+  [null, ''],
+])('the number %s shows as %s', (number, masked) => expect(maskPhone(number)).toBe(masked))

@@ -18,3 +18,6 @@ export function moneySplit(amount: string | number | null | undefined) {
 export function noneToNull<T>(value: T) {
   return !value || value === 'none' || value === 'null' ? '-' : value
 }
+
+/** A telephone number without its middle: 138****0001. */
+export const maskPhone = (text?: string | null) => String(text ?? '').replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')

@@ -75,7 +75,9 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   function open(index: number) {
     const menu = menus()[index]
     if (!menu || menu === state.opened) return
-    state.bottom = menu.getBoundingClientRect().bottom
+    // In a pane that slides, the panel is placed by the pane and no longer by the page.
+    const paneTop = menu.closest('.contain-layout')?.getBoundingClientRect().top ?? 0
+    state.bottom = menu.getBoundingClientRect().bottom - paneTop
     state.opened = menu
     retry() // options that failed beside a sound list have no button of their own
     emit('open', index)

@@ -4,3 +4,10 @@ export const copyText = (text: string) =>
     () => true,
     () => false,
   )
+
+/** The text on the clipboard; empty when the phone refuses. */
+export async function readClipboard() {
+  // A browser refuses a window without the focus, which comes back later than the window itself.
+  if (!document.hasFocus()) await new Promise(resolve => addEventListener('focus', resolve, { once: true }))
+  return (await navigator.clipboard?.readText().catch(() => '')) ?? ''
+}
