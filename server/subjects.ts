@@ -1,7 +1,9 @@
 // The subjects of the sample API. Each has a folder of services, which its `index.ts` names, one a line.
 // What they answer from is in `data/`: the country's enterprises and people on top, the rest in folders by subject.
 export * as account from './account/index.ts'
+export * as building from './building/index.ts'
 export * as business from './business/index.ts'
+export * as commerce from './commerce/index.ts'
 export * as development from './development/index.ts'
 export * as home from './home/index.ts'
 export * as intellect from './intellect/index.ts'

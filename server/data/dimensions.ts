@@ -4,6 +4,7 @@ import { competingWith, productsOf } from './business/products.ts'
 import { corePeopleOf } from './development/corePeople.ts'
 import { honourCount } from './development/honours.ts'
 import { rankingsOf } from './development/rankings.ts'
+import { exhibitionsOf } from './commerce/exhibitions.ts'
 import { branchesOf, type Enterprise } from './enterprises.ts'
 import { reportYearsOf } from './registers/annualReports.ts'
 import { controlledBy, heldIndirectlyBy } from './registers/holdings.ts'
@@ -12,8 +13,10 @@ import { formerPostsOf, postsOf } from './people.ts'
 import { recordCount } from './records.ts'
 import { heldTogether, reachedTogether } from './registers/relations.ts'
 import { casesOf } from './risks/cases.ts'
+import { bankruptciesOf, labourNoticesOf } from './risks/caseViews.ts'
 import { recordsOf, sampleKinds } from './risks/riskRecords.ts'
 import { relationsOf } from './risks/riskRelations.ts'
+import { stockPledgeCount } from './risks/stockPledges.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
 // numbers run on from the group's hundred; a cell with a number of its own goes on from there
@@ -47,7 +50,10 @@ export { groups as dimensionGroups }
 export const dimension = (pos: string, name: string) =>
   groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
 
-const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name))
+/** The cells of history, and one history that has no cell of its own. */
+const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name)).add(
+  '历史破产重整',
+)
 
 /** Each kind of risk record counts under its dimension's name, with and without "历史". */
 const riskCounts = sampleKinds.flatMap(kind => [
@@ -83,6 +89,11 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   荣誉资质: enterprise => honourCount(enterprise),
   历史荣誉资质: enterprise => honourCount(enterprise, true),
   司法案件: enterprise => casesOf(enterprise, false).length,
+  破产重整: enterprise => bankruptciesOf(enterprise).length,
+  历史破产重整: enterprise => bankruptciesOf(enterprise, true).length,
+  劳动仲裁: enterprise => labourNoticesOf(enterprise).length,
+  股权质押: stockPledgeCount,
+  参展信息: enterprise => exhibitionsOf(enterprise).length,
   风险关系: enterprise => relationsOf(enterprise).length,
   ...Object.fromEntries(riskCounts),
 }

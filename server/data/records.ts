@@ -7,7 +7,11 @@ const absent = ['失信被执行人', '终本案件', '严重违法', '税收违
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
 /** Counts that aren't left to the dice. */
-const givenAtFull: Record<string, number> = { 商标信息: 36, 专利信息: 27, 标准信息: 16 }
+// prettier-ignore
+const givenAtFull: Record<string, number> = {
+  商标信息: 36, 专利信息: 27, 标准信息: 16,
+  网络推广: 17, 创始团队: 14, 网店信息: 13, 股权质押: 23, 土地信息: 18, 店铺信息: 21, 建筑信息: 15, 建筑企业信用: 12, 从业人员: 12,
+}
 const givenAtDebtor: Record<string, number> = {
   变更记录: 14,
   商标信息: 3,

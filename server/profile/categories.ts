@@ -27,6 +27,7 @@ const categories: Record<string, Record<string, Category>> = {
     mpledgelists: withHistory('动产抵押'),
     pledgelists: withHistory('股权出质'),
     owenoticelists: withHistory('欠税公告'),
+    spledges: ['股权质押', '股权质押'],
   },
   susong: {
     assistancelists: withHistory('股权冻结'),
@@ -39,6 +40,7 @@ const categories: Record<string, Record<string, Category>> = {
     sumptuarylists: withHistory('限制高消费'),
     shixinlists: withHistory('失信被执行人'),
     zhixinglists: withHistory('被执行人'),
+    bankruptcylists: withHistory('破产重整'),
     judicialsalelists: ['司法拍卖', '司法拍卖'],
     riskrellists: ['风险关系', '风险关系'],
   },

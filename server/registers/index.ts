@@ -1,5 +1,6 @@
 export { basicAnswers } from './basic.ts'
 export { chainAnswers } from './chains.ts'
+export { foundingTeamAnswers } from './foundingTeam.ts'
 export { holderAnswers } from './holders.ts'
 export { investmentAnswers } from './investments.ts'
 export { registrationAnswers } from './registration.ts'

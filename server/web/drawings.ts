@@ -45,6 +45,18 @@ ${[255, 410, 565, 720].map(card).join('')}
 </svg>`
 }
 
+/** A view of an exhibition hall, with its caption. */
+export function hall(caption: string) {
+  const dice = new Dice(caption)
+  const hue = dice.whole(180, 230)
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="750" height="380" viewBox="0 0 750 380">
+<rect width="750" height="380" fill="hsl(${hue} 70% 90%)"/><rect y="300" width="750" height="80" fill="#b9c2cc"/>
+<path d="M110 300V190Q375 ${dice.whole(40, 120)} 640 190V300z" fill="hsl(${hue} 35% 55%)"/>
+<path d="M140 255H620" stroke="#fff" stroke-width="60" stroke-dasharray="44 16" opacity=".6"/>
+<text x="375" y="70" font-family="sans-serif" font-size="36" fill="hsl(${hue} 50% 30%)" text-anchor="middle">${escaped(caption)}</text>
+</svg>`
+}
+
 /** A trademark: its name under a sign of its own. */
 export function mark(name: string) {
   const dice = new Dice(name)

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { Hono } from 'hono'
 import { renderSVG } from 'uqr'
 import { documentOf } from './documents.ts'
-import { banner, figure, logo, mark, neutral, slide } from './drawings.ts'
+import { banner, figure, hall, logo, mark, neutral, slide } from './drawings.ts'
 import { pages } from './pages.ts'
 import { drawnPicture } from './pictures.ts'
 import { upgrade } from './upgrade.ts'
@@ -26,6 +26,7 @@ web.get('/web/video.webm', c => c.body(video, 200, { 'Content-Type': 'video/webm
 web.get('/web/logo/:name', c => c.body(logo(c.req.param('name')), 200, svg))
 web.get('/web/mark/:name', c => c.body(mark(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/figure/:name', c => c.body(figure(c.req.param('name')), 200, svg))
+web.get('/web/hall/:name', c => c.body(hall(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/release/:number/:title', c => c.body(slide(c.req.param('title'), c.req.param('number')), 200, svg))
 

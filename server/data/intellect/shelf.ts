@@ -21,13 +21,23 @@ export const isSparse = (entry: Omit<Entry, 'id'>) => isShown(entry, 4)
 export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values: Values): Partial<Values> =>
   isSparse(entry) ? {} : values
 
+/** What is sent of an entry: all but its owner and number. */
+export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
+
 /** The records of one dimension, by their owner and by their key. `digit` tells their ids from those of other shelves. */
-export function shelf<Facts>(digit: number, theme: string, make: (dice: Dice, entry: Entry) => Facts) {
+export function shelf<Facts>(
+  digit: number,
+  theme: string,
+  make: (dice: Dice, entry: Entry) => Facts,
+  mayHave = (_owner: Enterprise) => true,
+) {
   const of = remembered((owner: Enterprise) =>
-    records(owner, theme, (dice, number) => {
-      const entry = { owner, number, id: String(digit * 1e9 + owner.number * 1e4 + number).padStart(10, '0') }
-      return Object.assign(entry, make(dice, entry))
-    }),
+    !mayHave(owner)
+      ? []
+      : records(owner, theme, (dice, number) => {
+          const entry = { owner, number, id: String(digit * 1e9 + owner.number * 1e4 + number).padStart(10, '0') }
+          return Object.assign(entry, make(dice, entry))
+        }),
   )
 
   function find(key: unknown) {

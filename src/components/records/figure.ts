@@ -30,6 +30,8 @@ export interface Figure {
   chip?: string
   /** Folds a long text to so many lines. */
   lines?: number
+  /** What unfolds it, in place of "展开". */
+  expandText?: string
   /** Takes a whole line of the grid. */
   wide?: boolean
 }

@@ -19,9 +19,13 @@ export interface FacetMenu {
   readonly value: FilterOption['value']
   /** What the list's request sends, empty for "不限". */
   readonly code: FilterOption['id']
+  /** The user has made a choice, be it "不限". Some services are sent no code before that. */
+  readonly wasChosenIn: boolean
   choose(value: FilterOption['value']): void
   /** Asks for the options; the answer to the latest question counts. */
   load(): Promise<void>
+  /** Asks the same again; the options stay meanwhile. */
+  refresh(): Promise<void>
   /** Takes options that came with a list, while there are none. */
   fill(buckets?: StatisticBucket[] | null): void
   /** Takes the options of the latest answer, none for an answer without them. */
@@ -65,6 +69,7 @@ export function useFacetMenu(
     name,
     options,
     code,
+    wasChosenIn,
     title: computed(() => chosen.value?.label ?? name),
     value: computed(() => valueOf(options.value, chosen.value?.id)),
     choose(value: FilterOption['value']) {
@@ -76,6 +81,7 @@ export function useFacetMenu(
       if (source) buckets.value = []
       return counts.restart()
     },
+    refresh: counts.load,
     fill(arrived?: StatisticBucket[] | null) {
       if (arrived && !buckets.value.length) buckets.value = arrived
     },

@@ -1,4 +1,5 @@
 import { $routes } from '@/common/taps/profiles'
+import type { Link } from '@/components/records/figure'
 
 /** A party as the court services send it. A person's `pid` is a `personId`. */
 export interface NameKey {
@@ -16,7 +17,7 @@ export type Otherwise = 'enterprise' | 'person' | 'text'
 
 export interface PartyGroup {
   role: string
-  names: { name: string; link?: () => void }[]
+  names: { name: string; link?: Link }[]
 }
 
 /** What `PartyList` draws. */

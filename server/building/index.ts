@@ -1,0 +1,1 @@
+export { buildingAnswers } from './building.ts'

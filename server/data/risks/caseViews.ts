@@ -1,0 +1,14 @@
+// Dimensions that are a choice among an enterprise's court cases.
+import type { Enterprise } from '../enterprises.ts'
+import { casesOf } from './cases.ts'
+import { recordsOf } from './riskRecords.ts'
+
+/** Those in which it is the respondent or the applicant. */
+export const bankruptciesOf = (enterprise: Enterprise, past = false) =>
+  casesOf(enterprise, past).filter(
+    ({ cause, plaintiffs, defendants }) =>
+      cause.field === 'bankruptcy' && (defendants[0] === enterprise || plaintiffs[0] === enterprise),
+  )
+
+export const labourNoticesOf = (enterprise: Enterprise) =>
+  recordsOf(enterprise, 'deliveryAnnouncement').filter(notice => notice.case.cause.field === 'labour')

@@ -1,0 +1,6 @@
+import type { Fields } from '../lines'
+
+export type ArchProjectItem = Fields<'projectName' | 'projectNo' | 'category' | 'totalArea' | 'totalInvest' | 'type'> &
+  Fields<
+    'approvalLevel' | 'buildEnt' | 'approvalNo' | 'oc' | 'finishDate' | 'provinceProjectNo' | 'purpose' | 'reportNo'
+  >

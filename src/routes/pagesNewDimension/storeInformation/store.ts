@@ -1,0 +1,5 @@
+import type { Fields } from '../lines'
+
+export type ShopInfoItem = Fields<'storeName' | 'address' | 'products' | 'stars' | 'businessHours' | 'storeTags'> &
+  Fields<'cityName' | 'tradingArea' | 'crossRoad' | 'storeStatusName' | 'storeCategory' | 'avgPrice'> &
+  Fields<'isTakeAway' | 'groupPurchase' | 'groupPurchaseCount'>
