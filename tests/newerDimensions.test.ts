@@ -21,9 +21,9 @@ async function open(name: string, path = '', { pid } = full, query = '') {
 const shows = (page: Page, text: string | RegExp) => inFront(page).getByText(text).first().waitFor()
 const arrivesAt = (page: Page, address: RegExp) => expect.poll(() => decodeURIComponent(page.url())).toMatch(address)
 
-async function choose(page: Page, menu: string, option: string | RegExp) {
-  await tap(page, menu)
-  await tap(page, option)
+async function choose(page: Page, menu: string | RegExp, option: string | RegExp) {
+  for (const name of [menu, option])
+    await inFront(page).locator('header').getByRole('button', { name, exact: true }).click()
 }
 
 async function back(page: Page, name: string) {
@@ -119,11 +119,7 @@ test('pledges narrow by pledgee, and start again after the empty sub-tab', async
   const { page, asked } = await open('equityPledge', 'getStockPledgeList')
   await choose(page, '质押权人', /朝阳区/)
   await shows(page, /^共\d条股权质押信息/)
-  await inFront(page)
-    .locator('header')
-    .getByRole('button', { name: /朝阳区/ })
-    .click()
-  await tap(page, '全部')
+  await choose(page, /朝阳区/, '全部')
   await shows(page, '共23条股权质押信息')
   await tap(page, '关联企业')
   await shows(page, '暂无数据～')

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { countOf, dimensionsOf } from '../data/dimensions.ts'
-import { companies, enterpriseOf, notable } from '../data/enterprises.ts'
-import { sharesOf } from '../data/shares.ts'
+import { branchesOf, companies, enterpriseOf, notable } from '../data/enterprises.ts'
 import { ask } from '../testing.ts'
 
 const { full, debtor, bare } = notable()
@@ -24,7 +23,7 @@ test.each([
   ['建筑企业信用', `${I}getArchEntCreditList`],
   ['从业人员', `${I}getPractitionerList`],
 ])('the cell "%s" counts what its list holds', async (name, path) => {
-  const branch = companies().find(company => !sharesOf(company).length && company !== bare) ?? bare
+  const branch = branchesOf(full)[0]
   for (const enterprise of [full, debtor, bare, branch, ...companies().slice(300, 305)])
     expect((await post(path, { pid: enterprise.pid })).list).toHaveLength(countOf(enterprise, name))
   expect(countOf(name === '破产重整' ? debtor : full, name)).toBeGreaterThan(10)
