@@ -121,7 +121,7 @@ test('a web sign-in that is accepted after the user went back closes no other pa
   const page = await openOnNewPhone('/dev/trial', signedIn)
   await page.clock.install()
   const answer = await holdBack(page, 'confirmLogin')
-  await openFromTrial(page, '/pagesLogin/scan/scan?validateCode=abc')
+  await openFromTrial(page, '/pagesLogin/scan/scan?validateCode=late')
   await tap(page, '确认登录')
   await page.goBack()
   await button(page, 'burst').waitFor()
