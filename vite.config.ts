@@ -9,6 +9,7 @@ import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
+import { pdfFiles } from './scripts/pdfFiles.ts'
 import { keptFiles, layeredWidgets, vantWidgets } from './scripts/vitePlugins.ts'
 import { api, warmUp } from './server/api.ts'
 
@@ -44,6 +45,7 @@ export default defineConfig({
     layeredWidgets(),
     packing(),
     keptFiles(),
+    pdfFiles(),
     ownKeys(),
     sampleApi(),
   ],

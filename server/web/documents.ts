@@ -3,26 +3,30 @@ import { trademarkOf, type Trademark } from '../data/intellect/trademarks.ts'
 /** A text as the codes of its UTF-16 units, which the font's encoding expects. */
 const hex = (text: string) => Buffer.from(text, 'utf16le').swap16().toString('hex')
 
-/** A page's first line is its heading. */
-const drawing = ([heading, ...lines]: string[]) =>
-  `BT /F1 26 Tf 36 TL 60 760 Td <${hex(heading)}> Tj /F1 16 Tf T* ${lines.map(line => `<${hex(line)}> '`).join(' ')} ET`
+const headingOf = (text: string) => `BT /F1 26 Tf 60 760 Td <${hex(text)}> Tj ET`
+const bodyOf = (lines: string[]) => `BT /F1 16 Tf 36 TL 60 724 Td ${lines.map(line => `<${hex(line)}> '`).join(' ')} ET`
 
-/** A document of pages of lines. Its Chinese font is only named, as in many real ones: the reader must know it. */
+/**
+ * A document of pages of lines, the first of each its heading. Its Chinese font is only named, as in many real ones:
+ * the reader must know it.
+ */
 export function pdf(pages: string[][]) {
-  const first = 6
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
-    `<< /Type /Pages /Kids [${pages.map((_, place) => `${first + place * 2} 0 R`).join(' ')}] /Count ${pages.length} >>`,
+    'the list of pages',
     '<< /Type /Font /Subtype /Type0 /BaseFont /STSong-Light /Encoding /UniGB-UCS2-H /DescendantFonts [4 0 R] >>',
     '<< /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /FontDescriptor 5 0 R /W [1 95 500] /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 2 >> >>',
     '<< /Type /FontDescriptor /FontName /STSong-Light /Flags 6 /FontBBox [-25 -254 1000 880] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >>',
-    ...pages
-      .map(drawing)
-      .flatMap((drawn, place) => [
-        `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Contents ${first + place * 2 + 1} 0 R /Resources << /Font << /F1 3 0 R >> >> >>`,
-        `<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`,
-      ]),
   ]
+  /** What several pages say is written once. */
+  const refer = (object: string) => `${objects.indexOf(object) + 1 || objects.push(object)} 0 R`
+  const stream = (drawn: string) => refer(`<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`)
+  const kids = pages.map(([heading, ...lines]) => {
+    const contents = [headingOf(heading), bodyOf(lines)].map(stream).join(' ')
+    return `${objects.push(`<< /Type /Page /Parent 2 0 R /Contents [${contents}] >>`)} 0 R`
+  })
+  objects[1] = `<< /Type /Pages /Kids [${kids.join(' ')}] /Count ${kids.length} /MediaBox [0 0 595 842] /Resources << /Font << /F1 3 0 R >> >> >>`
+
   let file = '%PDF-1.4\n'
   const starts = objects.map((object, index) => {
     const start = file.length

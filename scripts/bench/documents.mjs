@@ -1,0 +1,36 @@
+// What a gazette of 200 pages costs, from the tap on its announcement to its last page.
+import { tapAfter } from './taps.mjs'
+
+const gazette = /商标公告全刊/
+
+/** Runs in the page: the ms until a page that is jumped to has been drawn. */
+async function jumpTo(number) {
+  const start = performance.now()
+  const place = document.querySelector(`[aria-label="第${number}页"]`)
+  place.scrollIntoView()
+  while (!place.querySelector('canvas')) await new Promise(requestAnimationFrame)
+  return performance.now() - start
+}
+
+export async function documentFigures(page, app) {
+  await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
+  await page.goto(`${app}pagesIntelle/appbrand/detail?id=1000300000`) // the first mark of 云屿
+  await page.waitForLoadState('networkidle')
+
+  const sizes = []
+  page.context().on('requestfinished', request => sizes.push(request.sizes()))
+  const first = await tapAfter(page, 1000, gazette, 'canvas')
+  const bytes = (await Promise.all(sizes)).reduce((sum, { responseBodySize }) => sum + responseBodySize, 0)
+  await page.goBack()
+  const second = await tapAfter(page, 1000, gazette, 'canvas')
+
+  const jump = await page.evaluate(jumpTo, 150)
+  for (let number = 1; number <= 200; number++) await page.evaluate(jumpTo, number)
+  return {
+    'fetched for the first page of a PDF, KB (at most 600)': Math.round(bytes / 1024),
+    'tap to that page, ms (6000)': Math.round(first),
+    'the second time, ms (2500)': Math.round(second),
+    'a jump to page 150, ms (1000)': Math.round(jump),
+    'canvases after all 200 pages (6)': await page.locator('canvas').count(),
+  }
+}

@@ -1,0 +1,55 @@
+import type { Figure } from '@/components/records/figure'
+import { line } from '@/components/risks/lines'
+import type { Route } from '@/kit/pages'
+import type { Sent } from './lists'
+
+/** A row of either list, which its page gets whole. */
+export type Copyright = Sent<'regNo' | 'regDate'> &
+  Sent<'fullName' | 'simpleName' | 'authorName' | 'version' | 'pubDate'> &
+  Sent<'worksName' | 'worksType' | 'finishDate' | 'firstPublishDate'>
+
+interface CopyrightList {
+  /** The paths end in "List" and "StatList". */
+  service: string
+  count: string
+  /** Each is counted under the choices in the others. */
+  menus: { title: string; field: string; selectType: string | number }[]
+  name(row: Copyright): Copyright['fullName']
+  facts(row: Copyright): Figure[]
+  page: Route
+}
+
+export const copyrightLists: Record<'software' | 'works', CopyrightList> = {
+  software: {
+    service: 'getInCopyrightSoftware',
+    count: '条软件著作权',
+    menus: [{ title: '登记日期', field: 'courtYear', selectType: 1 }],
+    name: row => row.fullName,
+    facts: row => [
+      line('软件简称', row.simpleName),
+      line('著作权人', row.authorName, ''),
+      line('登记号', row.regNo),
+      line('版本号', row.version),
+      line('登记日期', row.regDate),
+      line('首次发表日期', row.pubDate),
+    ],
+    page: 'pagesIntelle/rjCopyright/rjCopyright',
+  },
+  works: {
+    service: 'getInCopyrightWorks',
+    count: '条作品著作权',
+    menus: [
+      { title: '作品类别', field: 'worksType', selectType: '1' },
+      { title: '登记日期', field: 'courtYear', selectType: 2 },
+    ],
+    name: row => row.worksName || '-',
+    facts: row => [
+      line('作品类别', row.worksType),
+      line('登记号', row.regNo),
+      line('创作完成时间', row.finishDate),
+      line('首次发表日期', row.firstPublishDate),
+      line('登记日期', row.regDate),
+    ],
+    page: 'pagesIntelle/zpCopyright/zpCopyright',
+  },
+}

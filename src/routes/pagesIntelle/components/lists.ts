@@ -1,0 +1,29 @@
+// What the lists of intellectual property have in common.
+import { computed, reactive, ref } from 'vue'
+import type { Question } from '@/components/records/question'
+import { useSubTabs } from '@/components/records/useSubTabs'
+
+/** A row or record, of which any field may be missing. */
+export type Sent<Field extends string> = Partial<Record<Field, string | null>>
+
+export const question = (service: string, data: object): Question => ({ path: `/vqr/api/v1/datalist/${service}`, data })
+
+/** Current and history records. Search, menus and count line show only with `hasRecords`. */
+export function useHistoryTabs(name: string, counts: { key: string; named?: boolean }, onSwitch: () => void) {
+  const tabs = useSubTabs([name, `历史${name}`], { ...counts, pos: 'assets' }, onSwitch)
+  return { tabs, past: computed(() => tabs.index === 1), hasRecords: computed(() => tabs.counts[tabs.index] > 0) }
+}
+
+/** What a `SortPanel` offers: the server's own order, then each field both ways. "…" in a label says which way. */
+export function useOrder(ownLabel: string, labels: Record<string, string>) {
+  const chosen = ref('')
+  const options = Object.entries(labels).flatMap(([field, label]) => [
+    { label: label.replace('…', '从早到晚'), value: `asc ${field}` },
+    { label: label.replace('…', '从晚到早'), value: `desc ${field}` },
+  ])
+  const fields = computed(() => {
+    const [sort, sortField = ''] = chosen.value.split(' ')
+    return { sort, sortField }
+  })
+  return reactive({ chosen, fields, options: [{ label: ownLabel, value: '' }, ...options] })
+}

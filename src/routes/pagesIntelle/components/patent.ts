@@ -1,0 +1,43 @@
+import type { Flow } from '@/components/records/steps'
+import { useAnswer } from '@/components/records/useAnswer'
+import { useFacetMenu } from '@/components/records/useFacetMenu'
+import type { StatisticBucket } from '@/filter/options'
+import { question, type Sent } from './lists'
+
+type Numbers = 'applyNo' | 'applyDate' | 'applyPubNo' | 'applyPubDate'
+type Common = Numbers | 'patentType' | 'lprsName' | 'inventor' | 'applicant'
+
+export type PatentListItem = Sent<Common | 'id' | 'patentName' | 'lprs' | 'fbtime'>
+
+// prettier-ignore
+export type PatentDetail = Sent<
+  | Common | 'priority' | 'priorityDate' | 'acceptBureau' | 'address' | 'applyPostalCode' | 'agency' | 'agencyPerson'
+  | 'brief' | 'sovereignty' | 'imageUrl' | 'imgUrlList'
+> & { flowList?: Flow; lawStatusList?: Sent<'date' | 'status'>[] | null }
+
+export const figuresOf = ({ imgUrlList }: PatentDetail) => imgUrlList?.split(',').filter(Boolean) ?? []
+
+type Years = Partial<Record<'applyYears' | 'applyPulYears', StatisticBucket[] | null>>
+
+/** The menus of the years of application and of publication, which one request fills. */
+export function usePatentYears(filters: () => object) {
+  const applied = useFacetMenu('申请日期', undefined, { keep: true })
+  const published = useFacetMenu('公开（公告）日期', undefined, { keep: true })
+
+  function follow(years?: Years) {
+    applied.follow(years?.applyYears)
+    published.follow(years?.applyPulYears)
+  }
+  const counts = useAnswer<Years>(
+    () => ({ ...question('getInPatentInfoStatList', { ...filters(), selectType: '3' }), method: 'POST' }),
+    { lazy: true, onAnswer: follow },
+  )
+
+  function reset() {
+    applied.reset()
+    published.reset()
+    follow()
+  }
+
+  return { applied, published, reset, load: counts.restart }
+}

@@ -1,0 +1,19 @@
+import { sameValue, type StatisticBucket } from '@/filter/options'
+import type { Sent } from './lists'
+
+export type StandardListItem = Sent<'id' | 'stdNameChn' | 'stdLevelName' | 'stdNo' | 'publishDate' | 'stdState'>
+
+export const withRecords = (buckets?: StatisticBucket[] | null) =>
+  (buckets ?? []).filter(({ statisticCount }) => Number(statisticCount))
+
+/** The states that a level offers. For no level those of all, with the counts of one label added up. */
+export function statesOf(levels: StatisticBucket[], level: string | number) {
+  const chosen = levels.filter(({ statisticValue }) => level === '' || sameValue(statisticValue, level))
+  const merged = new Map<string, StatisticBucket>()
+  for (const state of chosen.flatMap(({ subList }) => withRecords(subList))) {
+    const known = merged.get(state.statisticName)
+    const statisticCount = Number(known?.statisticCount ?? 0) + Number(state.statisticCount)
+    merged.set(state.statisticName, { ...(known ?? state), statisticCount })
+  }
+  return [...merged.values()]
+}
