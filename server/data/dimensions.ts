@@ -1,3 +1,5 @@
+import { competitorsOf } from './business/competitors.ts'
+import { tradesWith } from './business/trade.ts'
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { financingCount } from './business/financing.ts'
 import { competingWith, productsOf } from './business/products.ts'
@@ -88,6 +90,10 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   上榜榜单: enterprise => rankingsOf(enterprise).length,
   荣誉资质: enterprise => honourCount(enterprise),
   历史荣誉资质: enterprise => honourCount(enterprise, true),
+  进出口信用: enterprise => Math.min(1, recordCount(enterprise, '进出口信用')),
+  供应商: enterprise => tradesWith(enterprise, 1).length,
+  客户: enterprise => tradesWith(enterprise, 2).length,
+  竞争对手: enterprise => competitorsOf(enterprise).length,
   司法案件: enterprise => casesOf(enterprise, false).length,
   破产重整: enterprise => bankruptciesOf(enterprise).length,
   历史破产重整: enterprise => bankruptciesOf(enterprise, true).length,

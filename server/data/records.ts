@@ -9,6 +9,7 @@ export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 /** Counts that aren't left to the dice. */
 // prettier-ignore
 const givenAtFull: Record<string, number> = {
+  招投标: 46, 资质证书: 32, 信用评价: 12,
   商标信息: 36, 专利信息: 27, 标准信息: 16,
   网络推广: 17, 创始团队: 14, 网店信息: 13, 股权质押: 23, 土地信息: 18, 店铺信息: 21, 建筑信息: 15, 建筑企业信用: 12, 从业人员: 12,
 }

@@ -29,6 +29,10 @@ const categories: Record<string, Record<string, Category>> = {
     owenoticelists: withHistory('欠税公告'),
     spledges: ['股权质押', '股权质押'],
   },
+  run: {
+    acolists: withHistory('行政许可'),
+    drclists: ['双随机抽查', '双随机抽查'],
+  },
   susong: {
     assistancelists: withHistory('股权冻结'),
     dnoticelists: withHistory('送达公告'),

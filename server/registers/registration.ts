@@ -1,3 +1,4 @@
+import { qualificationOf } from '../data/business/tax.ts'
 import { about, type Answers } from '../answers.ts'
 import { changesOf, formerNamesOf, formerValuesOf, type Change } from '../data/registers/changes.ts'
 import { daysAgo } from '../data/dates.ts'
@@ -54,7 +55,7 @@ export function registrationOf(enterprise: Enterprise) {
     orgCode: creditCode.slice(8, 17),
     regNo: `${place.provinceCode}${dice.digits(13)}`,
     importExportCode: dice.chance(0.3) ? creditCode.slice(8, 18) : '',
-    qualification: dice.pick(['增值税一般纳税人', '小规模纳税人']),
+    qualification: qualificationOf(enterprise),
     entTypeDesc: form.name,
     industryName: industry.map(level => level.name),
     provinceName: place.provinceName,

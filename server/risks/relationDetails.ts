@@ -1,5 +1,6 @@
 // All that ties an enterprise to one other party.
 import { about, type Answers } from '../answers.ts'
+import { dealRow } from '../business/trade.ts'
 import { groupBy } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
@@ -26,9 +27,10 @@ export function pairHeader(one: Enterprise, other: Related['other']) {
 const holderOf = (holder: Party) => ({ entName: holder.name, pid: isEnterprise(holder) ? holder.pid : '' })
 
 /** The row of a relation, by what it rests on. */
-function rowOf({ case: suit, record, share, post }: Relation, enterprise: Enterprise) {
+function rowOf({ case: suit, record, share, post, deal, other }: Relation, enterprise: Enterprise) {
   if (suit) return caseRow(suit, enterprise)
   if (record) return listRow(record as RiskRecord<SampleKind>)
+  if (deal) return { ...dealRow(other as Enterprise, deal), linkTypeName: deal.source, affiliatedName: deal.affiliated }
   if (post) return { ...holderOf(enterprise), name: post.holder.name, positionCn: post.positions.join('、') }
   return (
     share && {

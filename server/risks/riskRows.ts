@@ -38,6 +38,22 @@ function enforcement({ referenceNo, court, filed, debtor }: FactsOf<'executor'>)
 
 const listFields: { [Kind in SampleKind]: (facts: FactsOf<Kind>) => object } = {
   ...regulatoryFields,
+  spotCheck: ({ title, authority, result, resultName, date }) => ({
+    insTypeCn: title,
+    insAuthCn: authority,
+    result,
+    insResCn: resultName,
+    insDate: date,
+  }),
+  randomCheck: ({ title, taskNo, authority, planNo, plan, type, date }) => ({
+    raninsTaskName: title,
+    raninsTaskId: taskNo,
+    insAuth: authority,
+    raninsPlanId: planNo,
+    raninsPlaneName: plan,
+    raninsTypeName: type,
+    insDate: date,
+  }),
   filingInformation: facts => ({ ...trial(facts), filingDate: facts.date }),
   deliveryAnnouncement: facts => ({ ...trial(facts), pubDate: facts.date }),
   courtAnnouncement: facts => ({ ...trial(facts), title: facts.type, issueDate: facts.date }),

@@ -1,7 +1,8 @@
 import regionTree from '../../src/data/regionTree.ts'
 import type { Answers } from '../answers.ts'
 import { economies, institutions } from '../data/forms.ts'
-import { certificateKinds, scienceKinds } from '../data/search/facts.ts'
+import { certificateKinds } from '../data/business/certificates.ts'
+import { scienceKinds } from '../data/search/facts.ts'
 import { industries, type Industry } from '../data/industries.ts'
 import { lastYears } from '../data/registers/annualReports.ts'
 

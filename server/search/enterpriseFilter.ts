@@ -1,5 +1,6 @@
+import { certificatesOf } from '../data/business/certificates.ts'
 import { branchesOf, type Enterprise } from '../data/enterprises.ts'
-import { certificatesOf, isFact, patentKindsOf, scienceKinds } from '../data/search/facts.ts'
+import { isFact, patentKindsOf, scienceKinds } from '../data/search/facts.ts'
 import { liesIn } from '../data/places.ts'
 import { financingRounds, hasTag } from '../data/profile/tags.ts'
 import { isDelisted, listingOf } from '../data/business/works.ts'

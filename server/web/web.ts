@@ -1,3 +1,4 @@
+import { barcode } from './barcode.ts'
 import { readFileSync } from 'node:fs'
 import { Hono } from 'hono'
 import { renderSVG } from 'uqr'
@@ -33,6 +34,11 @@ web.get('/web/release/:number/:title', c => c.body(slide(c.req.param('title'), c
 web.get('/web/qr/:name', c =>
   c.body(renderSVG(`https://www.example.com/account/${c.req.param('name').replace(/\.svg$/, '')}`), 200, svg),
 )
+
+web.get('/web/barcode/:digits', c => {
+  const drawn = barcode(c.req.param('digits'))
+  return drawn ? c.body(drawn, 200, svg) : c.notFound()
+})
 
 web.get('/web/*', c => {
   const drawn = drawnPicture(c.req.path.slice('/web/'.length))

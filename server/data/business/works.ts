@@ -2,11 +2,9 @@ import { Dice } from '../dice.ts'
 import { countOf } from '../dimensions.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { forms } from '../forms.ts'
+import { tradesOf } from './common.ts'
 
 const wordOf = ({ industry }: Enterprise) => industry[2].words[0] ?? ''
-
-/** What an enterprise does, item by item. */
-const tradesOf = ({ industry }: Enterprise) => (industry[2].scope || industry[2].name).split('；')
 
 /** Names of the first records in the dimension of that kind; the rest go on from there. */
 export const trademarksOf = (enterprise: Enterprise) =>

@@ -7,6 +7,7 @@ import { once, remembered, type Dice } from '../dice.ts'
 import { enterprises, type Enterprise } from '../enterprises.ts'
 import type { Party } from '../parties.ts'
 import { courtKinds, type Case, type CourtKind } from './cases.ts'
+import { checkFacts, checkSources } from './checks.ts'
 import { courtFacts } from './courtFacts.ts'
 import { courtSource, diceOf, type CourtRecord } from './courtRecords.ts'
 import { regulatoryFacts } from './regulatoryFacts.ts'
@@ -33,9 +34,9 @@ export interface Source<Stub> {
 
 const courtSources = Object.fromEntries(courtKinds.map(kind => [kind, courtSource(kind)]))
 
-const sources = { ...(courtSources as Record<CourtKind, Source<CourtRecord>>), ...regulatorySources }
+const sources = { ...(courtSources as Record<CourtKind, Source<CourtRecord>>), ...regulatorySources, ...checkSources }
 
-const facts = { ...courtFacts, ...regulatoryFacts }
+const facts = { ...courtFacts, ...regulatoryFacts, ...checkFacts }
 
 /** The kinds that the sample has records of. */
 export type SampleKind = keyof typeof sources

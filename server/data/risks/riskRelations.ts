@@ -1,4 +1,5 @@
 // What ties an enterprise to others at present. A new sort of tie gets its kinds and a line in `sources`.
+import { dealsOf, partnerIn, tradesWith, type Deal, type Side } from '../business/trade.ts'
 import { groupBy, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { idOf, isHuman, representativeOf, type Named } from '../parties.ts'
@@ -21,6 +22,8 @@ export const relationKinds = {
   6: { type: 3, name: '对该企业行政处罚' },
   7: { type: 4, name: '接受该企业出质股权' },
   8: { type: 4, name: '向该企业出质股权' },
+  9: { type: 7, name: '向该企业采购服务' },
+  10: { type: 7, name: '向该企业提供服务' },
   11: { type: 5, name: '股东' },
   12: { type: 5, name: '被投资' },
   13: { type: 6, name: '任职' },
@@ -34,6 +37,7 @@ export interface Relation {
   record?: RiskRecord
   share?: Share
   post?: Post
+  deal?: Deal
 }
 
 const suits = (enterprise: Enterprise) =>
@@ -61,6 +65,11 @@ const pledges = (enterprise: Enterprise) =>
     return record.pledgee === enterprise ? [{ other: record.pledgor, kind: 8, record }] : []
   })
 
+const deals = (side: Side, kind: Relation['kind']) => (enterprise: Enterprise) =>
+  tradesWith(enterprise, side).flatMap(trade =>
+    dealsOf(trade).map((deal): Relation => ({ other: partnerIn(trade, side), kind, deal })),
+  )
+
 const sources: ((enterprise: Enterprise) => Relation[])[] = [
   suits,
   restrictions,
@@ -70,6 +79,8 @@ const sources: ((enterprise: Enterprise) => Relation[])[] = [
   enterprise => sharesOf(enterprise).map(share => ({ other: share.holder, kind: 11, share })),
   enterprise => sharesHeldBy(enterprise).map(share => ({ other: share.enterprise, kind: 12, share })),
   enterprise => postsOf(enterprise).map(post => ({ other: post.holder, kind: 13, post })),
+  deals(2, 9),
+  deals(1, 10),
 ]
 
 /**

@@ -42,16 +42,6 @@ export const scienceKinds = [
   { code: '14', name: '科技企业孵化器' }, { code: '15', name: '技术先进型服务企业' }, { code: '22', name: '企业重点实验室' }, { code: '28', name: '其他科技企业' },
 ]
 
-/** Kinds of certificate. */
-// prettier-ignore
-export const certificateKinds = [
-  '电信设备进网许可证', '强制性产品认证', '排污许可证', '办学许可证', '安全生产许可证', '金融许可证', '食品生产许可证', '食品经营许可证', '质量管理体系认证（ISO9001）',
-].map((name, index) => ({ code: String(index + 1), name }))
-
-/** The certificate kinds of which an enterprise has records. */
-export const certificatesOf = (enterprise: Enterprise) =>
-  new Dice('certificates', enterprise.number).some(certificateKinds, Math.min(3, countOf(enterprise, '资质证书')))
-
 /** The kinds of its patents: 1 published and 2 granted inventions, 3 utility models, 4 designs. */
 export const patentKindsOf = (enterprise: Enterprise) =>
   new Dice('patent kinds', enterprise.number).some([1, 2, 3, 4], Math.min(3, countOf(enterprise, '专利信息')))

@@ -19,6 +19,8 @@ interface Options {
   named?: boolean
   /** A count of 0 is left out of its title. */
   hideZero?: boolean
+  /** Starts with the current records, whatever the address says. */
+  startsCurrent?: boolean
 }
 
 export interface SubTabs {
@@ -35,7 +37,7 @@ export interface SubTabs {
 /** The current and the history records of a dimension. Starts with those that the page was opened for. */
 export function useSubTabs(
   titles: [string, string],
-  { key, pos = 'base', named = false, hideZero = false }: Options,
+  { key, pos = 'base', named = false, hideZero = false, startsCurrent = false }: Options,
   onSwitch: () => void,
 ): SubTabs {
   const { kind, id } = useSubject()
@@ -43,7 +45,7 @@ export function useSubTabs(
     kind === 'person'
       ? { path: '/vqr/api/v1/person/statistic/getCategoryStatistic', data: { personId: id, pos } }
       : { path: '/user/statistic/getCategoryStatistic', data: { pid: id, pos } }
-  const index = ref(Number(useQuery<'selIndex'>().selIndex) === 1 ? 1 : 0)
+  const index = ref(Number(useQuery<'selIndex'>().selIndex) === 1 && !startsCurrent ? 1 : 0)
   const known = useAnswer<CategoryCounts>(key && question, { pick: all => all[key!] })
 
   return reactive({

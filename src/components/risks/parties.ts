@@ -26,6 +26,10 @@ export interface Parties {
   numbered?: boolean
   /** What folds to five lines: all as one block, each role by itself, or nothing. */
   fold?: 'all' | 'role' | 'none'
+  /** Other heights than those of five lines, as `FoldBox` takes them. */
+  heights?: { max: number; cut?: number }
+  /** The names share their lines. */
+  sideBySide?: boolean
 }
 
 /** Where a party's name leads. One without an id leads nowhere. */

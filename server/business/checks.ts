@@ -1,0 +1,32 @@
+import type { Answers } from '../answers.ts'
+import { isSparse } from '../data/intellect/shelf.ts'
+import { checkResults } from '../data/risks/checks.ts'
+import { factsOf, recordId, recordOf, recordsOf, type StubOf } from '../data/risks/riskRecords.ts'
+import { noteRecordVisit } from '../risks/recordDetails.ts'
+import { coded } from '../risks/riskList.ts'
+import { listRow } from '../risks/riskRows.ts'
+import { info, listAnswers } from './list.ts'
+
+const checkRow = (record: StubOf<'spotCheck'> | StubOf<'randomCheck'>) =>
+  isSparse(record) ? { id: recordId(record) } : listRow(record)
+
+export const checkAnswers: Answers = {
+  ...listAnswers({
+    paths: ['selectSpotCheckList', 'selectSpotCheckStatList'],
+    rowsOf: enterprise => recordsOf(enterprise, 'spotCheck'),
+    menus: { result: record => (isSparse(record) ? [] : coded(checkResults, record.result)) },
+    draw: checkRow,
+  }),
+  ...listAnswers({
+    paths: ['selectRandomCheckList'],
+    rowsOf: enterprise => recordsOf(enterprise, 'randomCheck'),
+    draw: checkRow,
+  }),
+  [`GET ${info}/selectRandomCheckDetail`]: ({ id }, { user }) => {
+    const record = recordOf(id)
+    if (record?.kind !== 'randomCheck') return null
+    const check = record as StubOf<'randomCheck'>
+    noteRecordVisit(user, check, factsOf(check).title)
+    return checkRow(check)
+  },
+}

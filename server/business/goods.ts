@@ -1,0 +1,24 @@
+import { goods } from '../data/business/goods.ts'
+import { listAnswers, option, withId } from './list.ts'
+
+const statuses = { 1: '已注册', 2: '已注销', 3: '其他' }
+
+// prettier-ignore
+const ages = [[1, '1年以内'], [3, '1-3年'], [5, '3-5年'], [Infinity, '5年以上']] as const
+
+function ageOption(years?: number) {
+  const place = ages.findIndex(([below]) => years! < below)
+  return place < 0 ? [] : option(String(place + 1), ages[place][1])
+}
+
+export const goodsAnswers = listAnswers({
+  paths: ['selectCommodityList', 'selectCommodityInfoStatList'],
+  rowsOf: goods.of,
+  menus: {
+    commodityClassificationCode: ({ classCode, row }) => option(classCode, row.commodityClassification),
+    barcodeStatus: ({ row: { barcodeStatusType: status } }) => (status ? option(String(status), statuses[status]) : []),
+    marketYearLimit: ({ years }) => ageOption(years),
+  },
+  textOf: ({ row }) => [row.commodityName, row.barcode],
+  draw: withId,
+})

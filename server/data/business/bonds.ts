@@ -1,0 +1,112 @@
+import { daysSince } from '../dates.ts'
+import { Dice } from '../dice.ts'
+import { dayOf } from '../enterprises.ts'
+import { isShown, isSparse, optional, shelf } from '../intellect/shelf.ts'
+import { dateOf, yearsAfter } from './common.ts'
+
+// prettier-ignore
+const types = [
+  { code: 1, name: '公司债', short: '债' }, { code: 2, name: '中期票据', short: 'MTN' },
+  { code: 3, name: '短期融资券', short: 'CP' }, { code: 4, name: '可转换债券', short: '转债' },
+]
+const agency = '衡岳资信评估有限公司'
+
+export const bonds = shelf(0, '债券信息', (dice, entry) => {
+  const { owner, number } = entry
+  const type = dice.pick(types)
+  const years = type.short === 'CP' ? 1 : dice.pick([3, 5, 7])
+  const issued = dateOf(entry, '债券信息', 3000, dice)
+  const planned = dice.whole(2, 30)
+  return {
+    ...optional(entry, { type, isMatured: daysSince(yearsAfter(issued, years)) > 0 }),
+    rating: dice.pick(['AAA', 'AA+', 'AA']),
+    row: optional(entry, {
+      bondName: `${issued.slice(2, 4)}${owner.brand}${type.short}${String(number + 1).padStart(2, '0')}`,
+      bondCode: `1${dice.digits(5)}`,
+      bondType: type.name,
+      bondPeriod: String(years),
+      planIssueAm: String(planned),
+      actualIssueAm: String(planned - dice.pick([0, 0, 0.5, 1])),
+      bondIssueDate: issued,
+      bondTradeDate: yearsAfter(issued, years),
+    }),
+  }
+})
+
+export type Bond = ReturnType<typeof bonds.of>[number]
+
+/** The second bond of the fullest enterprise has neither ratings nor announcements. */
+const isUnrated = (bond: Bond) => isShown(bond, 1) || isSparse(bond)
+const diceOf = ({ id }: Bond, theme: string) => new Dice(theme + id)
+
+export function bondFactsOf(bond: Bond) {
+  const { owner, row } = bond
+  const dice = diceOf(bond, 'facts')
+  const rating = isUnrated(bond) ? null : bond.rating
+  const floats = dice.chance(0.3)
+  return {
+    baseInfoBo: {
+      ...row,
+      issuer: owner.name,
+      pid: owner.pid,
+      ...optional(bond, {
+        bondFullName: `${owner.name}${row.bondIssueDate?.slice(0, 4)}年度第${bond.number + 1}期${row.bondType}`,
+        listDate: row.bondIssueDate,
+        bondInterestStartDate: row.bondIssueDate,
+        interestRate: `${dice.whole(220, 580) / 100}%`,
+        issuePrice: '100',
+        couponType: floats ? '浮动利率' : '固定利率',
+        interestPayFrequency: '每年付息一次',
+        ...(floats && {
+          benchmarkInterestRate: '3.45%',
+          benchmarkInterestRateDiff: '0.35%',
+          benchmarkInterestRateName: '一年期贷款市场报价利率',
+        }),
+        rating,
+        companyRate: rating,
+      }),
+    },
+    issueInfoBo: optional(bond, { ...row, issuePrice: '100', trusteeAgency: '临江证券登记结算有限公司' }),
+  }
+}
+
+export const ratingOf = (bond: Bond) =>
+  isUnrated(bond)
+    ? null
+    : { bondCode: bond.row.bondCode, ratingCompany: agency, rating: bond.rating, companyRating: bond.rating }
+
+/** So many dates from the issue on, newest first. */
+function datesOf({ owner, row }: Bond, count: number) {
+  const age = Math.floor(daysSince(row.bondIssueDate!))
+  return Array.from({ length: count }, (_, place) => dayOf(owner, Math.round((age * (place + 1)) / count)))
+}
+
+export const earlierRatingsOf = (bond: Bond) =>
+  datesOf(bond, isUnrated(bond) ? 0 : diceOf(bond, 'ratings').whole(1, 4)).map((ratingDate, place, all) => ({
+    bondName: bond.row.bondName,
+    rating: bond.rating,
+    ratingChange: place === all.length - 1 ? '首次' : '维持',
+    ratingMethod: '长期信用评级',
+    ratingCompany: agency,
+    ratingDate,
+  }))
+
+const announcementTitles = [
+  '付息公告',
+  '跟踪评级报告',
+  '受托管理事务报告',
+  '募集资金使用情况的公告',
+  '持有人会议决议公告',
+]
+
+/** The first bond of the fullest enterprise has 23. */
+export function announcementsOf(bond: Bond) {
+  const dice = diceOf(bond, 'announcements')
+  const count = isShown(bond, 0) ? 23 : isUnrated(bond) ? 0 : dice.whole(0, 12)
+  return datesOf(bond, count).map(annoDate => ({
+    annoTitle: `${bond.owner.name}关于“${bond.row.bondName}”的${dice.pick(announcementTitles)}`,
+    stockName: bond.row.bondName,
+    stockCode: bond.row.bondCode,
+    annoDate,
+  }))
+}

@@ -1,0 +1,26 @@
+// What the records of an enterprise's business have in common.
+import { once, type Dice } from '../dice.ts'
+import { companies, dayOf, type Enterprise } from '../enterprises.ts'
+import type { Entry } from '../intellect/shelf.ts'
+import { recordCount } from '../records.ts'
+import { mayBeDrawnIn } from '../risks/litigants.ts'
+
+/** The companies that may stand in the records of another. */
+export const counterparts = once(() => companies().filter(company => mayBeDrawnIn(company, 0)))
+
+export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {
+  const other = dice.pick(counterparts())
+  return other === owner ? anyCounterpart(owner, dice) : other
+}
+
+/** The records of a theme share so many days, newest first. */
+export const dateOf = ({ owner, number }: Entry, theme: string, days: number, dice: Dice) =>
+  dayOf(owner, 1 + Math.floor(((number + dice.next()) * days) / recordCount(owner, theme)))
+
+export const yearsAfter = (date: string, years: number) =>
+  `${Number(date.slice(0, 4)) + years}${date.slice(4).replace('-02-29', '-02-28')}`
+
+export const officeOf = ({ place }: Enterprise, office: string) => (place.cityName || place.provinceName) + office
+
+/** What an enterprise does, item by item. */
+export const tradesOf = ({ industry }: Enterprise) => (industry[2].scope || industry[2].name).split('；')

@@ -1,0 +1,76 @@
+import type { CompetingProduct } from '@/components/ProductCard.vue'
+import { figure } from '@/components/records/figure'
+import type { Card } from '@/components/risks/card'
+import { caseCard } from '@/components/risks/caseCard'
+import type { Tone } from '@/components/tags/tones'
+import { certificateCard } from './certificates'
+import { openTender } from './tenders'
+
+interface CompetitionKind {
+  tag: string
+  /** Of the tag in a list's row, and in the head of the page. */
+  tones: [list: Tone, page: Tone]
+  heading: string
+  /** The heading counts the rows that are loaded, and stands only when there are some. */
+  countsLoaded?: boolean
+  /** `pid` is the enterprise whose competitor it is. Products have a card of their own. */
+  card?: (row: any, pid: string) => Card
+  /** Stand in place of the answer's rows. */
+  fixed?: CompetingProduct[]
+}
+
+/** The answers carry no fields for products. */
+const sampleProduct = {
+  projectName: '示例产品',
+  currentStage: '示例轮次',
+  esDateTime: '示例日期',
+  area: '示例地区',
+  entName: '示例企业',
+}
+
+/** By the code of the kind. */
+export const competitionKinds: Record<number, CompetitionKind | undefined> = {
+  1: {
+    tag: '有竞争纠纷案件',
+    tones: ['risk', 'risk'],
+    heading: '竞争纠纷案件',
+    card: (row, pid) =>
+      caseCard({
+        pid,
+        caseName: row.caseName || '-',
+        litigationTypeList: row.litigationTypeList,
+        partyTypeList: row.caseIdentity,
+        brief: row.brief || '-',
+        referenceNoList: row.referenceNo,
+        caseProcedure: row.latestCaseProcess,
+      }),
+  },
+  2: {
+    tag: '有招投标竞争',
+    tones: ['theme', 'warn'],
+    heading: '有招投标竞争',
+    countsLoaded: true,
+    card: row => ({
+      title: row.projectName || '-',
+      lines: [
+        figure('招标/采购单位', row.entName),
+        figure('中标金额', row.biddingAm),
+        figure('省份地区', row.provinceArea),
+        figure('发布日期', row.pubDate),
+      ],
+      open: () => openTender(row),
+    }),
+  },
+  3: {
+    tag: '有同业竞品',
+    tones: ['warn', 'theme'],
+    heading: '同业竞品',
+    fixed: [sampleProduct, sampleProduct, sampleProduct],
+  },
+  4: {
+    tag: '有同业资质证书',
+    tones: ['purple', 'purple'],
+    heading: '有同业资质证书',
+    card: row => certificateCard(row, row.certStatus === '注销' ? 'risk' : 'good', ''),
+  },
+}

@@ -1,0 +1,31 @@
+import { figure, type Figure } from '@/components/records/figure'
+import { sameValue } from '@/filter/options'
+
+/** One business that a telecom licence allows. */
+export interface TelecomCertItem {
+  opCategory?: string | null
+  certScope?: string | null
+  /** Only 0 is invalid. */
+  validStatusType?: number | string | null
+}
+
+export const itemLines = ({ opCategory, certScope, validStatusType }: TelecomCertItem): Figure[] => [
+  figure('业务种类', opCategory),
+  figure('覆盖范围', certScope),
+  sameValue(validStatusType, 0)
+    ? { label: '是否有效', text: '无效', tone: 'risk' }
+    : { label: '是否有效', text: '有效', tone: 'good' },
+]
+
+const digits = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九']
+
+/** The Chinese numeral of 1 to 99; a greater number stays in digits. */
+function turnNumToText(number: number) {
+  if (number > 99) return String(number)
+  const tens = Math.floor(number / 10)
+  return (tens > 1 ? digits[tens] : '') + (tens ? '十' : '') + digits[number % 10]
+}
+
+/** "01 第一类" for the first business of a licence. */
+export const categoryHeading = (position: number) =>
+  `${String(position).padStart(2, '0')} 第${turnNumToText(position)}类`

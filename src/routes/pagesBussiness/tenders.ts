@@ -1,0 +1,46 @@
+import { figure, type Figure } from '@/components/records/figure'
+import type { RegionRow } from '@/components/records/useRegionMenu'
+import { parties } from '@/components/risks/lines'
+import { linkOf, type Parties } from '@/components/risks/parties'
+import { integerCode } from '@/filter/options'
+import { navigateTo, pageUrl } from '@/kit/pages'
+
+export interface BiddingTypeTag {
+  parentType?: number | null
+  parentName?: string | null
+  subTypeName?: string | null
+}
+
+export interface BiddingUnit {
+  /** Empty when it is no known enterprise. */
+  pid?: string | null
+  entName?: string | null
+}
+
+/** What a tender has both in the list and on its page. */
+export interface Tender {
+  projectName?: string | null
+  biddingType?: BiddingTypeTag[] | null
+  biddingWinningUnit?: BiddingUnit[] | null
+  /** In 10,000 yuan. */
+  biddingAmount?: string | number | null
+  pubDate?: string | null
+}
+
+export const typeName = ({ parentName, subTypeName }: BiddingTypeTag) =>
+  [parentName, subTypeName].filter(Boolean).join(' | ')
+
+/** Units one below the other, unfolded unless the look says otherwise. */
+export function units(label: string, list?: BiddingUnit[] | null, look?: Omit<Parties, 'groups'>): Figure {
+  const names = (list ?? []).map(({ entName, pid }) => ({ name: entName || '-', link: linkOf({ pid }, 'enterprise') }))
+  return names.length ? parties(label, [{ role: '', names }], { fold: 'none', ...look }) : figure(label, '')
+}
+
+/** The service wants a whole type as an integer, and a sub-type as it sent it. */
+export function typeCode([type, subType]: readonly Pick<RegionRow, 'value'>[]) {
+  if (subType) return subType.value
+  return type ? integerCode({ statisticValue: type.value }).id : ''
+}
+
+export const openTender = ({ id, projectId }: { id?: string | null; projectId?: string | null }) =>
+  void navigateTo(pageUrl('pagesBussiness/tenderBidd/tenderBidd', { id, projectId }))
