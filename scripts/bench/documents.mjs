@@ -1,4 +1,5 @@
 // What a gazette of 200 pages costs, from the tap on its announcement to its last page.
+import { get } from 'node:http'
 import { tapAfter } from './taps.mjs'
 
 const gazette = /商标公告全刊/
@@ -12,15 +13,22 @@ async function jumpTo(number) {
   return performance.now() - start
 }
 
+/** Asked for again from here: the browser doesn't tell what a worker's own script weighed. */
+async function bytesOnTheWire(url) {
+  const answer = await new Promise(resolve => get(url, { headers: { 'Accept-Encoding': 'gzip, br' } }, resolve))
+  return Buffer.concat(await answer.toArray()).length
+}
+
 export async function documentFigures(page, app) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
   await page.goto(`${app}pagesIntelle/appbrand/detail?id=1000300000`) // the first mark of 云屿
   await page.waitForLoadState('networkidle')
 
-  const sizes = []
-  page.context().on('requestfinished', request => sizes.push(request.sizes()))
+  const fetched = new Set()
+  page.context().on('request', request => fetched.add(request.url()))
   const first = await tapAfter(page, 1000, gazette, 'canvas')
-  const bytes = (await Promise.all(sizes)).reduce((sum, { responseBodySize }) => sum + responseBodySize, 0)
+  const files = [...fetched].filter(url => !url.includes('/api/'))
+  const bytes = (await Promise.all(files.map(bytesOnTheWire))).reduce((sum, size) => sum + size, 0)
   await page.goBack()
   const second = await tapAfter(page, 1000, gazette, 'canvas')
 
