@@ -1,3 +1,4 @@
+export { annualReportAnswers } from './annualReports.ts'
 export { basicAnswers } from './basic.ts'
 export { chainAnswers } from './chains.ts'
 export { foundingTeamAnswers } from './foundingTeam.ts'

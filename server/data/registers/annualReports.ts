@@ -1,4 +1,8 @@
-import { notable, type Enterprise } from '../enterprises.ts'
+import { daysAgo } from '../dates.ts'
+import { Dice } from '../dice.ts'
+import { enterprises, notable, type Enterprise } from '../enterprises.ts'
+import { websiteOf } from '../profile/contacts.ts'
+import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 /** The years before this one, newest first. */
 export const lastYears = (length: number) => Array.from({ length }, (_, back) => new Date().getFullYear() - 1 - back)
@@ -6,3 +10,82 @@ export const lastYears = (length: number) => Array.from({ length }, (_, back) =>
 /** The years for which an enterprise has an annual report, newest first: those of the last six in which it existed. */
 export const reportYearsOf = (enterprise: Enterprise) =>
   enterprise === notable().bare ? [] : lastYears(6).filter(year => year >= Number(enterprise.established.slice(0, 4)))
+
+export interface AnnualReport {
+  /** Holds enterprise and year. */
+  id: string
+  enterprise: Enterprise
+  year: number
+  /** 0 for the newest. */
+  back: number
+}
+
+/** The report of a year, the newest for an empty one. */
+export function annualReportOf(enterprise: Enterprise, asked?: unknown): AnnualReport | undefined {
+  const years = reportYearsOf(enterprise)
+  const back = asked ? years.indexOf(Number(asked)) : 0
+  const year = years[back]
+  return year ? { id: `${enterprise.number}-${year}`, enterprise, year, back } : undefined
+}
+
+export function findAnnualReport(id: unknown) {
+  const [, number, year] = /^(\d+)-(\d{4})$/.exec(String(id)) ?? []
+  const enterprise = enterprises()[Number(number)]
+  return enterprise && annualReportOf(enterprise, year)
+}
+
+export const reportDice = ({ enterprise, year }: AnnualReport, theme: string) =>
+  new Dice(`report ${theme} ${year}`, enterprise.number)
+
+const upTo = (year: number, shares: Share[]) => shares.filter(({ date }) => date <= `${year}-12-31`)
+
+export const contributionsIn = ({ enterprise, year }: AnnualReport) => upTo(year, sharesOf(enterprise))
+export const investmentsIn = ({ enterprise, year }: AnnualReport) => upTo(year, sharesHeldBy(enterprise))
+
+const shops = ['旗舰店', '企业店', '专营店', '直播店', '海外店', '配件店']
+
+/** Its website and its shops. The third of these has no address. */
+export function sitesIn({ enterprise }: AnnualReport) {
+  const { brand, latin, number } = enterprise
+  const website = websiteOf(enterprise)
+  const count = enterprise === notable().full ? shops.length : new Dice('shops', number).pick([0, 0, 0, 1, 2])
+  return [
+    ...(website ? [{ type: '网站', name: `${brand}官网`, address: website }] : []),
+    ...shops.slice(0, count).map((shop, place) => ({
+      type: '网店',
+      name: brand + shop,
+      address: place === 2 ? '' : `https://shop.example.com/${latin}${place + 1}`,
+    })),
+  ]
+}
+
+/** In 10,000 yuan. Many enterprises keep them to themselves; the full one's oldest report has none at all. */
+export function financesIn(report: AnnualReport) {
+  const { enterprise, back } = report
+  const isFull = enterprise === notable().full
+  if (isFull && back === reportYearsOf(enterprise).length - 1) return undefined
+  const dice = reportDice(report, 'finances')
+  const size = (enterprise.capital || 100) * (1 - back * 0.1)
+  const [equity, debts, income] = [1.2, 0.8, 2].map(times => Math.round(size * times * (0.7 + dice.next() * 0.6)))
+  const profit = Math.round((income * dice.whole(3, 20)) / 100)
+  const net = Math.round(profit * 0.75)
+  const tax = profit - net + Math.round(income * 0.03)
+  return { isDisclosed: isFull || dice.chance(0.4), assets: equity + debts, equity, debts, income, profit, net, tax }
+}
+
+// prettier-ignore
+const mistakes = [
+  ['企业通信地址', '未填写', '同登记住所'], ['企业联系电话', '未填写', '已补填'], ['从业人数', '企业选择不公示', '选择公示'], ['是否有网站或网店', '否', '是'],
+  ['认缴出资方式', '实物', '货币'], ['资产总额', '企业选择不公示', '选择公示'], ['是否有对外担保', '是', '否'], ['电子邮箱', '未填写', '已补填'],
+]
+
+/** What was corrected after the report was handed in, latest first. */
+export function correctionsIn(report: AnnualReport) {
+  const dice = reportDice(report, 'corrections')
+  const count = report.enterprise === notable().full && !report.back ? mistakes.length : dice.pick([0, 0, 0, 0, 1, 2])
+  const today = daysAgo(0)
+  return dice.some(mistakes, count).map(([item, before, after], place) => {
+    const date = [`${report.year + 1}-06-${28 - place}`, today].sort()[0]
+    return { item, before, after, date }
+  })
+}

@@ -15,7 +15,7 @@ const REST = 1000
 export function useSectionTabs(
   sections: MaybeRefOrGetter<readonly (HTMLElement | undefined)[] | null>,
   strip: Readonly<Ref<HTMLElement | null>>,
-  { quick = false } = {},
+  { quick = false, tapsOnly = false } = {},
 ) {
   const page = usePage()
   const mark = ref<number | null>(null)
@@ -60,7 +60,7 @@ export function useSectionTabs(
     if (row && tab) row.scrollTo({ left: tab.offsetLeft - (row.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' })
   }
 
-  onPageScroll(scrollTabChange)
+  if (!tapsOnly) onPageScroll(scrollTabChange)
   watchDebounced(
     mark,
     place => {

@@ -10,7 +10,7 @@ interface CategoryCounts {
   hisCount?: number | null
 }
 
-interface Options {
+export interface SubTabOptions {
   /** Titles the pair with the counts under this key. */
   key?: string
   /** The group of dimensions that the key belongs to. */
@@ -21,6 +21,8 @@ interface Options {
   hideZero?: boolean
   /** Starts with the current records, whatever the address says. */
   startsCurrent?: boolean
+  /** A tap on the sub-tab on show counts as a switch. */
+  restarts?: boolean
 }
 
 export interface SubTabs {
@@ -37,7 +39,7 @@ export interface SubTabs {
 /** The current and the history records of a dimension. Starts with those that the page was opened for. */
 export function useSubTabs(
   titles: [string, string],
-  { key, pos = 'base', named = false, hideZero = false, startsCurrent = false }: Options,
+  { key, pos = 'base', named = false, hideZero = false, startsCurrent = false, restarts = false }: SubTabOptions,
   onSwitch: () => void,
 ): SubTabs {
   const { kind, id } = useSubject()
@@ -61,7 +63,7 @@ export function useSubTabs(
     counts: computed<[number, number]>(() => [known.value?.count ?? 0, known.value?.hisCount ?? 0]),
     failed: computed(() => known.state === 'failed'),
     choose(chosen: number) {
-      if (chosen === index.value) return
+      if (chosen === index.value && !restarts) return
       index.value = chosen
       if (known.state === 'failed') void known.load()
       onSwitch()

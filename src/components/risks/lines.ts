@@ -26,9 +26,9 @@ export const folded = (label: string, value: Value, lines = 3, none = '-'): Figu
 })
 
 /** "…至…". A missing end reads "-", unless a single date is to stand `alone`. */
-export function period(label: string, from: Text, to: Text, { alone = false } = {}) {
+export function period(label: string, from: Text, to: Text, { alone = false, word = '至' } = {}) {
   const ends = alone ? [from, to].filter(Boolean) : [from || '-', to || '-']
-  return line(label, (from || to) && ends.join('至'))
+  return line(label, (from || to) && ends.join(word))
 }
 
 const caseLink = (referenceNo: Text, pid: Text) => (referenceNo ? () => openCase(referenceNo, pid) : null)
@@ -50,6 +50,10 @@ export const party = (label: string, key: NameKey | null | undefined, otherwise:
   ...line(label, key?.name, none),
   link: key?.name ? linkOf(key, otherwise) : undefined,
 })
+
+/** The same for one that can only be an enterprise. */
+export const enterprise = (label: string, name: Text, pid: Text, none = '-') =>
+  party(label, { name, pid }, 'enterprise', none)
 
 export const parties = (label: string, groups: PartyGroup[], look?: Omit<Parties, 'groups'>): Figure => ({
   label,

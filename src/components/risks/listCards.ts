@@ -7,6 +7,7 @@ import { caseCard } from './caseCard'
 import { amount, caseNumber, caseTitle, frozenAmount, line, parties, party, period } from './lines'
 import { openRecord } from './open'
 import { fromNameKeys } from './parties'
+import { regulatoryCards } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 
 /** Its fields differ by kind, and any may be null. */
@@ -26,6 +27,8 @@ const notice = (row: Row, { id }: CardSubject, none: { number: string; brief: st
 export const auctionObjects: Record<string, string | undefined> = { 1: '不动产', 2: '股权', 3: '其他' }
 
 const cards: Record<ListKind, CardOf<Row>> = {
+  ...regulatoryCards,
+
   judicialCases: caseCard,
 
   judgmentDocuments: (row, { id }) => ({

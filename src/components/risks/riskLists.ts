@@ -14,6 +14,8 @@ export interface RiskList {
   tip?: Tip
   /** The tip stands there only while the list has records. */
   tipNeedsRecords?: boolean
+  /** The tip holds only for the current records. */
+  tipIsCurrent?: boolean
   /** Its records are summed: in the list's `groupItems.amounts`, or in three figures by the request of `path`. */
   sum?: { tip: Tip; path?: string }
 }
@@ -34,6 +36,8 @@ export const involvedAmountTip: Tip = {
   title: '涉案金额',
   text: '涉案金额是基于相关生效法律文书确定义务分析得出，仅供参考，并不代表Veqora任何明示、暗示之观点或保证。',
 }
+
+export const generalNote = 'Veqora基于公开信息分析生成，仅供参考，并不代表Veqora任何明示、暗示之观点或保证。'
 
 export const historyNote =
   '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
@@ -122,6 +126,44 @@ const table = {
       text: '人民法院在民事案件强制执行程序中，按程序自行进行或委托拍卖公司公开处理债务人的财产，以清偿债权人债权。',
     },
   },
+  administrativePenalty: {
+    ...withFacets('getEntPenalty'),
+    countKey: 'adminpenaltylists',
+    count: ['条行政处罚信息', '条行政处罚信息'],
+    sum: {
+      tip: {
+        title: '罚款总金额',
+        text: '罚款总金额是Veqora基于大数据和人工智能深度分析得出的处罚总金额（仅计算罚款金额，不包含没收金额、补缴金额等其他金额），仅供参考，并不代表Veqora任何明示、暗示之观点或保证。',
+      },
+    },
+  },
+  businessAnomaly: { ...listAt('getEpEntIndbus'), countKey: 'exceptionss', count: counted('经营异常信息') },
+  taxViolations: { ...listAt('getTxTaxIllegal'), count: counted('税收违法信息') },
+  seriousLllegality: { ...listAt('getSeverityIllegal'), countKey: 'svlists', count: counted('严重违法信息') },
+  chattelMortgage: { ...listAt('getEntMort'), countKey: 'mpledgelists', count: ['条动产抵押信息', '条动产抵押信息'] },
+  equityPledge: {
+    ...listAt('getStockAlter'),
+    facetPath: `${base}getStockAlterStarList`,
+    countKey: 'pledgelists',
+    count: counted('股权出质信息'),
+  },
+  taxArrears: {
+    ...listAt('getTxTaxArrearAnno'),
+    countKey: 'owenoticelists',
+    count: counted('欠税公告信息'),
+    tip: {
+      title: '欠税公告',
+      text: '该处所展示的欠税公告仅代表发布日期时的欠税情况，当前该公司是否已完成税款缴交，请自行到税务局网站核实。',
+    },
+    tipIsCurrent: true,
+    sum: {
+      tip: {
+        title: '累计新发生欠税公告总金额',
+        text: '累计新发生欠税总金额是Veqora基于大数据和人工智能深度分析得出的当前新发生欠税金额的汇总，仅供参考，并不代表Veqora任何明示、暗示之观点或保证。',
+      },
+    },
+  },
+  simpleNotice: { ...listAt('getSimpleCancel'), count: counted('简易注销信息') },
 } satisfies Partial<Record<RecordKind, RiskList>>
 
 export type ListKind = keyof typeof table

@@ -1,8 +1,12 @@
+import type { SubTabOptions } from '@/components/records/useSubTabs'
+
 /** A request that counts options. Menus that name the same `selectType` share it. */
 export interface FacetRequest {
   selectType: number
   /** The filters that it carries, by their fields, "keyword" among them. */
   carries?: readonly string[]
+  /** What it always sends. */
+  fields?: object
   /** It also goes out again after a choice among its own options. */
   afterOwnChoice?: boolean
 }
@@ -14,10 +18,20 @@ export interface Choice {
   field: string
   /** The key under which its buckets lie; without one they are the whole answer. */
   at?: string
+  /** Of options that come with the list, the first ones stay until the sub-tab changes. */
+  fills?: boolean
 }
 
 /** What one page's tab of a kind has, beside what `riskLists` says of the kind. */
 export interface RiskTabRow {
+  /** How the sub-tabs are counted and titled, where not as those of the court records. */
+  tabs?: SubTabOptions
+  /** No sub-tabs show: the address says which records do. The head goes by the count of the current ones. */
+  hidesTabs?: boolean
+  /** Menus and count line are there also while the sub-tab counts nothing. */
+  headAlways?: boolean
+  /** "full": the list ends with a page that isn't full, whatever its total says. */
+  end?: 'total' | 'full'
   /** The box, which a change of sub-tab empties unless it `stays`. */
   keyword?: { placeholder: string; stays?: boolean }
   /** A menu without a `facet` comes with the list, in its `groupItems`. */
@@ -30,8 +44,12 @@ export interface RiskTabRow {
   separated?: boolean
   /** The sum's place is there before an answer has brought it. */
   sumAlways?: boolean
+  /** An answer without a sum means 0. */
+  sumOrZero?: boolean
   /** Sum and count line scroll with the rows. */
   scrolls?: boolean
   /** Stays at the bottom, in place of the note under the records of history. */
   note?: string
+  /** In place of either, under the records of history. */
+  historyNote?: string
 }

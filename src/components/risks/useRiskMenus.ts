@@ -21,19 +21,26 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
 
   const filters = () => Object.fromEntries(entries.map(({ field, menu }) => [field, menu.code]))
 
-  function useRequest({ selectType, carries = [], afterOwnChoice }: FacetRequest) {
+  /** The body of each request's latest asking, by `selectType`. */
+  const sent = new Map<number, object>()
+
+  function useRequest({ selectType, carries = [], fields, afterOwnChoice }: FacetRequest) {
     const fed = entries.filter(({ facet }) => facet?.selectType === selectType)
-    let sent: object | undefined
-    const answer = useAnswer(() => path && { path, data: sent, method: 'POST' }, {
+    const answer = useAnswer(() => path && { path, data: sent.get(selectType), method: 'POST' }, {
       lazy: true,
       onAnswer: data => fed.forEach(entry => entry.menu.follow(bucketsOf(data, entry))),
     })
     return (chosenIn?: FacetMenu) => {
       if (!afterOwnChoice && answer.state !== 'failed' && fed.some(({ menu }) => menu === chosenIn)) return
       const known: Record<string, unknown> = { ...filters(), keyword: keyword() }
-      const body = { ...common(), selectType, ...Object.fromEntries(carries.map(field => [field, known[field]])) }
-      if (JSON.stringify(body) === JSON.stringify(sent) && answer.state !== 'failed') return
-      sent = body
+      const body = {
+        ...common(),
+        selectType,
+        ...fields,
+        ...Object.fromEntries(carries.map(field => [field, known[field]])),
+      }
+      if (JSON.stringify(body) === JSON.stringify(sent.get(selectType)) && answer.state !== 'failed') return
+      sent.set(selectType, body)
       // The panel is open while it is counted anew, so its options stay until then.
       for (const entry of fed) if (!inPanel.includes(entry)) entry.menu.follow()
       void answer.restart()
@@ -52,10 +59,12 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
     recount: (chosenIn?: FacetMenu) => requests.forEach(request => request(chosenIn)),
     /** Takes the options that came with a page of the list. */
     follow(groupItems: unknown) {
-      for (const entry of entries) if (!entry.facet) entry.menu.follow(bucketsOf(groupItems, entry))
+      for (const entry of entries)
+        if (!entry.facet) entry.menu[entry.fills ? 'fill' : 'follow'](bucketsOf(groupItems, entry))
     },
     /** Drops choices and options: they were those of other records. */
     clear() {
+      sent.clear()
       for (const { menu } of entries) {
         menu.reset()
         menu.follow()

@@ -36,10 +36,11 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
     const { executeGroup, failureGroup, scale } = threefold.value ?? {}
     if (executeGroup) return [{ ...figureOf(executeGroup), tip: sum.tip }, figureOf(failureGroup), figureOf(scale, '')]
     const amounts: Sum = list.data?.groupItems?.amounts
+    if (!amounts && row.sumOrZero && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
     if (!amounts && !row.sumAlways) return undefined
     const total = amounts?.statisticCount
     const separated = orZero(total) ? '' : `${moneySplit(total)}万元`
-    return [{ ...figureOf(amounts), ...(row.separated && { text: separated }), tip: sum.tip }]
+    return [{ ...figureOf(amounts), ...(row.separated && { text: separated }), tip: amounts ? sum.tip : undefined }]
   })
 
   function restart() {

@@ -1,9 +1,9 @@
 import { figure, type Figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
 import { caseCard } from '@/components/risks/caseCard'
-import { amount, caseTitle, folded, inRed, line, party } from '@/components/risks/lines'
+import { amount, caseTitle, enterprise, inRed, line, party } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
-import type { Chip } from '@/components/tags/tones'
+import { penaltyCard, pledgeStates } from '@/components/risks/regulatoryCards'
 
 /** Its fields differ by kind, and any may be null. */
 export type RelationRow = Record<string, any>
@@ -57,22 +57,10 @@ const restriction: RowForm = (row, pid) => ({
 
 const penalty: RowForm = row => ({
   card: {
-    title: row.penaltyNo,
-    lines: [
-      folded('违法事实', row.illegalAction),
-      folded('处罚结果', row.penaltyContent),
-      inRed(line('处罚金额', row.forfeit)),
-      line('处罚单位', row.authParty),
-      line('处罚日期', row.penaltyDate),
-    ],
+    ...penaltyCard(row, inRed(line('处罚金额', row.forfeit))),
     open: () => openRecord('administrativePenalty', { id: row.id }),
   },
 })
-
-const pledgeStates: Record<string, Chip | undefined> = {
-  1: { name: '有效', tone: 'good' },
-  2: { name: '无效', tone: 'warn' },
-}
 
 const pledge: RowForm = row => ({
   card: {
@@ -99,18 +87,15 @@ const trade: RowForm = row => ({
   ],
 })
 
-const enterprise = (label: string, name: string | null, pid: string | null, none = '') =>
-  party(label, { name, pid }, 'enterprise', none)
-
 const percent = (value: RelationSubList['invInsto']) => `${value || '-'}%`
 const ratio = (row: RelationRow) => figure('持股比例', percent(row.invInsto))
 
-const shareholder: RowForm = row => ({ cells: [enterprise('股东名称', row.entName, row.pid), ratio(row)] })
+const shareholder: RowForm = row => ({ cells: [enterprise('股东名称', row.entName, row.pid, ''), ratio(row)] })
 
 const investment: RowForm = row => ({
   cells: [
-    enterprise('投资方', row.entName, row.pid, '-'),
-    enterprise('被投资方', row.invName, row.invPid, '-'),
+    enterprise('投资方', row.entName, row.pid),
+    enterprise('被投资方', row.invName, row.invPid),
     ratio(row),
     line('首次持股日期', row.investDate),
   ],
@@ -118,7 +103,7 @@ const investment: RowForm = row => ({
 
 const position: RowForm = row => ({
   person: row.name ?? '',
-  cells: [enterprise('任职企业', row.entName, row.pid), line('担任职务', row.positionCn, '')],
+  cells: [enterprise('任职企业', row.entName, row.pid, ''), line('担任职务', row.positionCn, '')],
 })
 
 export interface RelationKind {

@@ -1,0 +1,135 @@
+// The cards of the regulatory lists; `listCards.ts` takes them in.
+import type { Figure, Value } from '@/components/records/figure'
+import type { Chip } from '@/components/tags/tones'
+import type { Card, CardOf } from './card'
+import { enterprise, folded, inRed, line, party, period } from './lines'
+import { linkOf, type NameKey } from './parties'
+
+/** Its fields differ by kind, and any may be null. */
+type Row = Record<string, any>
+
+export const withCurrency = (label: string, amount: Value, currency: Value) =>
+  line(label, `${amount ?? ''}${currency ?? ''}`, '')
+
+export const noticePeriod = (row: Row) => line('公告期', `${row.noticeFromDate ?? ''} - ${row.noticeToDate ?? ''}`)
+
+export const pledgorOf = (row: Row): NameKey => ({ name: row.pledgor, pid: row.pledgorPid, isCompany: row.isCompany })
+
+export const pledgeStates: Record<string, Chip | undefined> = {
+  1: { name: '有效', tone: 'good' },
+  2: { name: '无效', tone: 'warn' },
+}
+
+export const penaltyCard = (row: Row, fine = line('处罚金额(元)', row.forfeit)): Card => ({
+  title: row.penaltyNo,
+  lines: [
+    folded('违法事实', row.illegalAction),
+    folded('处罚结果', row.penaltyContent),
+    fine,
+    line('处罚单位', row.authParty),
+    line('处罚日期', row.penaltyDate),
+  ],
+})
+
+interface Register {
+  /** The labels of the reason for a listing, and of the authority that made or ended it. */
+  reason: string
+  office: (step: string) => string
+  listed: Value
+  removed: Value
+}
+
+/** A listing in a register. A past one tells of its removal first. */
+function listing(row: Row, past: boolean | undefined, { reason, office, listed, removed }: Register) {
+  const made = [line(office('列入'), row.decOrg, ''), line('列入日期', listed, '')]
+  if (!past) return { badge: { name: '列入', tone: 'risk' } as Chip, lines: [folded(reason, row.speReason), ...made] }
+  return {
+    badge: { name: '移出', tone: 'good' } as Chip,
+    lines: [
+      folded('移出原因', row.removeSpeReason),
+      line(office('移出'), row.removeDecOrg, ''),
+      line('移出日期', removed, ''),
+      line(reason, row.speReason, ''),
+      ...made,
+    ],
+  }
+}
+
+/** Keeps the look of a link, and leaves the tap to the row. */
+const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
+
+export const regulatoryCards = {
+  administrativePenalty: row => penaltyCard(row),
+
+  businessAnomaly: (row, { past }) => ({
+    title: row.annoName,
+    ...listing(row, past, {
+      reason: '列入原因',
+      office: step => `作出决定机关（${step}）`,
+      listed: row.abnormalDate,
+      removed: row.removeAbnormalDate,
+    }),
+  }),
+
+  seriousLllegality: (row, { past }) => ({
+    title: `${past ? '移出' : '列入'}严重违法失信企业名单`,
+    ...listing(row, past, {
+      reason: '违法事实',
+      office: step => `作出决定机关(${step})`,
+      listed: row.abnTime,
+      removed: row.removeAbnTime,
+    }),
+  }),
+
+  taxViolations: row => ({
+    title: row.authority,
+    lines: [
+      folded('处罚结果', row.mainCase, 3, ''),
+      folded('处罚情况', row.punishment, 3, ''),
+      line('所属税务机关', row.authority),
+      line('发布日期', row.pubDate),
+    ],
+  }),
+
+  chattelMortgage: row => ({
+    title: row.mortName,
+    badge: { name: Number(row.mortStatus) === 1 ? '有效' : row.mortStatusName },
+    lines: [
+      enterprise('抵押人', row.pledgerName, row.pid),
+      line('抵押权人', row.mortName),
+      line('所有权或使用权归属', row.own),
+      period('债务人履行债务期限', row.pefPerForm, row.pefPerTo),
+      inRed(withCurrency('被担保主债权数额', row.priClaSecAm, row.regCapCurCn)),
+      line('登记日期', row.regDate),
+    ],
+  }),
+
+  equityPledge: (row, { past }) => {
+    const sides = [party('出质人', pledgorOf(row), 'enterprise'), enterprise('质权人', row.impOrg, row.impPid, '')]
+    return {
+      title: row.equityNo,
+      badge: pledgeStates[row.status],
+      lines: [
+        ...(past ? sides.map(unlinked) : sides),
+        inRed(withCurrency('出质股权数额', row.impAm, past ? '' : row.regCapCurCn)),
+        line('登记日期', row.equPleDate, ''),
+      ],
+    }
+  },
+
+  taxArrears: row => ({
+    title: row.taxType,
+    lines: [
+      inRed(line('欠税余额（元）', row.totalAmount)),
+      inRed(line('当前新发生的欠税余额（元）', row.currentAmout)),
+      line('发布单位', row.authOrg),
+      line('发布日期', row.pubDate),
+    ],
+  }),
+
+  simpleNotice: row => ({
+    title: row.entName,
+    titleTap: linkOf({ pid: row.pid }, 'enterprise'),
+    lines: [line('登记机关', row.regOrgDesc), noticePeriod(row)],
+  }),
+} satisfies Record<string, CardOf<Row>>

@@ -1,0 +1,53 @@
+import { computed, reactive, ref } from 'vue'
+import { useAnswer, type Answered } from '@/components/records/useAnswer'
+import { usePagedList, type PagedList } from '@/components/records/usePagedList'
+import { reportSections, type ReportRecord, type ReportSection } from './reportSections'
+
+/** A section with its one record or its list. */
+interface Asked extends ReportSection {
+  answer?: Answered<ReportRecord>
+  list?: PagedList<ReportRecord>
+}
+
+const pathOf = ({ service }: ReportSection) => `/vqr/api/v1/development/${service}`
+
+/** An enterprise's annual report of the chosen year; at first the one that the server picks. */
+export function useAnnualReport(pid: string) {
+  const [first, ...rest] = reportSections
+  const years = ref<(string | number)[]>([])
+  const chosen = ref<number>()
+
+  const basic = useAnswer<ReportRecord>(
+    () => ({ path: pathOf(first), data: { pid, year: chosen.value === undefined ? '' : years.value[chosen.value] } }),
+    {
+      onAnswer(report) {
+        if (!years.value.length) years.value = (report?.years ?? []).flatMap(({ year }: ReportRecord) => year || [])
+        for (const { answer, list } of others) void (answer ?? list)!.restart()
+      },
+    },
+  )
+
+  const others = rest.map((section): Asked => {
+    const question = () =>
+      basic.value && { path: pathOf(section), data: { ...(section.sends ?? { pid }), reportId: basic.value.reportId } }
+    return section.figures
+      ? { ...section, list: usePagedList<ReportRecord>(question, { size: 5 }) }
+      : { ...section, answer: useAnswer<ReportRecord>(question, { lazy: true }) }
+  })
+
+  const all: Asked[] = [{ ...first, answer: basic }, ...others]
+
+  return {
+    basic,
+    /** Those on show: a list only with rows, or with its retry. */
+    sections: computed(() => (basic.value ? all.filter(({ list }) => !list || list.total || list.failed) : [])),
+    yearMenu: reactive({
+      options: computed(() => years.value.map((year, value) => ({ label: `${year}年度报告`, value }))),
+      value: computed(() => chosen.value ?? 0),
+      choose(place: string | number) {
+        chosen.value = Number(place)
+        void basic.restart()
+      },
+    }),
+  }
+}
