@@ -32,6 +32,8 @@ export interface Figure {
   lines?: number
   /** What unfolds it, in place of "展开". */
   expandText?: string
+  /** A tap on that text doesn't reach the row. */
+  keepsTap?: boolean
   /** Takes a whole line of the grid. */
   wide?: boolean
 }

@@ -58,8 +58,11 @@ function listing(row: Row, past: boolean | undefined, { reason, office, listed, 
 /** Keeps the look of a link, and leaves the tap to the row. */
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
+/** Its long texts only unfold and fold. */
+const readable = (card: Card): Card => ({ ...card, lines: card.lines.map(line => ({ ...line, keepsTap: true })) })
+
 export const regulatoryCards = {
-  administrativePenalty: row => penaltyCard(row),
+  administrativePenalty: row => readable(penaltyCard(row)),
 
   businessAnomaly: (row, { past }) => ({
     title: row.annoName,
@@ -81,15 +84,16 @@ export const regulatoryCards = {
     }),
   }),
 
-  taxViolations: row => ({
-    title: row.authority,
-    lines: [
-      folded('处罚结果', row.mainCase, 3, ''),
-      folded('处罚情况', row.punishment, 3, ''),
-      line('所属税务机关', row.authority),
-      line('发布日期', row.pubDate),
-    ],
-  }),
+  taxViolations: row =>
+    readable({
+      title: row.authority,
+      lines: [
+        folded('处罚结果', row.mainCase, 3, ''),
+        folded('处罚情况', row.punishment, 3, ''),
+        line('所属税务机关', row.authority),
+        line('发布日期', row.pubDate),
+      ],
+    }),
 
   chattelMortgage: row => ({
     title: row.mortName,
