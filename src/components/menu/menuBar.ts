@@ -4,12 +4,12 @@ import {
   provide,
   shallowReactive,
   useTemplateRef,
-  watchEffect,
   type ComponentPublicInstance,
   type InjectionKey,
 } from 'vue'
 import { usePage } from '@/kit/pages'
 import { closeOnBack } from '../closeOnBack'
+import { lockPage } from '../lockPage'
 import { useRetry } from '../records/retry'
 
 type Size = number | string
@@ -108,15 +108,7 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
 
   useEventListener(() => state.opened && page.scroller, ['click', 'input'], closeFromHead, { capture: true })
 
-  watchEffect(onCleanup => {
-    const { scroller } = page
-    if (!state.opened || !scroller) return
-    scroller.style.overflow = 'hidden'
-    onCleanup(() => {
-      scroller.style.overflow = ''
-    })
-  })
-
+  lockPage(() => Boolean(state.opened))
   closeOnBack(() => Boolean(state.opened), close)
   provide(barKey, { settings, state, join: () => !joined++, tap, close })
   return { open, close, highlight }
