@@ -1,0 +1,18 @@
+import type { Chip } from '@/components/tags/tones'
+
+/** Comes as a number or as its text. */
+export type RiskLevel = number | string | null | undefined
+
+const levels: Record<string, Required<Chip> | undefined> = {
+  1: { name: '高风险', tone: 'risk' },
+  2: { name: '中风险', tone: 'warn' },
+  3: { name: '警示', tone: 'caution' },
+  4: { name: '提示', tone: 'theme' },
+}
+
+export const tipLevel = 4
+
+export const findLevel = (level: RiskLevel) => levels[Number(level)]
+
+/** One of the three levels of a risk; a tip's and any other is none. */
+export const riskLevelOf = (level: RiskLevel) => [1, 2, 3].find(known => known === Number(level))

@@ -1,0 +1,31 @@
+import { enterpriseFrom, writeEnterprise } from '@/common/subject/enterprise'
+import { writePerson } from '@/common/subject/person'
+import { $routes } from '@/common/taps/profiles'
+import { navigateTo, pageUrl } from '@/kit/pages'
+import type { RiskLevel } from './levels'
+import type { RoleFlags, Tie } from './roles'
+
+/** A related party with its risks by level. A person's id and name come as `pid` and `entName` too. */
+export interface AffiliatedParty extends Tie, RoleFlags {
+  pid?: string | null
+  entName?: string | null
+  entLogUrl?: string | null
+  industryFirstCode?: string | null
+  isCompany?: number | string | null
+  riskLevelLists?: { riskLevel?: RiskLevel; riskLevelName?: string | null; riskLevelNum?: number | null }[] | null
+}
+
+export const isPerson = ({ isCompany }: AffiliatedParty) => Number(isCompany) === 2
+
+/** The tap on a name that opens its profile; undefined without an id. */
+export const openProfile = (id: string | null | undefined, person = false) =>
+  id ? () => (person ? $routes.toPersonDetail(id) : $routes.toEnterpriseDetail(id)) : undefined
+
+/** Opens a party's own scan on its risks of one level. */
+export function openOwnScan(party: AffiliatedParty, risk: RiskLevel) {
+  const { pid, entName, entLogUrl: logo, industryFirstCode } = party
+  if (isPerson(party)) writePerson({ personId: pid, personName: entName, imageUrl: logo, code: industryFirstCode })
+  else writeEnterprise(enterpriseFrom({ pid, entName, logo, industryFirstCode }))
+  const page = isPerson(party) ? 'pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo' : 'pagesScan/scan/scan'
+  void navigateTo(pageUrl(page, { activeKey: 0, risk }))
+}

@@ -1,0 +1,40 @@
+// The notes that tell how a party is related. Each service has its own fields, codes and wording.
+type Flag = number | string | null
+
+export interface Tie {
+  pidType?: Flag
+  /** The share in percent. */
+  insto?: Flag
+}
+
+export interface RoleFlags {
+  isFr?: Flag
+  isRegPerson?: Flag
+  position?: string | null
+  isRegShareholder?: Flag
+  shareRatio?: Flag
+}
+
+const orDash = (value: Flag | undefined) => (value == null || value === '' ? '-' : value)
+const investment = (percent: Flag | undefined) => `投资的企业丨持股比例：${orDash(percent)}%`
+
+export const bracketed = (notes: string[], between = '') => notes.map(note => `（${note}）`).join(between)
+
+/** Behind the name in a group of related risks. */
+export const tieNote = ({ pidType, insto }: Tie) =>
+  ({ 1: `(投资的企业，持股${orDash(insto)}%)`, 2: '(分公司)' })[Number(pidType)]
+
+/** Under the name in the list of parties. */
+export const partyNote = ({ pidType, insto }: Tie) => ({ 1: investment(insto), 2: '分公司' })[Number(pidType)]
+
+/** Behind the name in a report, where the two codes are the other way round. */
+export const newsNote = ({ pidType, insto }: Tie) => ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
+
+const whereSet = ({ isFr, isRegPerson, isRegShareholder }: RoleFlags, notes: string[]) =>
+  notes.filter((_, place) => Number([isFr, isRegPerson, isRegShareholder][place]) === 1)
+
+export const enterpriseRoles = (row: RoleFlags) =>
+  whereSet(row, ['担任法定代表人的企业', `任职的企业丨职务：${orDash(row.position)}`, investment(row.shareRatio)])
+
+export const personRoles = (row: RoleFlags) =>
+  whereSet(row, ['法定代表人', `任职，职务：${orDash(row.position)}`, `股东，持股：${orDash(row.shareRatio)}%`])
