@@ -88,7 +88,10 @@ export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
 export function chooseOption(choice: ScanChoice, section: ScanSection, { code }: ScanOption): ScanChoice {
   const below = section.options.map(({ second }) => second?.field)
   const kept = Object.entries({ ...choice.codes, [section.field]: code })
-  return { ...choice, codes: Object.fromEntries(kept.filter(([field, code]) => code !== undefined && !below.includes(field))) }
+  return {
+    ...choice,
+    codes: Object.fromEntries(kept.filter(([field, code]) => code !== undefined && !below.includes(field))),
+  }
 }
 
 export const choosePreset = (choice: ScanChoice, { label, stratDate, endDate }: DatePreset): ScanChoice => ({

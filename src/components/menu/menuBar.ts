@@ -1,12 +1,5 @@
 import { useEventListener } from '@vueuse/core'
-import {
-  inject,
-  provide,
-  shallowReactive,
-  useTemplateRef,
-  type ComponentPublicInstance,
-  type InjectionKey,
-} from 'vue'
+import { inject, provide, shallowReactive, useTemplateRef, type ComponentPublicInstance, type InjectionKey } from 'vue'
 import { usePage } from '@/kit/pages'
 import { closeOnBack } from '../closeOnBack'
 import { lockPage } from '../lockPage'

@@ -63,7 +63,11 @@ const pages = {
 } as const
 
 /** The address of an item's records; undefined when its code opens nothing, or nobody is named. */
-export function scanItemUrl(item: ScanItem, subject: ScanSubject, { type, investments, code = item.riskType }: Options = {}) {
+export function scanItemUrl(
+  item: ScanItem,
+  subject: ScanSubject,
+  { type, investments, code = item.riskType }: Options = {},
+) {
   const { person, pid, logo, entName, FirstCode } = subject
   const known = Number(code) as keyof typeof pages
   if (!pid || !(known in pages) || (known === investmentChange && !person && !investments)) return undefined

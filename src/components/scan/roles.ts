@@ -28,7 +28,8 @@ export const tieNote = ({ pidType, insto }: Tie) =>
 export const partyNote = ({ pidType, insto }: Tie) => ({ 1: investment(insto), 2: '分公司' })[Number(pidType)]
 
 /** Behind the name in a report, where the two codes are the other way round. */
-export const newsNote = ({ pidType, insto }: Tie) => ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
+export const newsNote = ({ pidType, insto }: Tie) =>
+  ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
 
 const whereSet = ({ isFr, isRegPerson, isRegShareholder }: RoleFlags, notes: string[]) =>
   notes.filter((_, place) => Number([isFr, isRegPerson, isRegShareholder][place]) === 1)

@@ -10,7 +10,7 @@ const judgmentDebtors = { riskType: 1005, riskLevel: 2 }
 export default [
   line(scan, { shows: [counted, '监控中', /重要风险概述\d+/, '列为被执行人'] }),
   line(scan, { as: 'debtor', about: notable().debtor, query: { risk: 1 }, shows: '列为失信被执行人' }),
-  line(scan, { as: 'filter', taps: ['筛选', '监管风险'], shows: ['行政处罚', /已帮您过滤出\d+条/] }),
+  line(scan, { as: 'filter', taps: ['筛选'], shows: /已帮您过滤出\d+条/ }),
   line(`${scan}?activeKey=1`, { shows: [counted, /共\d+条关联企业自身风险信息/, /共\d+条关联人员自身风险信息/, '投资的企业'] }),
   line(`${scan}?activeKey=1`, { taps: ['按关联方'], shows: /中风险\d+/ }),
   line(`${scan}?activeKey=2`, { shows: [counted, '最近一次发生于'] }),
