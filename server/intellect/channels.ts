@@ -2,7 +2,8 @@ import { about, type Answers } from '../answers.ts'
 import { applets, microblogsOf, websitesOf, type Website } from '../data/intellect/channels.ts'
 import { matching, pageOf, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
-import { isPast, sorted } from './menus.ts'
+import { isPast } from '../risks/riskList.ts'
+import { sorted } from './menus.ts'
 
 const websiteFilters: Filters<Website> = {
   keyword: ({ siteName, siteHome, siteDomain }, word) =>

@@ -1,7 +1,5 @@
 import { facet, latestFirst, matching, type Filters } from '../lists.ts'
 
-export const isPast = ({ isHistory }: { isHistory?: unknown }) => Number(isHistory) === 1
-
 /** The date in a field is of the year asked for. */
 export const byYear =
   <Row>(field: keyof Row) =>

@@ -17,7 +17,8 @@ import {
 import { isShown, isSparse, mentions, namesOf } from '../data/intellect/shelf.ts'
 import { personName } from '../data/names.ts'
 import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
-import { allBut, byYear, isPast, sorted, years } from './menus.ts'
+import { isPast } from '../risks/riskList.ts'
+import { allBut, byYear, sorted, years } from './menus.ts'
 
 /** These services call a valid patent 0, and have no name for the rest (9). */
 const lprsOf = ({ state }: Patent) => (state === undefined ? undefined : [9, 0, 2, 3, 4][state])

@@ -1,7 +1,8 @@
 import { about, type Answers } from '../answers.ts'
 import { ipPledgesOf, type IpPledge } from '../data/intellect/pledges.ts'
 import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
-import { allBut, byYear, isPast, years } from './menus.ts'
+import { isPast } from '../risks/riskList.ts'
+import { allBut, byYear, years } from './menus.ts'
 
 const filters: Filters<IpPledge> = { type: byField('kind'), courtYear: byYear('date') }
 

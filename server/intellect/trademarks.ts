@@ -14,7 +14,8 @@ import {
 } from '../data/intellect/trademarks.ts'
 import { englishNameOf } from '../data/business/works.ts'
 import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
-import { allBut, byYear, isPast, years } from './menus.ts'
+import { isPast } from '../risks/riskList.ts'
+import { allBut, byYear, years } from './menus.ts'
 
 /** The list has codes of its own for a registered mark and for one applied for. */
 const listCode = ({ state }: Trademark) => ({ 1: 0, 2: 1 })[state] ?? state
