@@ -10,10 +10,19 @@ const signedIn = () => ({ token: `sample copy ${crypto.randomUUID()}` })
 const opinion = '请填写10个字以上的问题描述'
 const text = '希望可以把监控动态导出成表格。'
 
-const png = readFileSync('public/static/imgs/default.png')
-const file = (name: string, mimeType = 'image/png', buffer = png) => ({ name, mimeType, buffer })
+const png = [...readFileSync('public/static/imgs/default.png')]
+const file = (name: string, type = 'image/png', padding = 0) => ({ name, type, png, padding })
+/** The files are made in the page: handing megabytes over to it takes long. */
 const choose = (page: Page, ...files: ReturnType<typeof file>[]) =>
-  inFront(page).locator('input[type=file]').setInputFiles(files)
+  inFront(page)
+    .locator('input[type=file]')
+    .evaluate((input: HTMLInputElement, chosen) => {
+      const transfer = new DataTransfer()
+      for (const { name, type, png, padding } of chosen)
+        transfer.items.add(new File([new Uint8Array(png), new Uint8Array(padding)], name, { type }))
+      input.files = transfer.files
+      input.dispatchEvent(new Event('change'))
+    }, files)
 const pictures = (page: Page) => inFront(page).locator('.van-uploader__preview')
 
 async function send(page: Page, path: string) {
@@ -55,7 +64,7 @@ test('pictures that are refused say why, and one that failed stops the send unti
   const page = await openApp(form, signedIn())
   await type(page, opinion, text)
   for (const [files, message] of [
-    [[file('big.png', 'image/png', Buffer.alloc(6_000_000))], '每张图片不可超过5M'],
+    [[file('big.png', 'image/png', 6_000_000)], '每张图片不可超过5M'],
     [[file('a.gif', 'image/gif')], '仅支持jpg、jpeg、png格式'],
     [['fail', 'b', 'c', 'd', 'e'].map(name => file(`${name}.png`)), '最多可上传四张'],
   ] as const) {
