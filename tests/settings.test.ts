@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap } from './browser'
 import { phonePage, stored } from './signIn'
 
 const settings = '/pagesUser/setting/setting'
@@ -67,6 +67,23 @@ test('a new version is offered once by the home page and at each tap in the sett
   expect(checks).toBe(3)
 })
 
+test('a double tap answers no question that it has raised, and "暂不更新" ends a download', async () => {
+  const page = await openApp('/pages/mine/mine?device=android', signedIn())
+  const url = new URL('/web/upgrade/Veqora.apk', page.url()).href
+  await page.route('**/web/upgrade?*', route => route.fulfill({ json: { code: 102, notes: '一\n二\n三', url } }))
+  const release = await holdBack(page, url)
+  await tap(page, '首页')
+  await button(page, '立即更新').dblclick()
+  const fetching = page.waitForRequest(url)
+  await answer(page, '允许')
+  await fetching
+  const ended = page.waitForEvent('requestfailed', request => request.url() === url)
+  await tap(page, '暂不更新')
+  await ended
+  release()
+  expect(await page.getByText('更新失败').count()).toBe(0)
+})
+
 test('the switch for groups and the cards that explain it are one setting', async () => {
   const page = await openApp(settings, signedIn())
   await tap(page, '个性化设置')
@@ -127,8 +144,8 @@ test('release notes show a picture large, which the back key or a tap closes, an
   await tap(page, '历史更新')
   await tap(page, /0\.9\.0/)
   await inFront(page).getByRole('heading', { name: '高级搜索' }).waitFor()
-  await button(page, '查看大图').first().click()
-  await preview.getByText('1 / 10').waitFor()
+  await button(page, '查看大图').nth(2).dispatchEvent('click')
+  await preview.getByText('3 / 10').waitFor()
   await preview.tap()
   await preview.waitFor({ state: 'detached' })
   await tap(page, '历史更新')

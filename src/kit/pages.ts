@@ -2,7 +2,7 @@ import { hasInjectionContext, inject } from 'vue'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
-import { cancelModal } from './dialogs'
+import { cancelModal, modals } from './dialogs'
 import { watchHistory } from './history'
 import { pageKey, type BackSource } from './hooks'
 import { giveUp, open, setUp, type Setting } from './opening'
@@ -143,14 +143,15 @@ export function thisPage() {
 
 export type ThisPage = ReturnType<typeof thisPage>
 
-/** The second tap of a double tap isn't meant for the page that the first one leads to, forward or back. */
+/** The second tap of a double tap isn't meant for the page or the question that the first one opens or uncovers. */
 function dropSecondTaps() {
-  let tapped: Page | undefined
+  const onTop = () => modals.value[0] ?? front.value
+  let tapped: unknown
   document.addEventListener(
     'click',
     tap => {
-      if (tap.detail < 2) tapped = front.value
-      else if (front.value !== tapped || isMoving()) {
+      if (tap.detail < 2) tapped = onTop()
+      else if (onTop() !== tapped || isMoving()) {
         tap.preventDefault()
         tap.stopPropagation()
       }

@@ -30,7 +30,7 @@ export async function getReadyUpdate(): Promise<{ apply: () => Promise<void> } |
 }
 
 /** Fetches a new version for Android's installer; elsewhere its address opens outside the app. False when that fails. */
-export async function installUpdate(url: string, onProgress: (part: number) => void) {
+export async function installUpdate(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   try {
     const { protocol, href } = new URL(url)
     if (protocol !== 'https:' && !href.startsWith(`${location.origin}/`)) return false
@@ -41,10 +41,10 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
     if (!(await requestPermissions(['android.permission.REQUEST_INSTALL_PACKAGES']))) return false
     onProgress(0)
     const { download, saveFile } = await import('./files')
-    saveFile(await download(href, onProgress), 'Veqora.apk')
+    saveFile(await download(href, onProgress, signal), 'Veqora.apk')
     return true
   } catch (error) {
-    console.warn('The update failed', error)
+    if (!signal?.aborted) console.warn('The update failed', error)
     return false
   }
 }

@@ -9,9 +9,11 @@ export function saveFile(file: Blob, name: string) {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
 }
 
-/** Fetches a file and tells how much of it has come, from 0 to 1. Rejects when it fails, or stalls. */
-export async function download(url: string, onProgress: (part: number) => void) {
+/** Fetches a file and tells how much of it has come, from 0 to 1. Rejects when it fails, stalls or is called off. */
+export async function download(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
+  signal?.throwIfAborted()
   const stalled = new AbortController()
+  signal?.addEventListener('abort', () => stalled.abort())
   const watch = () => setTimeout(() => stalled.abort(), AppConfiguration.networkTimeout.downloadFile)
   let limit = watch()
   try {
