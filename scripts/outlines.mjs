@@ -1,4 +1,4 @@
-// Writes src/data/outlines.ts: the outlines that src/config/dimensions.ts names in its column "icon".
+// Writes src/data/outlines.ts: the outlines that the two tables of dimensions name in their column "icon".
 import { readFileSync, writeFileSync } from 'node:fs'
 
 const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')
@@ -12,7 +12,8 @@ function outline(name) {
   return lines.join('M0 0')
 }
 
-const inUse = [...read('../src/config/dimensions.ts').matchAll(/ icon: '([^']+)'/g)].map(([, name]) => name)
+const tables = read('../src/config/dimensions.ts') + read('../src/config/personDimensions.ts')
+const inUse = [...tables.matchAll(/ icon: '([^']+)'/g)].map(([, name]) => name)
 const rows = [...new Set(inUse)].sort().map(name => `  '${name}': '${outline(name)}',\n`)
 
 writeFileSync(

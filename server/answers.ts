@@ -1,6 +1,7 @@
 import type { Account } from './account/accounts.ts'
 import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 import { partyOf, type Party } from './data/parties.ts'
+import { personOf, type Person } from './data/people.ts'
 
 /** An answer that is more than its data. */
 export class Envelope {
@@ -52,4 +53,11 @@ export const aboutParty =
   (answer: (party: Party, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const party = partyOf(asked.pid)
     return party ? answer(party, asked, caller) : refused('企业或人员不存在')
+  }
+
+/** An answer about the person whose `personId` is asked for. */
+export const aboutPerson =
+  (answer: (person: Person, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
+    const person = personOf(asked.personId)
+    return person ? answer(person, asked, caller) : refused('人员不存在')
   }

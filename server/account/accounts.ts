@@ -1,10 +1,12 @@
 import { firstSchemes, type Scheme } from '../data/account/schemes.ts'
 import { daysAgo, timeAgo, timeNow } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
-import { companies, notable, type Enterprise } from '../data/enterprises.ts'
+import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { messagesFor, type Message } from '../data/account/messages.ts'
 import { policies } from '../data/business/policies.ts'
+import { isEnterprise, type Party } from '../data/parties.ts'
+import { legalRepresentative } from '../data/people.ts'
 import { casesOwnedBy, type Case } from '../data/risks/cases.ts'
 
 export interface Collected {
@@ -56,7 +58,7 @@ export interface SavedSearch {
 export interface Group {
   id: string
   groupName: string
-  members: Set<Enterprise>
+  members: Set<Party>
 }
 
 // prettier-ignore
@@ -82,7 +84,7 @@ export interface Account {
   feedback: () => Feedback[]
   /** Policies and projects by type and id, such as "1:260013", and articles, such as "news:30-2"; last collected last. */
   collected: () => Map<string, Collected | CollectedNews>
-  monitored: () => Set<Enterprise>
+  monitored: () => Set<Party>
   /** Each with the day on which its monitoring began, last added last. */
   monitoredCases: () => Map<Case, string>
   groups: () => Group[]
@@ -117,7 +119,7 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     monitored: once(() => new Set()),
     monitoredCases: once(() => new Map()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
-    messages: once(() => messagesFor([...account.monitored()])),
+    messages: once(() => messagesFor([...account.monitored()].filter(isEnterprise))),
     searches: once(() => []),
     visits: once(() => []),
     savedSearches: once(() => []),
@@ -166,12 +168,15 @@ const belongings = () => ({
           ]),
       ),
   ),
-  monitored: once(() => new Set([notable().full, ...companies().slice(60, 66)])),
+  monitored: once(
+    () =>
+      new Set([notable().full, ...companies().slice(60, 66), ...companies().slice(60, 62).map(legalRepresentative)]),
+  ),
   monitoredCases: once(firstMonitoredCases),
   groups: once(() => [
-    { id: newId(), groupName: '默认分组', members: new Set<Enterprise>() },
+    { id: newId(), groupName: '默认分组', members: new Set<Party>() },
     { id: newId(), groupName: '重点客户', members: new Set([notable().full, companies()[60]]) },
-    { id: newId(), groupName: '供应商', members: new Set<Enterprise>() },
+    { id: newId(), groupName: '供应商', members: new Set<Party>() },
   ]),
   searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),
   visits: once(firstVisits),

@@ -1,5 +1,5 @@
 import { Dice, groupBy, once } from './dice.ts'
-import { companies, enterprises, notable, type Enterprise } from './enterprises.ts'
+import { companies, dayOf, enterprises, notable, type Enterprise } from './enterprises.ts'
 import { forms } from './forms.ts'
 import { personName } from './names.ts'
 
@@ -99,6 +99,10 @@ export function formerPostsOf(enterprise: Enterprise): (Post & { holder: Person 
     positions: index ? [dice.pick(['监事', '董事', '经理'])] : ['法定代表人'],
   }))
 }
+
+/** The day on which those who ran an enterprise before left. */
+export const handoverOf = (enterprise: Enterprise) =>
+  dayOf(enterprise, new Dice('left', enterprise.number).whole(300, 2000))
 
 const posts = once(() =>
   groupBy(

@@ -6,7 +6,7 @@ import { allBut, byYear, years } from './menus.ts'
 
 const filters: Filters<IpPledge> = { type: byField('kind'), courtYear: byYear('date') }
 
-const row = ({ right, name, kind, regNo, date, until, pledgor, pledgee }: IpPledge) => ({
+export const ipPledgeRow = ({ right, name, kind, regNo, date, until, pledgor, pledgee }: IpPledge) => ({
   id: right?.id ?? regNo,
   tmName: name,
   kind,
@@ -20,7 +20,7 @@ const row = ({ right, name, kind, regNo, date, until, pledgor, pledgee }: IpPled
 
 export const pledgeAnswers: Answers = {
   'POST /vqr/api/v1/datalist/getEpEntCopyrightList': about((enterprise, asked) =>
-    pageOf(matching(ipPledgesOf(enterprise, isPast(asked)), asked, filters), asked, row),
+    pageOf(matching(ipPledgesOf(enterprise, isPast(asked)), asked, filters), asked, ipPledgeRow),
   ),
 
   'POST /vqr/api/v1/datalist/getEpEntCopyrightStatList': about((enterprise, asked) => {

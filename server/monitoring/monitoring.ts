@@ -1,6 +1,9 @@
 import { newId, type Account } from '../account/accounts.ts'
-import { refused, type Answers } from '../answers.ts'
+import { about, aboutPerson, refused, type Answers, type Caller } from '../answers.ts'
+import { groupBy } from '../data/dice.ts'
 import { enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
+import { isEnterprise, partyOf, representativeOf, type Party } from '../data/parties.ts'
+import { personOf } from '../data/people.ts'
 
 /** Whether the user monitors an enterprise; one without an id can't be monitored. */
 export const concernOf = (enterprise: Enterprise, user: Account) =>
@@ -9,42 +12,46 @@ export const concernOf = (enterprise: Enterprise, user: Account) =>
 /** The user's groups with what is in them; the first has everything that is in no other. */
 function groupsOf(user: Account) {
   const [first, ...others] = user.groups()
-  const monitored = [...user.monitored()]
-  const counted = others.map(group => ({
-    ...group,
-    entNum: monitored.filter(enterprise => group.members.has(enterprise)).length,
-  }))
-  const rest = monitored.length - counted.reduce((sum, { entNum }) => sum + entNum, 0)
-  return [{ ...first, entNum: rest }, ...counted].map(({ id, groupName, entNum }, index) => ({
-    id,
-    groupName,
-    groupType: index ? 2 : 1,
-    allNum: entNum,
-    entNum,
-  }))
+  const filed = groupBy([...user.monitored()], party => others.find(({ members }) => members.has(party)) ?? first)
+  return user.groups().map(group => {
+    const members = filed.get(group) ?? []
+    const entNum = members.filter(isEnterprise).length
+    const { id, groupName } = group
+    return {
+      id,
+      groupName,
+      groupType: group === first ? 1 : 2,
+      allNum: members.length,
+      entNum,
+      personNum: members.length - entNum,
+    }
+  })
 }
 
-function leaveGroups(user: Account, enterprise: Enterprise) {
-  for (const { members } of user.groups()) members.delete(enterprise)
+function leaveGroups(user: Account, party: Party) {
+  for (const { members } of user.groups()) members.delete(party)
+}
+
+const stateOf = (user: Account, party?: Party) => ({ supType: party && user.monitored().has(party) ? 1 : 0 })
+
+/** `supType` 1 starts, any other stops. */
+function change(party: Party, { supType }: { supType: unknown }, { user }: Caller) {
+  const { unwatched } = notable()
+  if (party === unwatched) return refused('该企业暂不支持监控')
+  if (party === representativeOf(unwatched)) return refused('该人员暂不支持监控')
+  if (Number(supType) === 1) return void user.monitored().add(party)
+  user.monitored().delete(party)
+  leaveGroups(user, party)
 }
 
 const isTaken = (user: Account, groupName: string, id: string) =>
   user.groups().some(group => group.groupName === groupName && group.id !== id)
 
 export const monitoringAnswers: Answers = {
-  'GET /user/api/v1/supervisory/searchEntSupervisory'({ pid }, { user }) {
-    const enterprise = enterpriseOf(pid)
-    return { supType: enterprise && user.monitored().has(enterprise) ? 1 : 0 }
-  },
-
-  'GET /user/api/v1/supervisory/addOrDeleteSupervisory'({ pid, supType }, { user }) {
-    const enterprise = enterpriseOf(pid)
-    if (!enterprise) return refused('企业不存在')
-    if (enterprise === notable().unwatched) return refused('该企业暂不支持监控')
-    if (Number(supType) === 1) return void user.monitored().add(enterprise)
-    user.monitored().delete(enterprise)
-    leaveGroups(user, enterprise)
-  },
+  'GET /user/api/v1/supervisory/searchEntSupervisory': ({ pid }, { user }) => stateOf(user, enterpriseOf(pid)),
+  'GET /user/api/v1/supervisory/searchPersonSupervisory': ({ personId }, { user }) => stateOf(user, personOf(personId)),
+  'GET /user/api/v1/supervisory/addOrDeleteSupervisory': about(change),
+  'GET /user/api/v1/personSupervisory/addOrDeletePersonSupervisory': aboutPerson(change),
 
   'GET /user/api/v1/supervisory/searchGroupList': (_, { user }) => groupsOf(user),
 
@@ -69,12 +76,11 @@ export const monitoringAnswers: Answers = {
 
   'GET /user/api/v1/supervisory/batchGroupInfo'({ pids = '', groupId }, { user }) {
     const group = user.groups().find(({ id }) => id === groupId)
-    const chosen = String(pids).split(',').map(enterpriseOf)
-    if (!group || !chosen.every(enterprise => enterprise && user.monitored().has(enterprise)))
-      return refused('分组失败，请稍后再试')
-    for (const enterprise of chosen) {
-      leaveGroups(user, enterprise!)
-      group.members.add(enterprise!)
+    const chosen = String(pids).split(',').map(partyOf)
+    if (!group || !chosen.every(party => party && user.monitored().has(party))) return refused('分组失败，请稍后再试')
+    for (const party of chosen) {
+      leaveGroups(user, party!)
+      group.members.add(party!)
     }
   },
 }

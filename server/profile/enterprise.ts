@@ -13,7 +13,7 @@ import { noteVisit } from '../account/history.ts'
 const opened = new Map<string, number>()
 
 /** Counts a profile, unless the day's number is used up. */
-function isGranted({ phoneNumber }: Account) {
+export function isGranted({ phoneNumber }: Account) {
   const key = `${phoneNumber} ${daysAgo(0)}`
   const count = opened.get(key) ?? 0
   if (count >= (Number(process.env.SAMPLE_PROFILES_A_DAY) || Infinity)) return false

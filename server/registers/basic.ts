@@ -1,7 +1,6 @@
 import { about, type Answers } from '../answers.ts'
-import { Dice } from '../data/dice.ts'
-import { branchesOf, dayOf, type Enterprise } from '../data/enterprises.ts'
-import { formerPostsOf, legalRepresentative, postsOf } from '../data/people.ts'
+import { branchesOf, type Enterprise } from '../data/enterprises.ts'
+import { formerPostsOf, handoverOf, legalRepresentative, postsOf } from '../data/people.ts'
 import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/shares.ts'
 import { holderRow } from './holders.ts'
 import { byField, matching, pageOf } from '../lists.ts'
@@ -47,7 +46,7 @@ export const basicAnswers: Answers = {
 
   'POST /vqr/api/v1/business/historyLegalPersonList': about((enterprise, asked) => {
     const former = formerPostsOf(enterprise).filter(({ positions }) => positions.includes('法定代表人'))
-    const left = dayOf(enterprise, new Dice('left', enterprise.number).whole(300, 2000))
+    const left = handoverOf(enterprise)
     return pageOf(
       former.map(({ holder }) => ({ name: holder.name, dischargeDateDesc: left })),
       asked,

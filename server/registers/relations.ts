@@ -1,6 +1,7 @@
 import { about, type Answers } from '../answers.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { isPerson, legalRepresentative, postsOf, type Person } from '../data/people.ts'
+import { ultimateOwners } from '../data/registers/holdings.ts'
 import { heldTogether, reachedTogether } from '../data/registers/relations.ts'
 import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/shares.ts'
 import { relatedInfo } from './holders.ts'
@@ -27,16 +28,6 @@ function ownerRow(enterprise: Enterprise, { person, percent }: Owner) {
         ?.positions.join('、') ?? '',
     relateEntStatInfo: relatedInfo(person),
   }
-}
-
-/** Whoever owns a quarter, or else the twelve who own most, with the reason. */
-function ultimateOwners(enterprise: Enterprise) {
-  const owners = beneficiariesOf(enterprise)
-  const large = owners.filter(({ percent }) => percent >= 25)
-  const reason = large.length
-    ? '直接或者间接拥有超过25%公司股权或者表决权的自然人'
-    : '无自然人拥有超过25%的公司股权或者表决权，认定对公司进行实际控制的自然人'
-  return (large.length ? large : owners.slice(0, 12)).map(owner => ({ ...owner, reason }))
 }
 
 const sharedEnterprise = ([own, other]: [Share, Share]) => ({

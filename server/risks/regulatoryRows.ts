@@ -85,6 +85,7 @@ export const regulatoryFields = {
     regOrgDesc: facts.authority,
     noticeFromDate: facts.date,
     noticeToDate: facts.to,
+    annoResult: facts.result,
   }),
 }
 

@@ -2,6 +2,7 @@ import type { Answers } from '../answers.ts'
 import { groupBy } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { everybody, type Person } from '../data/people.ts'
+import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
 import { enterprisesOf } from '../data/shares.ts'
 import { enterpriseFilter } from './enterpriseFilter.ts'
 import { latestFirst, pageOf } from '../lists.ts'
@@ -27,8 +28,8 @@ function find(keyword: string, filter: string) {
 const rowOf = ({ person, enterprises }: { person: Person; enterprises: Enterprise[] }) => ({
   personId: person.personId,
   personName: person.name,
-  logo: '',
-  industryFirstCode: enterprises[0].industry[0].code,
+  logo: photoOf(person),
+  industryFirstCode: industryCodeOf(person),
   positions: enterprises.length,
   regions: regionsOf(enterprises),
 })

@@ -86,3 +86,11 @@ export function figure(name: string) {
 <rect x="70" y="110" width="460" height="250" rx="${dice.pick([0, 30])}"/>${parts.join('')}</g>
 </svg>`
 }
+
+export const portrait = `<svg xmlns="http://www.w3.org/2000/svg" width="480" height="480" viewBox="0 0 160 160">
+<rect width="160" height="160" fill="#dbe8fb"/>
+<path d="M44 104V66a36 38 0 0 1 72 0v38z" fill="#2d2a32"/>
+<path d="M24 160c0-34 24-48 56-48s56 14 56 48z" fill="#35507c"/>
+<path d="M70 96h20v18l-10 16-10-16z" fill="#ecc2a2"/>
+<path d="M55 68c14-2 28-10 34-20 3 9 9 16 16 20 0 22-10 36-25 36S55 90 55 68z" fill="#f6d3b8"/>
+</svg>`

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 import { Hono } from 'hono'
 import { renderSVG } from 'uqr'
 import { documentOf } from './documents.ts'
-import { banner, figure, hall, logo, mark, neutral, slide } from './drawings.ts'
+import { banner, figure, hall, logo, mark, neutral, portrait, slide } from './drawings.ts'
 import { pages } from './pages.ts'
 import { drawnPicture } from './pictures.ts'
 import { upgrade } from './upgrade.ts'
@@ -25,6 +25,7 @@ web.get('/web/files/:name', c =>
 )
 web.get('/web/video.webm', c => c.body(video, 200, { 'Content-Type': 'video/webm' }))
 web.get('/web/logo/:name', c => c.body(logo(c.req.param('name')), 200, svg))
+web.get('/web/portrait.svg', c => c.body(portrait, 200, svg))
 web.get('/web/mark/:name', c => c.body(mark(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/figure/:name', c => c.body(figure(c.req.param('name')), 200, svg))
 web.get('/web/hall/:name', c => c.body(hall(c.req.param('name').replace(/\.svg$/, '')), 200, svg))

@@ -1,8 +1,10 @@
 import { remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
-import { percentOf, rounded, sharesHeldBy, type Share } from '../shares.ts'
+import type { Party } from '../parties.ts'
+import type { Person } from '../people.ts'
+import { beneficiariesOf, percentOf, rounded, sharesHeldBy, type Share } from '../shares.ts'
 
-/** What an enterprise holds of another one in the end. */
+/** What a party holds of an enterprise in the end. */
 export interface FinalHolding {
   enterprise: Enterprise
   percent: number
@@ -10,10 +12,10 @@ export interface FinalHolding {
   isIndirect: boolean
 }
 
-/** All that an enterprise holds, itself and through others, largest part first. */
-export const holdingsOf = remembered((holder: Enterprise) => {
+/** All that a party holds, itself and through others, largest part first. */
+export const holdingsOf = remembered((holder: Party) => {
   const found = new Map<Enterprise, FinalHolding>()
-  const follow = (owner: Enterprise, above: Share[]) => {
+  const follow = (owner: Party, above: Share[]) => {
     for (const share of sharesHeldBy(owner)) {
       const { enterprise } = share
       const path = [...above, share]
@@ -30,8 +32,26 @@ export const holdingsOf = remembered((holder: Enterprise) => {
   return [...found.values()].sort((a, b) => b.percent - a.percent)
 })
 
-/** The enterprises in which another one has the last word. */
-export const controlledBy = (holder: Enterprise) => holdingsOf(holder).filter(({ percent }) => percent > 50)
+/** The enterprises in which a party has the last word. */
+export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ percent }) => percent > 50)
 
-/** The enterprises that another one holds through others. */
-export const heldIndirectlyBy = (holder: Enterprise) => holdingsOf(holder).filter(({ isIndirect }) => isIndirect)
+/** The enterprises that a party holds through others. */
+export const heldIndirectlyBy = (holder: Party) => holdingsOf(holder).filter(({ isIndirect }) => isIndirect)
+
+/** Whoever owns a quarter, or else the twelve who own most, with the reason. */
+export function ultimateOwners(enterprise: Enterprise) {
+  const owners = beneficiariesOf(enterprise)
+  const large = owners.filter(({ percent }) => percent >= 25)
+  const reason = large.length
+    ? '直接或者间接拥有超过25%公司股权或者表决权的自然人'
+    : '无自然人拥有超过25%的公司股权或者表决权，认定对公司进行实际控制的自然人'
+  return (large.length ? large : owners.slice(0, 12)).map(owner => ({ ...owner, reason }))
+}
+
+/** The holdings of which a person is an ultimate owner, with the reason. */
+export const ultimatelyOwnedBy = remembered((person: Person) =>
+  holdingsOf(person).flatMap(holding => {
+    const owner = ultimateOwners(holding.enterprise).find(one => one.person === person)
+    return owner ? { ...holding, reason: owner.reason } : []
+  }),
+)

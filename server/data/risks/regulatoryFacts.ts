@@ -144,6 +144,7 @@ const simpleNotice = (record: RiskRecord) => ({
   title: record.owner.name,
   enterprise: record.owner,
   to: daysAgo(record.days - 20),
+  result: record.days < 20 ? '正在公告' : record.owner.status === 3 ? '准许简易注销' : '已撤销简易注销公告',
 })
 
 export const regulatoryFacts = {

@@ -1,3 +1,4 @@
+import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 
 export interface DimensionCell {
@@ -20,22 +21,28 @@ export interface DimensionGroup {
   children: DimensionCell[]
 }
 
-let held: { pid: string; groups?: DimensionGroup[] } | undefined
-
 /** A cell without a name leads nowhere. */
 const named = (group: DimensionGroup) => ({ ...group, children: group.children?.filter(({ name }) => name) ?? [] })
 
-/** An enterprise's dimensions with their counts, asked by `load`. With `reuse` the latest answer about it serves until then. */
-export const useGroups = (pid: string, { reuse = false } = {}) =>
-  useAnswer<DimensionGroup[]>(
-    { path: '/user/statistic/tab', data: { pid, pos: 'base' } },
-    {
+/** Dimensions with their counts, asked by `load`. With `reuse` the latest answer about the same subject serves until then. */
+function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
+  let held: { id: string; groups?: DimensionGroup[] } | undefined
+  return (id: string, { reuse = false } = {}) =>
+    useAnswer<DimensionGroup[]>(questionOf(id, reuse), {
       lazy: true,
-      known: reuse && held?.pid === pid ? held.groups : undefined,
+      known: reuse && held?.id === id ? held.groups : undefined,
       pick: groups => groups.map(named),
-      onAnswer: groups => (held = { pid, groups }),
-    },
-  )
+      onAnswer: groups => (held = { id, groups }),
+    })
+}
+
+export const useGroups = groupsFrom(pid => ({ path: '/user/statistic/tab', data: { pid, pos: 'base' } }))
+
+/** The profile asks without `pos`; the switcher, which reuses its answer, with it. */
+export const usePersonGroups = groupsFrom((personId, reuse) => ({
+  path: '/vqr/api/v1/person/statistic/tab',
+  data: reuse ? { personId, pos: 'base' } : { personId },
+}))
 
 const unseen = ['Veqo图谱', 'rozo']
 

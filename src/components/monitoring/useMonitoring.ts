@@ -3,21 +3,45 @@ import { ask } from '@/common/api/request'
 import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
 
-/** What the user started or stopped, by enterprise, in whatever list or page: it counts until a newer answer tells the state. */
+/** What the user started or stopped, by id, in whatever list or page: it counts until a newer answer tells the state. */
 const changes = reactive(new Map<string, { on: boolean; at: number }>())
 const underway = new Set<string>()
 
+export interface MonitoredPerson {
+  personId: string
+  personName: string
+}
+
+/** An enterprise's `pid`, or a person. */
+export type Monitored = string | MonitoredPerson
+
+const idOf = (subject: Monitored) => (typeof subject === 'string' ? subject : subject.personId)
+
 /** The start that waits for the user to choose a group. */
 export interface GroupChoice {
+  /** That of an enterprise, or a `personId`. */
   pid: string
+  isCompany: 1 | 2
+  /** The first group is marked whenever the groups arrive. */
+  marksFirst: boolean
   start(): Promise<boolean>
   close(): void
 }
 
-async function change(pid: string, on: boolean) {
+const askToChange = (subject: Monitored, supType: 1 | 2) =>
+  typeof subject === 'string'
+    ? ask('/user/api/v1/supervisory/addOrDeleteSupervisory', { pid: subject, supType })
+    : ask('/user/api/v1/personSupervisory/addOrDeletePersonSupervisory', {
+        personId: subject.personId,
+        supType,
+        personName: subject.personName,
+      })
+
+async function change(subject: Monitored, on: boolean) {
+  const pid = idOf(subject)
   if (underway.has(pid)) return false
   underway.add(pid)
-  const { ok } = await ask('/user/api/v1/supervisory/addOrDeleteSupervisory', { pid, supType: on ? 1 : 2 })
+  const { ok } = await askToChange(subject, on ? 1 : 2)
   underway.delete(pid)
   if (!ok) return false
   changes.set(pid, { on, at: performance.now() })
@@ -25,7 +49,7 @@ async function change(pid: string, on: boolean) {
   return true
 }
 
-/** Whether the user monitors an enterprise; `concern` is what its record says. */
+/** Whether the user monitors the subject of an id; `concern` is what its record says. */
 const isOn = (pid: string, concern?: number) => changes.get(pid)?.on ?? concern === 1
 
 /** Takes the state from records that were asked for after the user's last change. */
@@ -36,18 +60,20 @@ function learn(records: { pid?: string; concern?: number }[], askedAt: number) {
   }
 }
 
-/** Monitoring of enterprises. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
-export function useMonitoring() {
+/** Monitoring of enterprises and persons. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
+export function useMonitoring({ marksFirst = false } = {}) {
   const choice = shallowRef<GroupChoice>()
 
   /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
-  function start(pid: string, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
-    if (!asksGroup) return change(pid, true)
+  function start(subject: Monitored, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
+    if (!asksGroup) return change(subject, true)
     return new Promise(resolve => {
       choice.value = {
-        pid,
+        pid: idOf(subject),
+        isCompany: typeof subject === 'string' ? 1 : 2,
+        marksFirst,
         async start() {
-          const started = await change(pid, true)
+          const started = await change(subject, true)
           if (started) resolve(true)
           return started
         },
@@ -59,7 +85,7 @@ export function useMonitoring() {
     })
   }
 
-  return reactive({ choice, isOn, learn, start, stop: (pid: string) => change(pid, false) })
+  return reactive({ choice, isOn, learn, start, stop: (subject: Monitored) => change(subject, false) })
 }
 
 export type Monitoring = ReturnType<typeof useMonitoring>

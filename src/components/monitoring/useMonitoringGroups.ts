@@ -16,11 +16,8 @@ export interface MonitoringGroup {
 const warning = '该分组下已有监控对象，删除后监控对象被归至默认分组，确认删除？'
 
 /** The user's monitoring groups, asked for afresh after each change. */
-export function useMonitoringGroups() {
-  const answer = useAnswer<MonitoringGroup[]>({
-    path: '/user/api/v1/supervisory/searchGroupList',
-    data: { groupType: 1 },
-  })
+export function useMonitoringGroups(data: object = { groupType: 1 }, onAnswer?: (groups?: MonitoringGroup[]) => void) {
+  const answer = useAnswer<MonitoringGroup[]>({ path: '/user/api/v1/supervisory/searchGroupList', data }, { onAnswer })
   const groups = computed(() =>
     [...(answer.value ?? [])].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1)),
   )

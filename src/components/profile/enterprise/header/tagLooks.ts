@@ -1,10 +1,7 @@
+import { chipLooks } from '../../chipLooks'
 import type { HeaderTag } from '../records'
 
-const grey = 'bg-ground text-faint'
-const cyan = 'bg-cyan-600/10 text-cyan-700'
-const red = 'bg-risk/10 text-risk'
-const purple = 'bg-purple-600/10 text-purple-700'
-const blue = 'bg-theme/10 text-theme'
+const { grey, cyan, red, purple, blue } = chipLooks
 
 /** The look of a profile's tag by its type; a tag of another type is not drawn. */
 export const headerTagLooks: Record<number, string | undefined> = {
@@ -20,3 +17,10 @@ export const headerTagLooks: Record<number, string | undefined> = {
 /** The tags that are drawn. */
 export const shownTags = (tags?: HeaderTag[] | null) =>
   (tags ?? []).filter(({ name, type }) => name && headerTagLooks[type])
+
+/** What `HeaderTagChip` draws of a tag. */
+export const chipOf = ({ name, type, parentPosition }: HeaderTag) => ({
+  name,
+  look: headerTagLooks[type],
+  arrow: type === 1 || Boolean(parentPosition),
+})

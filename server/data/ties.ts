@@ -1,0 +1,131 @@
+// What ties persons to enterprises and to each other: a view of posts and shares, present and former.
+import { groupBy, once, remembered } from './dice.ts'
+import { enterprises, notable, type Enterprise } from './enterprises.ts'
+import type { Party } from './parties.ts'
+import { formerPostsOf, handoverOf, isPerson, postsOf, type Person } from './people.ts'
+import { formerSharesOf, sharesOf } from './shares.ts'
+
+export const tieKinds = { representative: 1, shareholder: 2, post: 9 } as const
+export type TieKind = (typeof tieKinds)[keyof typeof tieKinds]
+
+/** One capacity of a person in an enterprise. The registers don't tell every date. */
+export interface Term {
+  kind: TieKind
+  /** "法定代表人", "股东", or the positions of a post. */
+  titles: string[]
+  percent?: number
+  /** Subscribed capital in 10,000 yuan. */
+  amount?: number
+  from?: string
+  to?: string
+}
+
+/** All that a person is, or was, to one enterprise. */
+export interface Tie {
+  person: Person
+  enterprise: Enterprise
+  past: boolean
+  terms: Term[]
+  kinds: TieKind[]
+  /** The titles of all terms. */
+  positions: string[]
+  percent?: number
+}
+
+type HeldTerm = Term & { holder: Party }
+
+const { representative, shareholder, post } = tieKinds
+
+function presentTerms(enterprise: Enterprise): HeldTerm[] {
+  const posts = postsOf(enterprise)
+  const from = formerPostsOf(enterprise).length ? handoverOf(enterprise) : enterprise.established
+  return [
+    { holder: posts[0].holder, kind: representative, titles: ['法定代表人'], from },
+    ...posts.map(({ holder, positions }, place) => ({
+      holder,
+      kind: post,
+      titles: positions,
+      from: place % 3 === 2 ? undefined : from,
+    })),
+    ...sharesOf(enterprise).map(({ holder, percent, amount, date }) => ({
+      holder,
+      kind: shareholder,
+      titles: ['股东'],
+      percent,
+      amount,
+      from: date,
+    })),
+  ]
+}
+
+const formerTerms = (enterprise: Enterprise): HeldTerm[] => [
+  ...formerPostsOf(enterprise).map(({ holder, positions }, place) => ({
+    holder,
+    kind: place ? post : representative,
+    titles: positions,
+    from: place ? undefined : enterprise.established,
+    to: handoverOf(enterprise),
+  })),
+  ...formerSharesOf(enterprise).map(({ holder, percent, amount, date, left }) => ({
+    holder,
+    kind: shareholder,
+    titles: ['股东'],
+    percent,
+    amount,
+    from: date,
+    to: left,
+  })),
+]
+
+function tiesFrom(enterprise: Enterprise, past: boolean): Tie[] {
+  const held = groupBy((past ? formerTerms : presentTerms)(enterprise), ({ holder }) => holder)
+  return [...held].flatMap(([person, terms]) => {
+    if (!isPerson(person)) return []
+    const kinds = terms.map(({ kind }) => kind)
+    const positions = terms.flatMap(({ titles }) => titles)
+    return { person, enterprise, past, terms, kinds, positions, percent: terms.find(term => term.percent)?.percent }
+  })
+}
+
+/** The ties of all persons to an enterprise, the present ones first. */
+export const tiesAt = remembered((enterprise: Enterprise) => [
+  ...tiesFrom(enterprise, false),
+  ...tiesFrom(enterprise, true),
+])
+
+/** Enterprises whose profile fails come last, so that nobody meets them on a person's first screen. */
+const byPerson = once(() => {
+  const { unknown, quota, headless, nameless } = notable()
+  const failing = [unknown, quota, headless, nameless]
+  const ordered = [...enterprises().filter(enterprise => !failing.includes(enterprise)), ...failing]
+  return groupBy(ordered.flatMap(tiesAt), ({ person }) => person)
+})
+
+/** A person's ties of a lifetime. An enterprise may have both a present and a past one. */
+export const allTiesOf = (person: Person) => byPerson().get(person) ?? []
+
+/** One tie an enterprise: all of them, or those of a kind. */
+export const tiesOf = (person: Person, past = false, kind?: TieKind) =>
+  allTiesOf(person).filter(tie => tie.past === past && (!kind || tie.kinds.includes(kind)))
+
+export interface Partner {
+  person: Person
+  /** One pair an enterprise. */
+  shared: [own: Tie, other: Tie][]
+}
+
+const partners = remembered((person: Person) => {
+  const [present, former] = [new Map<Person, Partner>(), new Map<Person, Partner>()]
+  for (const [enterprise, [own]] of groupBy(allTiesOf(person), tie => tie.enterprise)) {
+    for (const [partner, [other]] of groupBy(tiesAt(enterprise), tie => tie.person)) {
+      if (partner === person) continue
+      const found = own.past || other.past ? former : present
+      if (!found.has(partner)) found.set(partner, { person: partner, shared: [] })
+      found.get(partner)!.shared.push([own, other])
+    }
+  }
+  return [present, former].map(found => [...found.values()].sort((a, b) => b.shared.length - a.shared.length))
+})
+
+/** Those with a tie to the same enterprises, most shared first. An enterprise is past once either has left it. */
+export const partnersOf = (person: Person, past = false) => partners(person)[+past]

@@ -1,0 +1,47 @@
+// Where a person's dimensions lead, and how they look.
+import { writePerson } from '@/common/subject/person'
+import { findPersonDimension, findPersonGroup, findPersonPage, personGroups } from '@/config/personDimensions'
+import { showToast } from '@/kit/dialogs'
+import { navigateTo, pageUrl } from '@/kit/pages'
+import { findPicture, type Picture } from './picture'
+
+interface Cell {
+  id?: number | string | null
+  name: string
+  disable?: boolean
+  relCount?: number | null
+  /** Goes into the address of current records too. */
+  selIndex?: 0
+}
+
+/**
+ * Opens a dimension of a person: its history where it has nothing else. `pos` is the group's code or name.
+ * Without a page nothing happens, so that the store doesn't name what isn't open.
+ */
+export function openPersonDimension(
+  person: Parameters<typeof writePerson>[0],
+  pos: string,
+  { id, name, disable, relCount, selIndex }: Cell,
+  move = navigateTo,
+) {
+  if (disable && !relCount) return showToast('暂无相关信息')
+  const selName = disable ? name.replace(/^(历史)?/, '历史') : name
+  const target = findPersonPage(disable ? 'history' : pos, selName)
+  if (!target) return
+  writePerson({ ...person, selId: String(id ?? ''), selName })
+  const query = selIndex === undefined || target.query.selIndex ? target.query : { ...target.query, selIndex }
+  void move(pageUrl(target.page, query))
+}
+
+/** The picture of a person's dimension; undefined when it has none. */
+export function findPersonPicture(group: string, name: string, disabled = false): Picture | undefined {
+  const dimension = findPersonDimension(group, name)
+  if (!dimension) return undefined
+  const borrowed = (row: string) => findPicture(...(row.split(':') as [string, string]), disabled)
+  const { icon, like, grey, pastLike = 'history:历史对外投资' } = dimension
+  if (findPersonGroup(group) === 'history') return borrowed(pastLike)
+  if (like) return borrowed(like)
+  if (disabled && grey && grey !== 'never') return borrowed(grey)
+  const colour = disabled && !grey ? undefined : personGroups[dimension.group].colour
+  return icon && { outline: icon, colour, clock: false }
+}

@@ -1,0 +1,44 @@
+import { computed } from 'vue'
+import { useAnswer } from '@/components/records/useAnswer'
+import type { Question } from '@/components/records/question'
+import { useMonitoring, type Monitored } from './useMonitoring'
+
+/** Whether the user monitors the subject of a page, and the ways to change that. */
+function useState(pid: string, question: Question, subject: () => Monitored, marksFirst: boolean) {
+  const monitoring = useMonitoring({ marksFirst })
+  const answer = useAnswer<number>(question, {
+    lazy: true,
+    pick: data => data.supType,
+    onAnswer: (concern = 0, askedAt) => monitoring.learn([{ pid, concern }], askedAt),
+  })
+  const answered = computed(() => answer.value ?? 0)
+
+  const askAfter = async (change: Promise<boolean>) => {
+    if (await change) await answer.load()
+  }
+
+  return {
+    monitoring,
+    supType: computed(() =>
+      [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined,
+    ),
+    searchEntSupervisory: answer.load,
+    startInGroup: () => askAfter(monitoring.start(subject())),
+    /** Starts without asking for a group. */
+    startAtOnce: () => askAfter(monitoring.start(subject(), false)),
+    cancelMonitor: () => askAfter(monitoring.stop(subject())),
+  }
+}
+
+/** With `marksFirst` the sheet of groups opens with the first one marked. */
+export const useSupervisory = (pid: string, { marksFirst = false } = {}) =>
+  useState(pid, { path: '/user/api/v1/supervisory/searchEntSupervisory', data: { pid } }, () => pid, marksFirst)
+
+/** The same for a person, whose name may come later than the id. */
+export const usePersonSupervisory = (personId: string, name: () => string | null | undefined) =>
+  useState(
+    personId,
+    { path: '/user/api/v1/supervisory/searchPersonSupervisory', data: { personId } },
+    () => ({ personId, personName: name() ?? '' }),
+    true,
+  )

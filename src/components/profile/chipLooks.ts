@@ -1,0 +1,8 @@
+/** The colours of the tags in a profile's head. */
+export const chipLooks = {
+  grey: 'bg-ground text-faint',
+  cyan: 'bg-cyan-600/10 text-cyan-700',
+  red: 'bg-risk/10 text-risk',
+  purple: 'bg-purple-600/10 text-purple-700',
+  blue: 'bg-theme/10 text-theme',
+}

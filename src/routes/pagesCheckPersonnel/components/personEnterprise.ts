@@ -1,0 +1,26 @@
+import type { EnterpriseTag } from '@/components/tags/enterpriseTags'
+
+/** One enterprise in the lists of a person. */
+export interface PersonEnterpriseRow {
+  pid?: string | null
+  personId?: string | null
+  entName?: string | null
+  /** The logo, under either name. */
+  imgUrl?: string | null
+  imageUrl?: string | null
+  industryFirstCode?: string | null
+  entStatus?: number | string | null
+  legalPerson?: string | null
+  legalPersonId?: string | null
+  /** 1 when the legal representative is an enterprise. */
+  isCompany?: number | string | null
+  regCapAmt?: number | string | null
+  regCapCur?: string | null
+  esTime?: string | null
+  tagList?: EnterpriseTag[] | null
+  position?: string | null
+  /** In percent. */
+  shareRatio?: number | string | null
+  /** 1 for a registered shareholder, 2 for a former one. */
+  isRegShareholder?: number | null
+}
