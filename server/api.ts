@@ -60,7 +60,9 @@ api.all('/api/*', async c => {
   const result = await answer(c)
   const { origin } = new URL(c.req.url)
   const whole = (_: string, value: unknown) =>
-    typeof value === 'string' && value.startsWith('/web/') ? value.replace(/(?<=^|,)\/web\//g, `${origin}/web/`) : value
+    typeof value === 'string' && value.includes('/web/')
+      ? value.replace(/(?<=^|,|src=")\/web\//g, `${origin}/web/`)
+      : value
   return c.body(JSON.stringify(result instanceof Envelope ? result : new Envelope(result ?? null), whole), 200, {
     'Content-Type': 'application/json',
   })

@@ -30,6 +30,7 @@ web.get('/web/mark/:name', c => c.body(mark(c.req.param('name').replace(/\.svg$/
 web.get('/web/figure/:name', c => c.body(figure(c.req.param('name')), 200, svg))
 web.get('/web/hall/:name', c => c.body(hall(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
+web.get('/web/imgs/allserve/billboard.png', c => c.body(banner(''), 200, svg))
 web.get('/web/release/:number/:title', c => c.body(slide(c.req.param('title'), c.req.param('number')), 200, svg))
 
 web.get('/web/qr/:name', c =>

@@ -9,6 +9,7 @@ test.each([
   ['2024-02-29', '1y', '2023-03-01', '2023-02-28'],
   ['2024-02-29', '4y', '2020-02-29', '2020-02-29'],
   ['2024-01-15', '3M', '2023-10-15', '2023-10-15'],
+  ['2024-05-07', 'year', '2024-01-01', '2024-01-01'],
   ['2024-03-03', '6d', '2024-02-26', '2024-02-26'],
 ])('on %s, %s back is %s, or %s where a month ends with its last day', (today, from, runOn, last) => {
   const start = (lastDay: boolean) => datePresets([['', from]], { today, lastDay })[0].stratDate

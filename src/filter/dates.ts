@@ -7,11 +7,15 @@ export interface DatePreset {
   endDate: string
 }
 
-/** Label, first and last day: "" is open, "0d", "6d", "1M" and "3y" count back from today. The last day is today unless given. */
+/**
+ * Label, first and last day: "" is open, "0d", "6d", "1M" and "3y" count back from today, "year" is its 1 January.
+ * The last day is today unless given.
+ */
 export type PresetRow = readonly [label: string, from: string, to?: string]
 
 function countBack(today: Dayjs, back: string, lastDay: boolean) {
   if (!back) return ''
+  if (back === 'year') return today.format('YYYY-01-01')
   const unit = back.slice(-1) as 'd' | 'M' | 'y'
   const day = today.subtract(parseInt(back), unit)
   const lost = unit === 'd' || lastDay ? 0 : today.date() - day.date()

@@ -24,7 +24,7 @@ const oddHeadlines: Record<number, [headline: string, emotion: number] | undefin
 function daysOld(enterprise: Enterprise, number: number) {
   const { full, bank } = notable()
   if (enterprise === bank) return Math.floor(number * 0.7)
-  return enterprise === full ? Math.floor(number ** 2 / 4) : (enterprise.number % 20) + number * 9
+  return enterprise === full ? Math.floor(number ** 2 / 2) : (enterprise.number % 20) + number * 9
 }
 
 function report(enterprise: Enterprise, dice: Dice, number: number) {

@@ -18,6 +18,8 @@ interface Options<Row, Data> {
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** Rows on a page; 0 for an answer without pages. */
   size?: number
+  /** The fields that ask for a page, where a service has other names for them. */
+  paging?: (page: number, size: number) => object
   /** Rows kept from an earlier time; they show until the first page is there. */
   known?: Row[]
   /** The first page, where it came with another answer: the list goes on with the second. */
@@ -48,13 +50,23 @@ export interface PagedList<Row = unknown, Data = any> {
   more(): Promise<void>
 }
 
+const usualPaging = (pageCurrent: number, pageSize: number) => ({ pageCurrent, pageSize })
+
 /**
  * A list that the server hands out page by page, all asked for with the words of the first. An answer that a newer
  * question has overtaken is dropped. After a failure, any retry on the page asks again.
  */
 export function usePagedList<Row, Data = any>(
   source: () => MaybeQuestion,
-  { end = 'total', size = 10, pick = data => data, known = [], first, onPage }: Options<Row, Data> = {},
+  {
+    end = 'total',
+    size = 10,
+    paging = usualPaging,
+    pick = data => data,
+    known = [],
+    first,
+    onPage,
+  }: Options<Row, Data> = {},
 ): PagedList<Row, Data> {
   const pages = shallowRef<Row[][]>(known.length ? [known] : [])
   const data = shallowRef<Data>()
@@ -82,7 +94,7 @@ export function usePagedList<Row, Data = any>(
     list.status = 'loading'
     list.failed = false
     again = undefined
-    const fields = { ...question.data, ...(size && { pageCurrent: page, pageSize: size }) }
+    const fields = { ...question.data, ...(size && paging(page, size)) }
     const answer = await ask(question.path, fields, question.method ?? 'POST', question.tag)
     if (turn !== latest) return
     try {

@@ -1,0 +1,36 @@
+import { reactive, ref } from 'vue'
+import type { Question } from '@/components/records/question'
+import { useFacetMenu } from '@/components/records/useFacetMenu'
+import { usePagedList } from '@/components/records/usePagedList'
+import { datePresets, type PresetRow } from '@/filter/dates'
+import type { NewsItem } from './news'
+
+// prettier-ignore
+const periods: PresetRow[] = [['今天', '0d'], ['近七天', '7d'], ['近一个月', '1M'], ['今年', 'year']]
+
+/** News under a word, a sentiment and a period, asked for at once. A choice in a menu is followed by `list.restart()`. */
+export function useNewsList({ path, data }: Question) {
+  const keyword = ref('')
+  /** A word counts once it is searched for, not while it is typed. */
+  let title = ''
+  const sentiment = useFacetMenu('情感类型', undefined, { keep: true })
+  const period = useFacetMenu('全部时间')
+  period.fill(periods.map(([label]) => ({ statisticName: label, statisticValue: label })))
+
+  function question() {
+    const days = datePresets(periods).find(({ label }) => label === period.code)
+    const filters = { title, emotion: sentiment.code, startTime: days?.stratDate ?? '', endTime: days?.endDate ?? '' }
+    return { path, data: { ...data, ...filters } }
+  }
+  const list = usePagedList<NewsItem>(question, {
+    onPage: answer => sentiment.follow(answer?.groupItems?.emotionGroup),
+  })
+
+  function search() {
+    title = keyword.value
+    void list.restart()
+  }
+
+  search()
+  return reactive({ list, keyword, sentiment, period, search })
+}
