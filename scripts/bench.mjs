@@ -11,6 +11,7 @@ import { judgmentFigures } from './bench/judgments.mjs'
 import { posterFigures } from './bench/poster.mjs'
 import { searchFigures } from './bench/search.mjs'
 import { limits, tapWaits } from './bench/taps.mjs'
+import { tenderFigures } from './bench/tenders.mjs'
 import { findChromium } from './chromium.mjs'
 
 const ROUNDS = 5
@@ -130,7 +131,7 @@ console.table(
     }),
   ),
 )
-for (const figures of [searchFigures, judgmentFigures, posterFigures, documentFigures]) {
+for (const figures of [searchFigures, judgmentFigures, posterFigures, documentFigures, tenderFigures]) {
   const phone = await slowPhone(browser)
   console.table(await figures(phone.page, servers[0].resolvedUrls.local[0]))
   await phone.context.close()

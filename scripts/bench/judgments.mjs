@@ -2,12 +2,16 @@
 import { slowFrames } from './frames.mjs'
 import { tapAfter } from './taps.mjs'
 
-export async function judgmentFigures(page, app) {
+export async function openBank(page, app) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
   await page.goto(`${app}pagesQuery/queryList/queryList`)
   await page.getByRole('searchbox').fill('安澜银行股份有限公司')
   await page.getByRole('article').first().getByText('安澜银行股份有限公司').first().click()
   await page.waitForURL('**/detail?pid=*')
+}
+
+export async function judgmentFigures(page, app) {
+  await openBank(page, app)
   const wait = await tapAfter(page, 2000, /^(?!.*历史).*裁判文书/, 'article')
   return {
     'tap to the first judgment, ms': Math.round(wait),

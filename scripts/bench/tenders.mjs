@@ -1,0 +1,23 @@
+// What a word costs that is typed into the bank's 10,000 tenders: from its last character to its rows.
+import { openBank } from './judgments.mjs'
+import { tapAfter } from './taps.mjs'
+
+const word = '轨道交通'
+
+export async function tenderFigures(page, app) {
+  await openBank(page, app)
+  await tapAfter(page, 2000, '招投标', 'article')
+  const box = page.locator('.page:not([inert])').getByRole('searchbox')
+  await box.pressSequentially(word.slice(0, -1), { delay: 150 })
+  const answered = page.waitForResponse(
+    answer => answer.url().endsWith('selectBuddingList') && answer.request().postDataJSON().keyword === word,
+  )
+  const typedAt = performance.now()
+  await box.pressSequentially(word.at(-1))
+  await (await answered).finished()
+  await page.waitForFunction(word => {
+    const titles = [...document.querySelectorAll('.page:not([inert]) article h3')]
+    return titles.length && titles.every(title => title.textContent.includes(word))
+  }, word)
+  return { 'last character to its tenders, ms (limit 1000)': Math.round(performance.now() - typedAt) }
+}

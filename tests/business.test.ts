@@ -1,0 +1,245 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { tenders } from '../server/data/business/tenders'
+import { countOf } from '../server/data/dimensions'
+import { notable } from '../server/data/enterprises'
+import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+
+const { full, debtor } = notable()
+
+const open = (address: string) =>
+  openApp(`/pagesBussiness/${address}`, {
+    token: 'sample',
+    lifeData: { vuex_pid: full.pid, vuex_entName: full.name, vuex_selName: '经营信息' },
+  })
+const openTab = (sel: number | string) => open(`bussinessInfo/bussinessInfo?sel=${sel}`)
+
+const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
+const total = (page: Page) => inFront(page).locator('header p > b').innerText().then(Number)
+const box = (page: Page) => inFront(page).getByRole('searchbox')
+const option = (page: Page, name: string | RegExp) => inFront(page).locator('header').getByRole('button', { name })
+
+/** Gives the bodies sent since the last call, by "service selectType", once there are so many. Further pages don't count. */
+function listen(page: Page) {
+  const asked: [string, any][] = []
+  page.on('request', request => {
+    const [, service] = /manage\/info\/(\w+)/.exec(request.url()) ?? []
+    const body = request.postDataJSON()
+    if (service && body && !(body.pageCurrent > 1)) asked.push([[service, body.selectType].join(' ').trim(), body])
+  })
+  return async (count: number) => {
+    await expect.poll(() => asked.length).toBeGreaterThanOrEqual(count)
+    await text(page, /^共\d+/).waitFor()
+    expect(asked).toHaveLength(count)
+    return Object.fromEntries(asked.splice(0))
+  }
+}
+
+async function openListening(sel: number) {
+  const page = await openTab(sel)
+  await rows(page).first().waitFor()
+  return { page, asked: listen(page) }
+}
+
+test('a cell of the profile opens its list, the switcher leads to the next, and back to the profile', async () => {
+  const page = await openApp(`/pagesFilter/detail/detail?pid=${full.pid}`, { token: 'sample' })
+  await button(page, /债券信息/)
+    .last()
+    .click()
+  await text(page, `共${countOf(full, '债券信息')}条债券明细`).waitFor()
+  await tap(page, '债券信息')
+  await button(page, /^双随机抽查/).click()
+  await rows(page).first().click()
+  await text(page, '双随机抽查详情').waitFor()
+  await page.goBack()
+  await text(page, '任务编号').first().waitFor()
+  await page.goBack()
+  await page.waitForURL('**/detail?pid=*')
+})
+
+test('typing searches at once: the rows and the keyboard stay, and a late answer is dropped', async () => {
+  const { page, asked } = await openListening(14)
+  const release = await holdBack(page, '**/selectBuddingList')
+  await box(page).pressSequentially('医')
+  expect(Object.values(await asked(5)).map(body => body.keyword)).toEqual(Array(5).fill('医'))
+  expect(await rows(page).count()).toBeGreaterThan(9)
+
+  await page.route('**/selectBuddingList', route => route.continue())
+  await box(page).pressSequentially('Z')
+  await text(page, '暂无数据～').waitFor()
+  const late = page.waitForResponse('**/selectBuddingList')
+  release()
+  await (await late).finished()
+  await asked(5)
+  expect(await total(page)).toBe(0)
+  expect(await box(page).evaluate(input => input === document.activeElement)).toBe(true)
+
+  await tap(page, '清空')
+  await expect.poll(() => total(page)).toBe(countOf(full, '招投标'))
+  await asked(5)
+})
+
+test('pinyin that is being composed searches nothing, and the word once', async () => {
+  const { page, asked } = await openListening(7)
+  await box(page).focus()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: 'yun', selectionStart: 3, selectionEnd: 3 })
+  await keyboard.send('Input.insertText', { text: '云' })
+  expect(await asked(1)).toMatchObject({ selectCommodityList: { keyWord: '云' } })
+})
+
+test('a tender menu counts the others anew; a type filters only once it is applied', async () => {
+  const { page, asked } = await openListening(14)
+  await tap(page, '省份地区')
+  await option(page, /^浙江省/).click()
+  const afterProvince = await asked(4)
+  expect(afterProvince.selectBuddingList).toMatchObject({ province: 33, type: '' })
+  expect(afterProvince).not.toHaveProperty('selectBiddingStatList 3')
+
+  await tap(page, '信息类型')
+  await option(page, /^结果/).click()
+  await option(page, /^成交/).click()
+  expect((await asked(4)).selectBuddingList).toMatchObject({ province: 33, type: '202' })
+
+  await tap(page, '成交')
+  await option(page, /^招标/).click()
+  await page.mouse.click(200, 835)
+  await option(page, /^招标/).waitFor({ state: 'hidden' })
+  await tap(page, '成交')
+  await option(page, /^结果/).click()
+  await option(page, '不限').last().click()
+  expect((await asked(4)).selectBuddingList.type).toBe(2)
+
+  await tap(page, '结果')
+  await option(page, '不限').first().click()
+  expect((await asked(4)).selectBuddingList.type).toBe('')
+  await button(page, '信息类型').waitFor()
+  await button(page, '浙江省').waitFor()
+})
+
+test('eight winners fold without opening the tender; a name opens its profile, the rest the tender', async () => {
+  const page = await openTab(14)
+  const row = rows(page).first()
+  await row.getByRole('button', { name: '展开' }).click()
+  await row.getByRole('button', { name: '收起' }).click()
+  await row.getByRole('button', { name: full.name }).click()
+  await page.waitForURL(`**/detail?pid=${full.pid}`)
+  await page.goBack()
+  await row.getByText('中标金额').click()
+  await text(page, '公告原文').waitFor()
+})
+
+test('the wide table of an announcement scrolls by itself, and its script runs nothing', async () => {
+  const page = await open(`tenderBidd/tenderBidd?projectId=${tenders.of(full)[1].projectId}`)
+  const isWide = (element: Element) => element.scrollWidth > element.clientWidth
+  expect(await inFront(page).locator('table').evaluate(isWide)).toBe(true)
+  expect(await inFront(page).locator('.html-text').evaluate(isWide)).toBe(false)
+  expect(await inFront(page).locator('script, [onerror]').count()).toBe(0)
+  expect(await page.evaluate('window.tenderScript')).toBeUndefined()
+})
+
+test('the barcode icon shows the bars of its row; the button and the back key close them', async () => {
+  const page = await openTab(7)
+  const [digits] = /\d{13}/.exec(await rows(page).nth(1).innerText())!
+  const bars = page.getByRole('img', { name: digits })
+  for (const close of [() => page.getByRole('button', { name: '我知道了' }).click(), () => page.goBack()]) {
+    await button(page, '查看条形码').nth(1).click()
+    await expect.poll(() => bars.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0)
+    await close()
+    await bars.waitFor({ state: 'hidden' })
+  }
+})
+
+test('only the licences start on history, and only their pages of history have the note', async () => {
+  const page = await openTab('6&selIndex=1')
+  await rows(page).first().click()
+  await text(page, '许可证书名称').waitFor()
+  expect(await text(page, '或事暗示').count()).toBe(1)
+  await page.goBack()
+  await tap(page, /^行政许可 \d/)
+  await rows(page).first().click()
+  await text(page, '许可证书名称').waitFor()
+  expect(await text(page, '或事暗示').count()).toBe(0)
+
+  await openTab('11&selIndex=1')
+  await text(page, /^共\d+条双随机抽查信息/).waitFor()
+  await tap(page, /^历史双随机抽查/)
+  await text(page, '暂无数据～').waitFor()
+})
+
+test('a telecom card folds, and its page has one title bar', async () => {
+  const page = await openTab(8)
+  const card = rows(page).first()
+  await card.getByRole('heading').first().click()
+  await card.getByText('业务种类').first().waitFor({ state: 'hidden' })
+  await rows(page).nth(1).getByText('业务种类').first().click()
+  await text(page, '最新年报公示').waitFor()
+  expect(await text(page, '电信许可详情').count()).toBe(1)
+})
+
+test('a bond keeps its folds across tabs, shows all announcements, and a failed section leaves the others alone', async () => {
+  const page = await openTab(3)
+  await page.route('**/selectNewsList', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
+  await rows(page).first().click()
+  await tap(page, '发行信息')
+  await tap(page, '公告资讯')
+  for (const shown of [20, 23]) {
+    await button(page, '查看更多').first().click()
+    await expect.poll(() => text(page, '公告日期').count()).toBe(shown)
+  }
+  await button(page, /重试|重新尝试/).click()
+  await text(page, /^发布于/)
+    .first()
+    .waitFor()
+  expect(await text(page, '公告日期').count()).toBe(23)
+  await button(page, '基本信息').first().click()
+  expect(await button(page, '发行信息').getAttribute('aria-expanded')).toBe('false')
+
+  await page.goBack()
+  await rows(page).nth(1).click()
+  await tap(page, '信用评级')
+  await text(page, '暂无数据～').filter({ visible: true }).waitFor()
+})
+
+test.each([
+  [9, '查看全部采购数据', 0],
+  [10, '查看全部交易数据', 1],
+])(
+  'all records with a partner stay the enterprise’s after a visit to the partner (%i)',
+  async (sel, link, relationships) => {
+    const page = await openTab(sel)
+    await rows(page).filter({ hasText: debtor.name }).getByRole('button', { name: link }).click()
+    await text(page, '关联企业').waitFor()
+    await rows(page).first().waitFor()
+    expect(await rows(page).first().getByText('关联关系').count()).toBe(relationships)
+    await button(page, debtor.name).first().click()
+    await button(page, /股东信息/)
+      .last()
+      .click()
+    await page.waitForURL('**/basicInfo?*')
+    await page.goBack()
+    await page.waitForURL('**/detail?pid=*')
+    await page.goBack()
+    await text(page, '关联企业').waitFor()
+    expect(await inFront(page).locator('header').last().innerText()).toContain(full.name)
+  },
+)
+
+test('a kind of competition counts the provinces anew; a row opens its records, the link the risks', async () => {
+  const { page, asked } = await openListening(4)
+  await tap(page, '竞争关系')
+  await option(page, /^竞争纠纷案件/).click()
+  expect(await asked(2)).toMatchObject({ selectStatDom: { statType: 1 } })
+  await tap(page, '所属省份')
+  await option(page, /省/).first().click()
+  await asked(1)
+  await rows(page).first().getByText('成立日期').click()
+  await text(page, '案由').first().click()
+  await page.waitForURL(`**/caseDetail?pid=${full.pid}&referenceNo=*`)
+  await page.goBack()
+  await text(page, '竞争详情').waitFor()
+  await page.goBack()
+  await tap(page, /个竞争风险$/)
+  await page.waitForURL('**/operateRisk?sel=1')
+  await button(page, '竞争风险').first().waitFor()
+})
