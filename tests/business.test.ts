@@ -231,7 +231,7 @@ test('a kind of competition counts the provinces anew; a row opens its records, 
   await option(page, /^竞争纠纷案件/).click()
   expect(await asked(2)).toMatchObject({ selectStatDom: { statType: 1 } })
   await tap(page, '所属省份')
-  await option(page, /省/).first().click()
+  await option(page, /省\s*\(/).first().click()
   await asked(1)
   await rows(page).first().getByText('成立日期').click()
   await text(page, '案由').first().click()

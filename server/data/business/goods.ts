@@ -18,7 +18,7 @@ function withCheckDigit(digits: string) {
 
 export const goods = shelf(8, '经营商品', (dice, entry) => {
   const { owner, id } = entry
-  const { code, name, goods, net } = dice.pick(classes)
+  const { code, name, goods, sizes, net } = dice.pick(classes)
   const barcode = withCheckDigit(`697${id.slice(1)}`)
   const marketDate = dateOf(entry, '经营商品', 2600, dice)
   return {
@@ -31,6 +31,7 @@ export const goods = shelf(8, '经营商品', (dice, entry) => {
       brandName: owner.brand,
       commodityClassification: name,
       marketDate,
+      specification: dice.pick(sizes),
       netQuantity: net,
     }),
   }
