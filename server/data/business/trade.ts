@@ -5,7 +5,7 @@ import { notable, type Enterprise } from '../enterprises.ts'
 import { isEnterprise } from '../parties.ts'
 import { recordCount } from '../records.ts'
 import { allCases } from '../risks/cases.ts'
-import { sharesOf } from '../shares.ts'
+import { sharesHeldBy } from '../shares.ts'
 import { anyCounterpart, counterparts } from './common.ts'
 
 export interface Trade {
@@ -57,7 +57,8 @@ export const tradesWith = (enterprise: Enterprise, side: Side) => index()[side].
 
 export const partnerIn = ({ supplier, customer }: Trade, side: Side) => (side === 1 ? supplier : customer)
 
-const holds = (holder: Enterprise, held: Enterprise) => sharesOf(held).some(share => share.holder === holder)
+const holds = (holder: Enterprise, held: Enterprise) =>
+  sharesHeldBy(holder).some(({ enterprise }) => enterprise === held)
 
 /** The reports of a trade, newest first. The fullest enterprise has 25 with the debtor, and a blank one with the nameless. */
 export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
@@ -67,11 +68,12 @@ export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
   const dice = new Dice(`deals ${supplier.number}`, customer.number)
   const count = isWith(debtor) ? 25 : dice.whole(1, 3)
   const age = Math.min(2200, ageOf(supplier), ageOf(customer))
+  const affiliated = holds(supplier, customer) || holds(customer, supplier) ? '关联方' : '非关联方'
   return Array.from({ length: count }, (_, place) => ({
     date: daysAgo(Math.floor(((place + dice.next()) * age) / count)),
     percentage: `${dice.whole(20, 900) / 100}%`,
     amount: (dice.whole(1000, 600_000) / 100).toFixed(2),
     source: dice.pick(['年度报告', '招股说明书', '招投标', '债券募集说明书']),
-    affiliated: holds(supplier, customer) || holds(customer, supplier) ? '关联方' : '非关联方',
+    affiliated,
   }))
 })
