@@ -3,6 +3,7 @@
 export * as account from './account/index.ts'
 export * as building from './building/index.ts'
 export * as business from './business/index.ts'
+export * as charts from './charts/index.ts'
 export * as commerce from './commerce/index.ts'
 export * as development from './development/index.ts'
 export * as home from './home/index.ts'

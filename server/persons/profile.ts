@@ -21,7 +21,7 @@ const tagTypes: Record<string, number | undefined> = {
 }
 
 /** A tag for each risk dimension with records. Whoever has some gets one without a name too, which the app must skip. */
-function tagsOf(person: Person) {
+export function personTagsOf(person: Person) {
   const { children } = personDimensionsOf(person).find(({ pos }) => pos === 'fengxian')!
   const tags = children.flatMap(({ id, name, count, relCount }) => {
     if (count) return { id, name, type: tagTypes[name] ?? 15 }
@@ -40,7 +40,7 @@ function headOf(person: Person, user: Account) {
     personName: name,
     imageUrl,
     industryFirstCode,
-    tags: tagsOf(person),
+    tags: personTagsOf(person),
     intro: biographyOf(person),
     totalNum: resumeOf(person).length,
     relateRiskNum: withJointRisk(resumeOf(person)),

@@ -1,18 +1,12 @@
 import { about, type Answers } from '../answers.ts'
-import { companies, fundCount, type Enterprise } from '../data/enterprises.ts'
-import { records } from '../data/records.ts'
+import type { Enterprise } from '../data/enterprises.ts'
+import { formerHoldingsOf } from '../data/registers/holdings.ts'
 import { sharesHeldBy } from '../data/shares.ts'
 import { enterpriseFacets, heldRow, holdingFilters, relatedTo, type Holding } from '../enterpriseRows.ts'
 import { matching, pageOf } from '../lists.ts'
 
 const investmentsOf = (enterprise: Enterprise, isHistory: boolean): Holding[] =>
-  isHistory
-    ? records(enterprise, '历史对外投资', dice => {
-        const held = companies()[dice.whole(fundCount, companies().length - 1)]
-        const percent = dice.whole(1, 9000) / 100
-        return { enterprise: held, percent, amount: Math.round(held.capital * percent) / 100 }
-      })
-    : sharesHeldBy(enterprise)
+  isHistory ? formerHoldingsOf(enterprise) : sharesHeldBy(enterprise)
 
 const investmentRow = ({ enterprise, percent, amount }: Holding) => ({
   ...heldRow(enterprise),

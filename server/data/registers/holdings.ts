@@ -1,7 +1,8 @@
 import { remembered } from '../dice.ts'
-import type { Enterprise } from '../enterprises.ts'
+import { companies, fundCount, type Enterprise } from '../enterprises.ts'
 import type { Party } from '../parties.ts'
 import type { Person } from '../people.ts'
+import { records } from '../records.ts'
 import { beneficiariesOf, percentOf, rounded, sharesHeldBy, type Share } from '../shares.ts'
 
 /** What a party holds of an enterprise in the end. */
@@ -55,3 +56,11 @@ export const ultimatelyOwnedBy = remembered((person: Person) =>
     return owner ? { ...holding, reason: owner.reason } : []
   }),
 )
+
+/** What an enterprise held before. */
+export const formerHoldingsOf = (holder: Enterprise) =>
+  records(holder, '历史对外投资', dice => {
+    const enterprise = companies()[dice.whole(fundCount, companies().length - 1)]
+    const percent = dice.whole(1, 9000) / 100
+    return { enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100 }
+  })

@@ -1,0 +1,5 @@
+export { compositionAnswers } from './composition.ts'
+export { overviewAnswers } from './overviews.ts'
+export { pathAnswers } from './paths.ts'
+export { relationGraphAnswers } from './relationGraphs.ts'
+export { treeAnswers } from './trees.ts'

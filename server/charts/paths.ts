@@ -1,0 +1,72 @@
+import { about, type Answers } from '../answers.ts'
+import { notable, type Enterprise } from '../data/enterprises.ts'
+import { idOf, type Party } from '../data/parties.ts'
+import { isPerson } from '../data/people.ts'
+import { beneficiariesOf, controllersOf, pathsTo, percentOf, type Share } from '../data/shares.ts'
+import { nodeTypeOf, pidOf } from './nodes.ts'
+
+const MOST_NODES = 200
+
+/** The nodes of a path from the holder down, each with its share in the next. */
+const stepsOf = (path: Share[]): { party: Party; percent?: number }[] => [
+  ...path.map(({ holder, percent }) => ({ party: holder, percent })),
+  { party: path.at(-1)!.enterprise },
+]
+
+const linked = (party: Party) => ({ pid: pidOf(party), invName: party.name, type: isPerson(party) ? 'P' : 'E' })
+
+/** The final holders with all their paths; of the bank's only the largest. */
+function finalHoldersOf(enterprise: Enterprise) {
+  const holders = []
+  const nodes = new Set<Party | Share[]>([enterprise])
+  for (const { person, percent } of beneficiariesOf(enterprise)) {
+    const paths = pathsTo(enterprise, person)
+    // A person without an id may stand once for each path.
+    for (const path of paths) for (const node of [path, ...path.map(share => share.enterprise)]) nodes.add(node)
+    if (enterprise === notable().bank && nodes.size > MOST_NODES) break
+    holders.push({ person, percent, paths })
+  }
+  return holders
+}
+
+export const pathAnswers: Answers = {
+  'POST /vqr/api/v1/graph/getActualController': about(enterprise => ({
+    pid: enterprise.pid,
+    name: enterprise.name,
+    actualControls: controllersOf(enterprise).map(({ person, percent }) => ({
+      invName: person.name,
+      benefitShare: percent,
+      linkInfo: pathsTo(enterprise, person).map(path => ({
+        linkList: stepsOf(path).map(step => ({ ...linked(step.party), benefitShare: step.percent })),
+      })),
+    })),
+  })),
+
+  'POST /vqr/api/v1/graph/getBeneficiary': about(enterprise => ({
+    children: finalHoldersOf(enterprise).map(({ person, paths }) => ({
+      name: person.name,
+      children: paths.map(path =>
+        stepsOf(path).map(({ party, percent }) => ({
+          keyNo: idOf(party),
+          name: party.name,
+          nodeType: nodeTypeOf(party),
+          percent,
+        })),
+      ),
+    })),
+  })),
+
+  'POST /vqr/api/v1/graph/getEquityDistribution': about(enterprise => ({
+    children: finalHoldersOf(enterprise).map(({ person, paths }) => ({
+      invName: person.name,
+      linkInfo: paths.map(path => ({
+        linkInvInsto: percentOf(path),
+        linkList: stepsOf(path).map(({ party, percent }) => ({
+          ...linked(party),
+          invInsto: percent,
+          class: party === person ? 'first-node' : undefined,
+        })),
+      })),
+    })),
+  })),
+}

@@ -1,0 +1,83 @@
+import { about, type Answers } from '../answers.ts'
+import type { Enterprise } from '../data/enterprises.ts'
+import type { Party } from '../data/parties.ts'
+import { isPerson } from '../data/people.ts'
+import { distinctionsOf } from '../data/profile/distinctions.ts'
+import { controllersOf, sharesHeldBy, sharesOf, type Share } from '../data/shares.ts'
+import { aboutId, aboutPerson, largestFirst, MOST_NODES, nodeOf, pidOf } from './nodes.ts'
+
+/** A way through the holdings: the shares of the next level, and who stands at their far end. */
+interface Way {
+  shares(party: Party): Share[]
+  end(share: Share): Party
+}
+
+const up: Way = { shares: party => (isPerson(party) ? [] : sharesOf(party)), end: share => share.holder }
+const down: Way = { shares: sharesHeldBy, end: share => share.enterprise }
+
+function levelOf(party: Party, way: Way) {
+  const shares = way.shares(party)
+  return shares.length > MOST_NODES ? largestFirst(shares).slice(0, MOST_NODES) : shares
+}
+
+const controls = (party: Party, enterprise: Party) =>
+  !isPerson(enterprise) && controllersOf(enterprise).some(({ person }) => person === party)
+
+/** Every other node of a short level brings its children along. */
+function penetration(subject: Party, way: Way) {
+  const level = levelOf(subject, way)
+  const first = new Set(level.map(way.end))
+  const keys = new Set([...first].filter(party => isPerson(party) && controls(party, subject)))
+
+  function record(share: Share) {
+    const party = way.end(share)
+    return {
+      pid: pidOf(party),
+      entName: party.name,
+      type: isPerson(party) ? 'P' : 'E',
+      invInsto: share.percent,
+      detailCount: way.shares(party).length,
+      isKey: keys.has(party),
+      ...(!isPerson(party) && { state: party.status === 3, financingRound: distinctionsOf(party).round }),
+    }
+  }
+  const nested = (share: Share) => ({ ...record(share), repeated: first.has(way.end(share)) })
+
+  return level.map((share, place) => {
+    const next = place % 2 && level.length < 200 ? way.shares(way.end(share)) : []
+    return { ...record(share), children: next.length < 10 ? next.map(nested) : [] }
+  })
+}
+
+const penetrationOf = (way: Way) =>
+  about(enterprise => ({
+    pid: enterprise.pid,
+    entName: enterprise.name,
+    shareholderList: penetration(enterprise, way),
+  }))
+
+const structure = (enterprise: Enterprise, way: Way, isFirst: boolean) => ({
+  ...nodeOf(enterprise),
+  children: levelOf(enterprise, way).map(share => ({
+    ...nodeOf(way.end(share)),
+    percent: share.percent,
+    amount: share.amount,
+    detailCount: way.shares(way.end(share)).length,
+    isKey: isFirst && controls(way.end(share), enterprise),
+  })),
+})
+
+export const treeAnswers: Answers = {
+  'POST /vqr/api/v1/graph/getOwnershipStructure': penetrationOf(up),
+  'POST /vqr/api/v1/graph/getEquityInvestment': penetrationOf(down),
+  'POST /vqr/api/v1/person/equityInvestment': about(enterprise => penetration(enterprise, down)),
+  'POST /vqr/api/v1/person/equityPenetration': aboutPerson(person => ({
+    personId: person.personId,
+    personName: person.name,
+    shareholderList: penetration(person, down),
+  })),
+  'POST /vqr/api/v1/graph/getHolders': aboutId((enterprise, { isFirst }) => ({
+    shareholder: structure(enterprise, up, isFirst),
+  })),
+  'POST /vqr/api/v1/graph/getInvest': aboutId(enterprise => structure(enterprise, down, false)),
+}
