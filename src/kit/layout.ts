@@ -3,8 +3,14 @@ import type { Directive } from 'vue'
 /** A length in layout units for a style that is worked out; 750 of them make the width of the app. */
 export const rpx = (units: number | string) => `calc(var(--rpx) * ${units})`
 
+/** In landscape the app is wider than the column that its sizes follow. */
+const columnWidth = () =>
+  document.documentElement.classList.contains('landscape')
+    ? Math.min(innerWidth, innerHeight, 480)
+    : document.getElementById('app')!.clientWidth
+
 /** The layout units in so many px. Reads the layout: call it where the layout is at rest, as in `v-size`. */
-export const inUnits = (px: number) => (px * 750) / document.getElementById('app')!.clientWidth
+export const inUnits = (px: number) => (px * 750) / columnWidth()
 
 type Tell = (size: DOMRectReadOnly, element: HTMLElement) => void
 

@@ -1,14 +1,7 @@
-import { fetchPicture, keepPicture, readDataUrl } from '@/kit/device/pictures'
+import { fetchPicture, readDataUrl } from '@/kit/device/pictures'
 import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
 import { pageUrl, thisPage } from '@/kit/pages'
-
-/** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
-const MOST_PIXELS = 4096 * 4096
-const LONGEST_SIDE = 16_384
-
-/** The sharpest scale at which so many px still fit into one picture. */
-export const scaleFor = (width: number, height: number) =>
-  Math.min(Math.max(devicePixelRatio, 2), Math.sqrt(MOST_PIXELS / (width * height)), LONGEST_SIDE / height)
+import { loadDrawing, paintedPicture } from './painting'
 
 /** Where the last text or picture ends: the ground may go on below it. */
 function lengthOf(element: HTMLElement) {
@@ -69,33 +62,14 @@ async function drawingOf(element: HTMLElement) {
   style.textContent = [...rules, column, '* { animation: none !important }'].join('\n')
   const body = document.createElement('body')
   body.append(style, copy)
-  const content = new XMLSerializer().serializeToString(body).replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
+  const content = new XMLSerializer().serializeToString(body)
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
-  const drawing = new Image(width, height)
-  drawing.src = await readDataUrl(new Blob([svg], { type: 'image/svg+xml' }))
-  await drawing.decode()
-  return drawing
-}
-
-/** Draws an element in its full length; null when that fails. */
-async function draw(element: HTMLElement) {
-  const drawing = await drawingOf(element)
-  const scale = scaleFor(drawing.width, drawing.height)
-  const canvas = document.createElement('canvas')
-  canvas.width = drawing.width * scale
-  canvas.height = drawing.height * scale
-  const context = canvas.getContext('2d')!
-  context.drawImage(drawing, 0, 0, canvas.width, canvas.height)
-  const isEmpty = !context.getImageData(0, 0, 1, 1).data[3]
-  const picture = isEmpty ? null : await new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
-  canvas.width = 0 // An iPhone would hold its 64 MB for a while, and has room for few.
-  return picture
+  return loadDrawing(svg, width, height)
 }
 
 /** The address of a picture of an element whose top left corner is opaque; undefined when none can be made. */
-export async function pictureOf(element: HTMLElement) {
-  const picture = await draw(element).catch(console.error)
-  return picture ? keepPicture(picture) : undefined
+export function pictureOf(element: HTMLElement) {
+  return paintedPicture(drawingOf(element))
 }
 
 let drawing = false

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { scaleFor } from './longImage'
+import { scaleFor } from './painting'
 
 test.each([
   ['short', 800, 2],
@@ -8,4 +8,8 @@ test.each([
 ])('a page %s fits into one picture', (_, height, scale) => {
   expect(scaleFor(390, height)).toBeCloseTo(scale)
   expect(390 * height * scaleFor(390, height) ** 2).toBeLessThanOrEqual(4096 ** 2)
+})
+
+test('a very wide chart fits into one picture too', () => {
+  expect(24_000 * scaleFor(24_000, 300)).toBeCloseTo(16_384)
 })

@@ -1,0 +1,45 @@
+import { keepPicture, readDataUrl } from '@/kit/device/pictures'
+
+/** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
+const MOST_PIXELS = 4096 * 4096
+const LONGEST_SIDE = 16_384
+
+/** The sharpest scale at which so many px still fit into one picture. */
+export const scaleFor = (width: number, height: number) =>
+  Math.min(
+    Math.max(devicePixelRatio, 2),
+    Math.sqrt(MOST_PIXELS / (width * height)),
+    LONGEST_SIDE / Math.max(width, height),
+  )
+
+/** The text of an SVG as something that a canvas can draw. */
+export async function loadDrawing(svg: string, width: number, height: number) {
+  const drawing = new Image(width, height)
+  // One such character in a name would make the whole text unreadable.
+  const text = svg.replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
+  drawing.src = await readDataUrl(new Blob([text], { type: 'image/svg+xml' }))
+  await drawing.decode()
+  return drawing
+}
+
+type Ground = (context: CanvasRenderingContext2D) => void
+
+async function paint(drawing: HTMLImageElement, ground?: Ground) {
+  const scale = scaleFor(drawing.width, drawing.height)
+  const canvas = document.createElement('canvas')
+  canvas.width = drawing.width * scale
+  canvas.height = drawing.height * scale
+  const context = canvas.getContext('2d')!
+  ground?.(context)
+  context.drawImage(drawing, 0, 0, canvas.width, canvas.height)
+  const isEmpty = !context.getImageData(0, 0, 1, 1).data[3]
+  const picture = isEmpty ? null : await new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
+  canvas.width = 0 // An iPhone would hold its 64 MB for a while, and has room for few.
+  return picture
+}
+
+/** The address of a picture of a drawing, whose top left corner or ground is opaque; undefined when none can be made. */
+export async function paintedPicture(drawing: Promise<HTMLImageElement>, ground?: Ground) {
+  const picture = await drawing.then(loaded => paint(loaded, ground)).catch(console.error)
+  return picture ? keepPicture(picture) : undefined
+}

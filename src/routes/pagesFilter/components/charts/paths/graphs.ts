@@ -1,0 +1,134 @@
+// The answers of the three path charts, each shaped into the same nodes and links.
+import { ENTERPRISE, enterpriseCard, PERSON, personCard, seemsPerson, type Tapped } from '../chart'
+import { isGiven, type Figure } from '../surface/words'
+
+export type PathKind = 'controllers' | 'beneficiaries' | 'distribution'
+
+export interface PathNode {
+  /** The app's own, never sent. */
+  key: string
+  name: string
+  type?: string | null
+  class?: string | null
+  isSubject: boolean
+  card?: Tapped
+  /** The texts that stand above it. */
+  tips?: string[]
+}
+
+export interface PathLink {
+  from: string
+  to: string
+  label: string
+  fromPerson?: boolean
+}
+
+export interface PathGraph {
+  nodes: PathNode[]
+  links: PathLink[]
+}
+
+type List<Row> = Row[] | null | undefined
+
+interface Step {
+  pid?: string | null
+  keyNo?: string | null
+  name?: string | null
+  invName?: string | null
+  nodeType?: number | null
+  type?: string | null
+  class?: string | null
+  percent?: Figure
+  benefitShare?: Figure
+  invInsto?: Figure
+}
+
+interface Holder extends Step {
+  linkInfo?: List<{ linkInvInsto?: Figure; linkList?: List<Step> }>
+}
+
+export const percentForm = (share?: Figure) => (!isGiven(share) ? '' : Number(share) > 100 ? '-' : `${share}%`)
+
+const keyOf = (id: string | null | undefined, otherwise = '') => (id ? `id ${id}` : otherwise)
+
+/** One row for each key: the last, in the place of the first. */
+const merged = <Row>(rows: Row[], by: (row: Row) => string) => [...new Map(rows.map(row => [by(row), row])).values()]
+
+const neighbours = <Row>(path: Row[]) => path.slice(1).map((lower, place) => [path[place], lower])
+
+function graph(all: PathNode[], links: PathLink[]): PathGraph {
+  const nodes = merged(all, node => node.key)
+  const keys = new Set(nodes.map(node => node.key))
+  return { nodes, links: links.filter(({ from, to }) => from !== to && keys.has(from) && keys.has(to)) }
+}
+
+/** The enterprises between a controller and the subject are left out. */
+function controllers(data: Step & { actualControls?: List<Holder> }, pid: string) {
+  const subject = keyOf(data.pid || pid)
+  const nodes: PathNode[] = [{ key: subject, name: data.name ?? '', isSubject: true, card: { pid: data.pid || pid } }]
+  const links: PathLink[] = []
+  for (const [place, holder] of (data.actualControls ?? []).entries()) {
+    const [key, name] = [keyOf(holder.pid, `controller ${place}`), holder.invName ?? '']
+    const fromPerson = seemsPerson(holder.pid, name)
+    const card = fromPerson ? personCard(name, pid) : enterpriseCard(holder.pid)
+    nodes.push({ key, name, card, type: fromPerson ? 'person' : 'E', class: holder.class, isSubject: key === subject })
+    links.push({ from: key, to: subject, label: percentForm(holder.benefitShare), fromPerson })
+    for (const [upper, lower] of (holder.linkInfo ?? []).flatMap(({ linkList }) => neighbours(linkList ?? []))) {
+      const label = percentForm(upper.benefitShare)
+      links.push({ from: keyOf(upper.pid), to: keyOf(lower.pid), label, fromPerson: upper.type === 'person' })
+    }
+  }
+  return graph(nodes, links)
+}
+
+function beneficiaries(data: { children?: List<{ children?: List<Step[]> }> }, pid: string) {
+  const paths = (data.children ?? []).flatMap(owner => owner.children ?? [])
+  const key = ({ keyNo, name }: Step) => keyOf(keyNo, `name ${name}`)
+  const nodes = paths.flat().map((step): PathNode => ({
+    key: key(step),
+    name: step.name ?? '',
+    type: step.type || (step.nodeType === PERSON ? 'P' : 'E'),
+    class: step.class,
+    isSubject: step.keyNo === pid,
+    card:
+      step.nodeType === PERSON
+        ? personCard(step.name, pid)
+        : enterpriseCard(step.nodeType === ENTERPRISE ? step.keyNo : ''),
+  }))
+  const links = paths
+    .flatMap(neighbours)
+    .map(([upper, lower]) => ({ from: key(upper), to: key(lower), label: percentForm(upper.percent) }))
+  return graph(
+    nodes,
+    merged(links, ({ from, to }) => `${from}>${to}`),
+  )
+}
+
+/** A holder without an id stands once for each path. Only the subject has a card. */
+function distribution(data: { children?: List<Holder> }, pid: string) {
+  const nodes = new Map<string, PathNode>()
+  const links: PathLink[] = []
+  const paths = (data.children ?? []).flatMap(holder => holder.linkInfo ?? [])
+  for (const [number, { linkList, linkInvInsto }] of paths.entries()) {
+    const steps = (linkList ?? []).map((step, place) => ({ ...step, key: keyOf(step.pid, `step ${number} ${place}`) }))
+    for (const step of steps.filter(({ key }) => !nodes.has(key))) {
+      const { key, type, invName } = step
+      const isSubject = step.pid === pid
+      const card = isSubject ? { pid } : undefined
+      nodes.set(key, { key, type, name: invName ?? '', class: step.class, isSubject, card, tips: [] })
+    }
+    nodes.get(steps[0]?.key)?.tips!.push(`最终收益股份${percentForm(linkInvInsto)}`)
+    for (const [upper, lower] of neighbours(steps))
+      links.push({ from: upper.key, to: lower.key, label: percentForm(upper.invInsto || linkInvInsto) })
+  }
+  return graph(
+    [...nodes.values()],
+    merged(links, ({ from, to, label }) => `${from}>${to} ${label}`),
+  )
+}
+
+export const pathGraphs: Record<PathKind, (data: any, pid: string) => PathGraph> = {
+  controllers,
+  beneficiaries,
+  distribution,
+}

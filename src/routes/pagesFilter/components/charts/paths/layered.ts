@@ -1,0 +1,162 @@
+import { widthOf } from '../surface/measure'
+import {
+  around,
+  arrowhead,
+  centred,
+  circle,
+  lines,
+  polygon,
+  rect,
+  shapes,
+  stroke,
+  text,
+  towards,
+} from '../surface/scene'
+import type { Box, Highlight, Point, Scene, SceneLink, SceneNode } from '../surface/scene'
+import { wrap } from '../surface/words'
+import type { PathGraph, PathKind, PathLink, PathNode } from './graphs'
+import type { RankInput, Ranks } from './ranks'
+
+const RED = '#F66E65'
+const BLUE = '#2D72FA'
+
+/** Sizes hold the inner spacing. */
+// prettier-ignore
+export const pathLooks = {
+  controllers: { width: 160, height: 40, ink: '#484E59', line: '#E5E5E5', labelSize: 12, mostScale: 3 },
+  beneficiaries: { width: 180, height: 64, ink: '#484E59', line: '#ccc', labelSize: 14, mostScale: 2 },
+  distribution: { width: 180, height: 50, ink: '#000', line: '#ccc', labelSize: 12, mostScale: 3 },
+}
+
+const TIP = { width: 180, height: 50, above: 70, step: 56 }
+
+function styleOf(node: PathNode, kind: PathKind) {
+  const isFirst = node.class === 'first-node' && !node.isSubject
+  const isOwner = kind === 'beneficiaries' && node.type !== 'E'
+  const isPerson = isFirst ? node.type !== 'E' : isOwner || (kind === 'controllers' && node.type === 'person')
+  const isBlue = node.isSubject || node.class === 'blue' || (isFirst && !isPerson)
+  return {
+    isRound: isPerson && !node.isSubject && (isFirst || node.name.length <= 5),
+    fill: isBlue ? BLUE : isPerson || node.class === 'red' ? RED : '#fff',
+    name: isFirst && node.name.length > 22 ? `${node.name.slice(0, 21)}...` : node.name,
+  }
+}
+
+/** A shape grows where its text needs it. */
+function looksOf(node: PathNode, kind: PathKind) {
+  const look = pathLooks[kind]
+  const { isRound, fill, name } = styleOf(node, kind)
+  const rows = node.isSubject ? [name] : wrap(name, 14, isRound ? 70 : Math.min(160, look.width - 6))
+  const [width, height] = [Math.max(...rows.map(row => widthOf(row, 14))), rows.length * 21]
+  const radius = Math.max(35, Math.hypot(width, height) / 2 + 2)
+  const subjectWidth = Math.max(15 * name.length + look.width - 160, width + 12)
+  const box = isRound
+    ? around(2 * radius, 2 * radius)
+    : around(node.isSubject ? subjectWidth : look.width, Math.max(look.height, height + 6))
+  const border = { stroke: fill === '#fff' ? BLUE : fill, 'stroke-width': 0.5 }
+  const ground = isRound ? circle(radius, fill) : rect(box, fill, { rx: 8, ...border })
+  return { box, isRound, shapes: [ground, ...lines(rows, 14, 21, fill === '#fff' ? look.ink : '#fff')] }
+}
+
+function tipsOver(node: SceneNode, tips: string[]) {
+  const [x, y] = [TIP.width / 2, TIP.height / 2]
+  const above = Math.max(TIP.above, node.box.height / 2 + y + 6)
+  // prettier-ignore
+  const ground = polygon([[-x, -y], [x, -y], [x, y * 0.7], [x / 10, y * 0.7], [0, y], [-x / 10, y * 0.7], [-x, y * 0.7]], BLUE)
+  return tips.map((name, place): SceneNode => ({
+    key: `tip ${place} ${node.key}`,
+    name,
+    pinnedTo: node.key,
+    x: node.x,
+    y: node.y - above - place * TIP.step,
+    box: around(TIP.width, TIP.height),
+    shapes: [ground, text(name, 0, 1, 14, '#fff', centred)],
+  }))
+}
+
+type Outlined = Point & { box: Box; isRound: boolean }
+
+/** Where the line from a node's middle to a point leaves it. */
+function edgeOf({ box, isRound }: Outlined, middle: Point, point: Point) {
+  const [right, down] = [Math.abs(point.x - middle.x), Math.abs(point.y - middle.y)]
+  const part = Math.min(box.width / 2 / right, box.height / 2 / down, 1)
+  return towards(middle, point, isRound ? box.width / 2 : part * Math.hypot(right, down))
+}
+
+const labelWidth = (label: string, kind: PathKind) => widthOf(label, pathLooks[kind].labelSize) + 6
+
+/** A link takes the way that the layout kept free for it, `aside` of its twins, and bends along with a dragged end. */
+function drawLink(link: PathLink, kind: PathKind, ends: Outlined[], laidOut: Ranks['links'][number], aside: number) {
+  const { labelSize, line } = pathLooks[kind]
+  const [color, lineColor] = link.fromPerson ? [RED, RED] : [BLUE, line]
+  const [upper, lower] = ends
+  const width = labelWidth(link.label, kind)
+  return (from: Point, to: Point) => {
+    const moved = ({ x, y }: Point): Point => {
+      const part = (y - upper.y) / (lower.y - upper.y)
+      const shift = (axis: 'x' | 'y') => (from[axis] - upper[axis]) * (1 - part) + (to[axis] - lower[axis]) * part
+      return { x: x + aside + shift('x'), y: y + shift('y') }
+    }
+    const way = laidOut.way.map(moved)
+    const tip = edgeOf(lower, to, way.at(-1)!)
+    const points = [edgeOf(upper, from, way[0]), ...way, tip].map(({ x, y }) => [x, y])
+    const { x, y } = moved(laidOut.label)
+    return shapes(
+      stroke(points, lineColor),
+      arrowhead(way.at(-1)!, tip, 8, color),
+      link.label && rect({ x: x - width / 2, y: y - 9, width, height: 18 }, '#fff'),
+      link.label && text(link.label, x, y + labelSize * 0.36, labelSize, color, centred),
+    )
+  }
+}
+
+/** What the layout has to know of a graph, and how its result becomes a scene. */
+export function layered({ nodes, links }: PathGraph, kind: PathKind) {
+  const looks = nodes.map(node => looksOf(node, kind))
+  const held = new Set(links.map(link => link.to))
+  const twins = new Map<string, PathLink[]>()
+  for (const link of links)
+    twins.set(`${link.from}>${link.to}`, [...(twins.get(`${link.from}>${link.to}`) ?? []), link])
+  const bundles = [...twins.values()]
+  const laneOf = (bundle: PathLink[]) => Math.max(20, ...bundle.map(({ label }) => labelWidth(label, kind) + 4))
+
+  const input: RankInput = {
+    nodes: nodes.map((node, place) => {
+      const { width, height } = looks[place].box
+      const onTop = !held.has(node.key) && (kind === 'beneficiaries' ? node.type === 'P' : node.class === 'first-node')
+      const tips = node.tips?.length ?? 0
+      const room = tips && !onTop ? 2 * (10 + tips * TIP.step) : 0
+      return { key: node.key, onTop, width: Math.max(width, tips && TIP.width - 30), height: height + room }
+    }),
+    links: bundles.map(bundle => {
+      return { from: bundle[0].from, to: bundle[0].to, width: laneOf(bundle) * bundle.length, height: 18 }
+    }),
+  }
+
+  function sceneOf(ranks: Ranks): Scene {
+    const placed = nodes.map(({ key, name }, place) => ({ key, name, ...looks[place], ...ranks.nodes[place] }))
+    const byKey = new Map(placed.map(node => [node.key, node]))
+    const drawn = bundles.flatMap((bundle, number) =>
+      bundle.map((link, place): SceneLink => {
+        const { from, to } = link
+        const aside = (place - (bundle.length - 1) / 2) * laneOf(bundle)
+        const draw = drawLink(link, kind, [byKey.get(from)!, byKey.get(to)!], ranks.links[number], aside)
+        return { key: `${number}.${place}`, from, to, draw }
+      }),
+    )
+    return { nodes: placed.flatMap((node, place) => [node, ...tipsOver(node, nodes[place].tips ?? [])]), links: drawn }
+  }
+
+  return { input, sceneOf }
+}
+
+/** A node, or a tip with its node, and all that lies below on its paths. */
+export function partBelow({ nodes, links }: Scene, key: string): Highlight {
+  const reached = new Set([key, nodes.find(node => node.key === key)?.pinnedTo])
+  for (const upper of reached) for (const { from, to } of links) if (from === upper) reached.add(to)
+  return {
+    dims: true,
+    nodes: nodes.filter(node => reached.has(node.key)),
+    links: links.filter(link => reached.has(link.from)),
+  }
+}

@@ -1,0 +1,35 @@
+import { Graph, layout } from '@dagrejs/dagre'
+import type { Point, Size } from '../surface/scene'
+
+/** Links are given once for two nodes, with the room that their labels need. */
+export interface RankInput {
+  nodes: (Size & { key: string; onTop: boolean })[]
+  links: (Size & { from: string; to: string })[]
+}
+
+/** In the order of the input. A link's way leaves out its ends. */
+export interface Ranks {
+  nodes: Point[]
+  links: { label: Point; way: Point[] }[]
+}
+
+const TOP = 'top'
+
+/** Lays a graph out in ranks from top to bottom. */
+export function ranksOf({ nodes, links }: RankInput): Ranks {
+  const graph = new Graph().setGraph({ nodesep: 40, ranksep: 70, edgesep: 16 })
+  for (const { key, width, height } of nodes) graph.setNode(key, { width, height })
+  for (const { from, to, width, height } of links) graph.setEdge(from, to, { width, height, labelpos: 'c' })
+  // An unseen node pulls the top row into one rank, so that the layout keeps room for it there.
+  for (const { key } of nodes.filter(node => node.onTop))
+    graph.setNode(TOP, { width: 0, height: 0 }).setEdge(TOP, key, { weight: 1000 })
+  layout(graph)
+  const point = ({ x, y }: Point) => ({ x, y })
+  return {
+    nodes: nodes.map(({ key }) => point(graph.node(key))),
+    links: links.map(({ from, to }) => {
+      const edge = graph.edge(from, to)
+      return { label: point(edge), way: edge.points.slice(1, -1).map(point) }
+    }),
+  }
+}

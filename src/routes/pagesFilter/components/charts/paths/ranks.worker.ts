@@ -1,0 +1,3 @@
+import { ranksOf } from './ranks'
+
+onmessage = ({ data }) => postMessage(ranksOf(data))

@@ -1,0 +1,3 @@
+import { placesOf } from './forces'
+
+onmessage = ({ data }) => postMessage(placesOf(data))

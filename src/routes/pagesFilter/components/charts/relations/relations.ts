@@ -1,0 +1,151 @@
+import { widthOf } from '../surface/measure'
+import { around, arrowhead, centred, circle, lines, rect, shapes, stroke, text, towards } from '../surface/scene'
+import type { Highlight, Point, Scene, SceneLink, SceneNode } from '../surface/scene'
+import type { Figure } from '../surface/words'
+import type { ForceInput } from './forces'
+
+export interface RelationNode {
+  id: string
+  name: string
+  isPerson: boolean
+}
+
+export interface RelationLink {
+  sourceId: string
+  targetId: string
+  label: string
+  color: string
+}
+
+export interface RelationGraphData {
+  nodes: RelationNode[]
+  links: RelationLink[]
+}
+
+interface Relationship {
+  srcId?: Figure
+  dstId?: Figure
+  type?: string | null
+  properties?: { role?: string | null; percent?: Figure } | null
+}
+
+export interface RelationGraphAnswer {
+  nodes?: { id?: Figure; labels?: string[] | null; properties?: { name?: string | null } | null }[] | null
+  relationships?: Relationship[] | null
+}
+
+// prettier-ignore
+export const palette = {
+  subject: 'rgb(255, 158, 0)', subjectBorder: '#EF941B', enterprise: 'rgb(78, 162, 240)', person: 'rgb(255, 96, 96)',
+  link: 'rgb(255, 64, 64)', label: '#888',
+}
+
+function labelOf({ type, properties }: Relationship, ofPerson: boolean) {
+  const role = properties?.role ?? ''
+  const share = properties?.percent ? `${properties.percent}%` : ''
+  if (ofPerson) return role ? role + share : '-'
+  const words: Record<string, string> = { invest: '投资 ', shareholder: role, employ: role, legal: '法定代表人 ' }
+  return Object.hasOwn(words, type ?? '') ? words[type!] + share : ''
+}
+
+export const relationsIn = ({ nodes, relationships }: RelationGraphAnswer, ofPerson: boolean): RelationGraphData => ({
+  nodes: (nodes ?? []).flatMap(({ id, labels, properties }) =>
+    id == null ? [] : { id: String(id), name: properties?.name ?? '', isPerson: labels?.[0] === 'person' },
+  ),
+  links: (relationships ?? []).map(link => ({
+    sourceId: String(link.srcId),
+    targetId: String(link.dstId),
+    label: labelOf(link, ofPerson),
+    color: palette.link,
+  })),
+})
+
+/** A name in the lines that fit into a circle. */
+export function nameLines(name: string) {
+  if (name.length <= 5) return [name]
+  if (name.length <= 9) return [name.slice(0, -5), name.slice(-5)]
+  return [name.slice(0, 4), name.slice(4, 9), name.length <= 13 ? name.slice(9) : `${name.slice(9, 12)}..`]
+}
+
+const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)
+
+/** A curve that lies `aside` of the straight line, with its label along it so that those of twins don't meet. */
+function drawLink(label: string, color: string, radii: number[], aside: number, isActive: boolean) {
+  return (from: Point, to: Point) => {
+    const angle = Math.atan2(to.y - from.y, to.x - from.x)
+    const beside = (distance: number) => ({
+      x: (from.x + to.x) / 2 - Math.sin(angle) * distance,
+      y: (from.y + to.y) / 2 + Math.cos(angle) * distance,
+    })
+    const bend = beside(aside * 1.6)
+    const [start, tip] = [towards(from, bend, radii[0]), towards(to, bend, radii[1])]
+    const middle = { x: (start.x + tip.x) / 4 + bend.x / 2, y: (start.y + tip.y) / 4 + bend.y / 2 }
+    const upright = (((angle * 180) / Math.PI + 270) % 180) - 90
+    const transform = `translate(${middle.x},${middle.y}) rotate(${upright})`
+    const ink = isActive ? color : palette.label
+    return shapes(
+      stroke(`M${start.x},${start.y}Q${bend.x},${bend.y} ${tip.x},${tip.y}`, color, isActive ? 1.5 : 0.3),
+      arrowhead(bend, tip, isActive ? 9 : 6, color),
+      label && isActive && rect(around(widthOf(label, 12) + 6, 16), '#fff', { transform, 'fill-opacity': 0.8 }),
+      label && text(label, 0, 4, 12, ink, { ...centred, transform, 'fill-opacity': isActive ? 1 : 0.8 }),
+    )
+  }
+}
+
+/** What the layout has to know of a graph, how its result becomes a scene, and how a part of that is lit. */
+export function relationDrawing(graph: RelationGraphData, subjectId: string, noLabel: string) {
+  const nodes = [...new Map(graph.nodes.map(node => [node.id, node])).values()]
+  const numbers = new Map(nodes.map(({ id }, number) => [id, number]))
+  const links = graph.links.flatMap(link => {
+    const [a, b] = [numbers.get(link.sourceId), numbers.get(link.targetId)]
+    return a === undefined || b === undefined || a === b ? [] : { ...link, a, b, pair: String([a, b].sort()) }
+  })
+  const input: ForceInput = { count: nodes.length, links: links.map(({ a, b }) => [a, b]) }
+  const twins = new Map<string, number[]>()
+  links.forEach(({ pair }, number) => twins.set(pair, [...(twins.get(pair) ?? []), number]))
+
+  function linkOf(number: number, isActive = false): SceneLink {
+    const { sourceId, targetId, label, color, a, b, pair } = links[number]
+    const all = twins.get(pair)!
+    const aside = (all.indexOf(number) - (all.length - 1) / 2) * (a < b ? 20 : -20)
+    const radii = [radiusOf(nodes[a]), radiusOf(nodes[b])]
+    const draw = drawLink(label || (isActive ? noLabel : ''), color, radii, aside, isActive)
+    return { key: String(number), from: sourceId, to: targetId, draw }
+  }
+
+  function nodeOf(node: RelationNode, place: Point, look?: 'selected' | 'hovered'): SceneNode {
+    const { id, name, isPerson } = node
+    const radius = radiusOf(node)
+    const fill = id === subjectId ? palette.subject : isPerson ? palette.person : palette.enterprise
+    const rows = nameLines(name)
+    const size = Math.min(12, (12 * (2 * radius - 5)) / Math.max(...rows.map(row => widthOf(row, 12))))
+    const drawn = shapes(
+      look === 'selected' && circle(radius + 6, fill, { 'fill-opacity': 0.5 }),
+      circle(radius, fill, { stroke: id === subjectId ? palette.subjectBorder : fill }),
+      look === 'hovered' && circle(radius, '#fff', { 'fill-opacity': 0.1 }),
+      lines(rows, size, size + 1, '#fff'),
+    )
+    return { key: id, name, x: place.x, y: place.y, box: around(2 * radius, 2 * radius), shapes: drawn }
+  }
+
+  const sceneOf = (places: Point[]): Scene => ({
+    nodes: nodes.map((node, number) => nodeOf(node, places[number])),
+    links: links.map((_, number) => linkOf(number)),
+  })
+
+  /** A node with its links and neighbours, or one link with its ends. */
+  function partOf(scene: Scene, lit: { node?: string; link?: string; selected?: string; hovered?: string }) {
+    const own = scene.links.filter(({ key, from, to }) => key === lit.link || from === lit.node || to === lit.node)
+    const ends = new Set([lit.node, ...own.flatMap(({ from, to }) => [from, to])])
+    const withLook = (node: SceneNode) => {
+      const look = node.key === lit.selected ? 'selected' : node.key === lit.hovered ? 'hovered' : undefined
+      return look ? nodeOf(nodes[numbers.get(node.key)!], node, look) : node
+    }
+    return {
+      nodes: scene.nodes.filter(({ key }) => ends.has(key)).map(withLook),
+      links: own.map(({ key }) => linkOf(Number(key), true)),
+    } satisfies Omit<Highlight, 'dims'>
+  }
+
+  return { input, sceneOf, partOf }
+}

@@ -1,0 +1,80 @@
+import { defineComponent, h, type FunctionalComponent } from 'vue'
+import { fontFamily } from './measure'
+import { around, circle, rect, stroke, type Control, type Drawing, type Places, type Point } from './scene'
+import type { Scene, SceneLink, SceneNode, Shape } from './scene'
+
+const draw = ({ tag, attributes, text }: Shape) => h(tag, attributes, text)
+const at = ({ x, y }: Point) => `translate(${x},${y})`
+const asButton = (name: string) => ({ role: 'button', tabindex: 0, 'aria-label': name })
+
+function controlOf(name: string, control: Control) {
+  const { state, radius, color, ring = color } = control
+  const arm = radius * 0.55
+  const sign = stroke(`M${-arm},0H${arm}${state === 'open' ? '' : `M0,${-arm}V${arm}`}`, color, 1.2)
+  const turning = state === 'asked' ? 'origin-center animate-spin [transform-box:fill-box]' : undefined
+  return h(
+    'g',
+    {
+      ...asButton(`${state === 'open' ? '收起' : '展开'}${name}`),
+      'aria-busy': state === 'asked',
+      'data-control': '',
+      transform: at(control),
+    },
+    [
+      draw(rect(around(44, 44), 'transparent')),
+      draw(circle(radius, '#fff', { stroke: ring })),
+      h('g', { class: turning }, draw(sign)),
+    ],
+  )
+}
+
+// Nodes and links are components of their own, so that only those that move are drawn anew.
+const NodeDrawing = defineComponent(
+  (props: { node: SceneNode; place: Point & { opacity?: number } }) => () => {
+    const { node, place } = props
+    return h('g', { transform: at(place), opacity: place.opacity, 'data-node': node.key }, [
+      h('g', asButton(node.name), node.shapes.map(draw)),
+      node.control && controlOf(node.name, node.control),
+    ])
+  },
+  { props: ['node', 'place'] },
+)
+
+const LinkDrawing = defineComponent(
+  (props: { link: SceneLink; from: Point; to: Point & { opacity?: number } }) => () =>
+    h('g', { opacity: props.to.opacity, 'data-link': props.link.key }, props.link.draw(props.from, props.to).map(draw)),
+  { props: ['link', 'from', 'to'] },
+)
+
+const Layer = defineComponent(
+  (props: { scene: Scene; places?: Places }) => () => {
+    const { nodes, links } = props.scene
+    const places = new Map(nodes.map(node => [node.key, props.places?.get(node.key) ?? node]))
+    const ends = ({ from, to }: SceneLink) => ({ from: places.get(from)!, to: places.get(to)! })
+    return [
+      links.map(link => h(LinkDrawing, { key: link.key, link, ...ends(link) })),
+      nodes.map(node => h(NodeDrawing, { key: node.key, node, place: places.get(node.key)! })),
+    ].map(drawn => h('g', drawn))
+  },
+  { props: ['scene', 'places'] },
+)
+
+/** A scene as SVG. One opacity dims all of it, and what is bright stands once more above. */
+export const SceneDrawing: FunctionalComponent<Drawing> = ({ scene, places, highlight }) =>
+  h('g', { 'font-family': fontFamily() }, [
+    h('g', { opacity: highlight?.dims ? 0.2 : 1 }, h(Layer, { scene, places })),
+    highlight &&
+      h(
+        'g',
+        { 'data-bright': '', 'aria-hidden': true, 'pointer-events': 'none' },
+        h(Layer, { scene: highlight, places }),
+      ),
+  ])
+SceneDrawing.props = ['scene', 'places', 'highlight']
+
+const closest = ({ target }: Event, selector: string) => (target as Element).closest<SVGElement>(selector)
+
+/** The key of the node or the link that an event has hit. */
+export const nodeAt = (event: Event) => closest(event, '[data-node]')?.dataset.node
+export const linkAt = (event: Event) => closest(event, '[data-link]')?.dataset.link
+export const isOnControl = (event: Event) => Boolean(closest(event, '[data-control]'))

@@ -1,0 +1,60 @@
+import { onScopeDispose, shallowRef, watch } from 'vue'
+import type { Drawing, Point, Scene, SceneNode } from './scene'
+
+/** Tells each frame how far it has come, from 0 to 1. Gives what stops it. */
+export function tween(duration: number, step: (part: number) => void) {
+  const start = performance.now()
+  let frame = requestAnimationFrame(function next() {
+    const time = Math.min(1, (performance.now() - start) / duration)
+    if (time < 1) frame = requestAnimationFrame(next)
+    step(time < 0.5 ? 4 * time ** 3 : 1 - 4 * (1 - time) ** 3)
+  })
+  return () => cancelAnimationFrame(frame)
+}
+
+const byKey = ({ nodes }: Scene) => new Map(nodes.map(node => [node.key, node]))
+
+/** The way of each node that is in sight at either end. A new one comes out of its parent, an old one goes into it. */
+function waysBetween(before: Scene, after: Scene, isInSight: (place: Point) => boolean) {
+  const [old, now] = [byKey(before), byKey(after)]
+  const standIn = (node: SceneNode, own: typeof old, other: typeof old): Point =>
+    other.get(node.key) ?? (node.parent ? standIn(own.get(node.parent)!, own, other) : node)
+  return [...new Map([...old, ...now]).values()]
+    .map(node => ({
+      node,
+      from: old.get(node.key) ?? standIn(node, now, old),
+      to: now.get(node.key) ?? standIn(node, old, now),
+      comes: !old.has(node.key),
+      goes: !now.has(node.key),
+    }))
+    .filter(({ from, to }) => from.x !== to.x || from.y !== to.y)
+    .filter(({ from, to, comes, goes }) => (!comes && isInSight(from)) || (!goes && isInSight(to)))
+}
+
+/** What is to be drawn while one scene glides into the next. */
+export function useGlide(scene: () => Scene, isInSight: (place: Point) => boolean, duration = 500) {
+  const drawn = shallowRef<Drawing>({ scene: scene() })
+  let stop = () => {}
+  onScopeDispose(() => stop())
+
+  watch(scene, (after, before) => {
+    stop()
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
+    const ways = isCalm ? [] : waysBetween(before, after, isInSight)
+    const going = ways.filter(way => way.goes).map(way => way.node)
+    const both = { nodes: [...going, ...after.nodes], links: after.links }
+    const [keys, gone] = [byKey(both), byKey({ nodes: going, links: [] })]
+    both.links = [...before.links.filter(({ from, to }) => gone.has(to) && keys.has(from)), ...after.links]
+
+    function step(part: number) {
+      const places = ways.map(({ node, from, to, comes, goes }) => {
+        const opacity = comes ? part : goes ? 1 - part : 1
+        return [node.key, { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part, opacity }] as const
+      })
+      drawn.value = part < 1 ? { scene: both, places: new Map(places) } : { scene: after }
+    }
+    step(ways.length ? 0 : 1)
+    if (ways.length) stop = tween(duration, step)
+  })
+  return drawn
+}

@@ -1,0 +1,38 @@
+import { onScopeDispose, shallowReactive } from 'vue'
+import { onRetry } from '@/components/records/retry'
+import type { Answered } from '@/components/records/useAnswer'
+
+/**
+ * What a worker makes of a graph, for an `AnswerFrame`. Big layouts take seconds, in which the page goes on answering.
+ * Without a graph it is empty. The worker ends with its work or with its chart.
+ */
+export function useLayout<Result, Value>(start: () => Worker, graph: object | false, use: (result: Result) => Value) {
+  const layout = shallowReactive({
+    value: undefined as Value | undefined,
+    state: 'empty' as Answered['state'],
+    load,
+    restart: load,
+  })
+  let worker: Worker | undefined
+
+  function end(state: Answered['state']) {
+    worker?.terminate()
+    layout.state = state
+  }
+
+  async function load() {
+    layout.state = 'loading'
+    worker = start()
+    worker.onmessage = ({ data }) => {
+      layout.value = use(data)
+      end('ready')
+    }
+    worker.onerror = () => end('failed')
+    worker.postMessage(graph)
+  }
+
+  onRetry(() => layout.state === 'failed' && load())
+  onScopeDispose(() => worker?.terminate())
+  if (graph) void load()
+  return layout
+}

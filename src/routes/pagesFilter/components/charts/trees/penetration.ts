@@ -1,0 +1,149 @@
+import { hierarchy, tree } from 'd3-hierarchy'
+import { seemsPerson } from '../chart'
+import { widthOf } from '../surface/measure'
+import { arrowhead, centred, polygon, rect, shapes, stroke, text } from '../surface/scene'
+import type { Point, Scene, SceneLink, SceneNode } from '../surface/scene'
+import { cut, type Figure } from '../surface/words'
+import { shownChildren, signOf, type Branch } from './useLazyTree'
+
+export interface EquityTreeNode {
+  entName?: string | null
+  pid?: string | null
+  type?: string | null
+  invInsto?: Figure
+  detailCount?: number | null
+  isKey?: unknown
+  state?: unknown
+  financingRound?: unknown
+  repeated?: unknown
+  children?: EquityTreeNode[] | null
+}
+
+export const ROOT = 'root'
+
+const LEVEL = 160
+
+// prettier-ignore
+export const colors = {
+  theme: '#1778FF', person: '#FF4040', personSign: '#FF4D4D', name: '#333', mark: '#999', link: '#cccccc',
+  key: '#FA6B64', round: '#e9f3ff', state: '#FF722D', stateGround: '#FFEEE5',
+}
+
+export const isPerson = ({ pid, entName }: EquityTreeNode) => seemsPerson(pid, entName ?? '')
+
+const roundOf = (round: unknown) => (typeof round === 'string' && Number.isNaN(Number(round)) ? round : '天使轮')
+
+/** How much higher a box is for the line of its mark. */
+const liftOf = ({ repeated }: EquityTreeNode) => (repeated ? 14 : 0)
+
+function rootNode(name: string): SceneNode {
+  const width = 20 * Math.max(name.length, 2)
+  const box = { x: -width / 2, y: -20, width, height: 30 }
+  const drawn = [rect(box, colors.theme, { rx: 4, stroke: colors.theme }), text(name, 0, 0, 13, '#fff', centred)]
+  return { key: ROOT, name, x: 0, y: 0, box, shapes: drawn }
+}
+
+// prettier-ignore
+const keyBadge = (y: number) => [
+  rect({ x: -40, y, width: 80, height: 18 }, colors.key, { rx: 2 }),
+  polygon([[0, y + 23], [-5, y + 18], [5, y + 18]], colors.key),
+  text('最终受益人', 0, y + 13, 10, '#fff', centred),
+]
+
+const stateBadge = (y: number) => [
+  rect({ x: 55, y, width: 30, height: 18 }, colors.stateGround, { rx: 2 }),
+  text('注销', 70, y + 13, 11, colors.state, centred),
+]
+
+function roundBadge(round: unknown, y: number) {
+  const words = `融资轮次：${roundOf(round)}`
+  const width = Math.max(178, widthOf(words, 12) + 8)
+  return [
+    rect({ x: -width / 2, y, width, height: 20 }, colors.round, { rx: 2 }),
+    text(words, 0, y + 15, 12, colors.theme, centred),
+  ]
+}
+
+/** Badges, share and control make way for each other and for a second line. */
+function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: boolean) {
+  const { record } = branch
+  const name = record.entName ?? ''
+  const isFirstHolder = isHolder && branch.depth === 1
+  const isLong = name.length > 10
+  const isLow = isPerson(record) || (isFirstHolder && !isLong)
+  const lift = liftOf(record)
+  const top = (isLow ? -15 : -30) - lift
+  const [x, width] = name.length < 5 ? [-60, 122] : [-74, 148]
+  const border = isPerson(record) ? colors.person : colors.theme
+  const share = parseFloat(String(record.invInsto))
+  const shareLine = isHolder ? 58 : (record.isKey ? -60 : -52) - lift
+  const above = (isFirstHolder ? -44 : -45) - lift - (record.isKey ? 22 : 0)
+  const below = record.financingRound && isLong ? 55 : 40
+  const sign = redSigns && record.type === 'P' ? colors.personSign : colors.theme
+  return {
+    name,
+    box: { x: -89, y: -76 - lift, width: 178, height: 140 + lift },
+    shapes: shapes(
+      rect({ x, y: top, width, height: (isLong ? 56 : 40) + lift }, '#fff', { rx: 4, stroke: border }),
+      lift && text('[Recurring]', 0, top + 15, 10, colors.mark, centred),
+      text(name.slice(0, 10), 0, isLow ? 10 : isLong ? -8 : -5, 13, colors.name, centred),
+      isLong && text(cut(name.slice(10), 10), 0, 14, name.length > 20 ? 12.5 : 13, colors.name, centred),
+      Boolean(record.isKey) && keyBadge(-56 - lift),
+      Boolean(record.financingRound) && roundBadge(record.financingRound, isLong ? 25 : isHolder ? 18 : 9),
+      Boolean(record.state) && stateBadge((isHolder ? -40 : -50) - lift),
+      !Number.isNaN(share) && text(`${share}%`, 7, shareLine, 10, colors.theme),
+    ),
+    control:
+      Number(record.detailCount) > 0
+        ? { x: 0, y: isHolder ? above : below, state: signOf(branch), radius: 8, color: sign }
+        : undefined,
+  }
+}
+
+/** Every arrow points down, from the holder to what it holds. */
+const elbow = (tipBelowChild: number) => (from: Point, to: Point) => {
+  const middle = (from.y + to.y) / 2
+  const tip = { x: to.x, y: to.y + tipBelowChild }
+  return [
+    stroke(`M${from.x},${from.y}V${middle}H${to.x}V${to.y}`, colors.link),
+    arrowhead({ x: tip.x, y: tip.y - 1 }, tip, 10, colors.theme),
+  ]
+}
+
+/** The subject at (0, 0), what it holds below and who holds it above. */
+export function penetrationScene(
+  name: string,
+  trees: { held: Branch<EquityTreeNode>; holders?: Branch<EquityTreeNode> },
+): Scene {
+  const nodes = [rootNode(name)]
+  const links: SceneLink[] = []
+  for (const root of trees.holders ? [trees.holders, trees.held] : [trees.held]) {
+    const isHolder = root === trees.holders
+    const laidOut = tree<Branch<EquityTreeNode>>().nodeSize([200, 0])(hierarchy(root, shownChildren))
+    for (const { data: branch, x, depth } of laidOut.descendants().slice(1)) {
+      const { key, record } = branch
+      const parent = depth === 1 ? ROOT : branch.parent!.key
+      nodes.push({
+        key,
+        parent,
+        x,
+        y: depth * (isHolder ? -LEVEL : LEVEL),
+        ...looksOf(branch, isHolder, !trees.holders),
+      })
+      links.push({ key, from: parent, to: key, draw: elbow(isHolder ? 80 : -30 - liftOf(record)) })
+    }
+  }
+  return { nodes, links }
+}
+
+/** The links of a node in the theme colour, beneath their nodes. */
+export function touchedPart({ nodes, links }: Scene, key: string) {
+  const own = links.filter(({ from, to }) => from === key || to === key)
+  const ends = new Set(own.flatMap(({ from, to }) => [from, to]))
+  const colored = (link: SceneLink): SceneLink => ({
+    ...link,
+    draw: (from, to) =>
+      link.draw(from, to).map(shape => ({ ...shape, attributes: { ...shape.attributes, stroke: colors.theme } })),
+  })
+  return { dims: false, nodes: nodes.filter(node => ends.has(node.key)), links: own.map(colored) }
+}
