@@ -9,8 +9,7 @@ export function useBlocks() {
 
   /** The `ref` of a block in a group. */
   const anchor = (group: number, pos?: string | null) => (element: unknown) => {
-    if (pos && element && !blocks.get(pos)?.element.isConnected)
-      blocks.set(pos, { element: element as HTMLElement, group })
+    if (pos && element) blocks.set(pos, { element: element as HTMLElement, group })
   }
 
   async function bringUp(element: HTMLElement) {

@@ -1,0 +1,44 @@
+import dayjs from 'dayjs'
+import { expect, test } from 'vitest'
+import { datePresets } from './dates'
+import { anyOption, chooseOption, choosePreset, fieldsOf, filters, noChoice, periods } from './scan'
+import { pickDay, shownSections, typeSection, type ScanChoice } from './scan'
+
+const types = typeSection([
+  { name: '监管风险', code: '12', children: [{ name: '行政处罚', code: '1203' }] },
+  { name: '经营风险', code: '13', children: null },
+  { name: null, code: null },
+])
+const [regulatory, operating] = types.options
+const day = (back: number) => dayjs().subtract(back, 'day').format('YYYY-MM-DD')
+
+test('an option brings its second section, and takes what was chosen there along when it goes', () => {
+  const titles = (choice: ScanChoice) => shownSections([types], choice).map(({ title }) => title)
+  const first = chooseOption(noChoice, types, regulatory)
+  const second = shownSections([types], first)[1]
+  const both = chooseOption(first, second, second.options[0])
+  expect(types.options).toHaveLength(2)
+  expect(titles(both)).toEqual(['风险类型', '监管风险'])
+  expect(both.codes).toEqual({ oneRiskType: '12', twoRiskType: '1203' })
+
+  const other = chooseOption(both, types, operating)
+  expect(titles(other)).toEqual(['风险类型'])
+  expect(fieldsOf({ oneRiskType: '', twoRiskType: 0 }, other)).toMatchObject({ oneRiskType: '13', twoRiskType: 0 })
+  expect([filters(other), filters(chooseOption(both, types, anyOption))]).toEqual([true, false])
+})
+
+const lastYear = choosePreset(noChoice, datePresets(periods.year).at(-1)!)
+const picked = { ...noChoice, preset: undefined, start: day(20), end: day(10) }
+
+// prettier-ignore
+test.each([
+  ['a lone start', noChoice, 'start', day(3), { start: day(3), end: '' }],
+  ["a start keeps a preset's end", lastYear, 'start', day(3), { start: day(3), end: day(0) }],
+  ["an end keeps a preset's start", lastYear, 'end', day(3), { start: lastYear.start, end: day(3) }],
+  ['an end on the start', picked, 'end', day(20), { start: day(20), end: day(20) }],
+  ['tomorrow', lastYear, 'end', day(-1), '不能超过当前日期'],
+  ["an end before a preset's start", lastYear, 'end', day(400), '不能小于开始日期'],
+  ['a start after the end', picked, 'start', day(9), '不能大于结束日期'],
+] as const)('picking a day: %s', (_, choice, bound, date, outcome) => {
+  expect(pickDay(choice, bound, date)).toEqual(typeof outcome === 'string' ? outcome : { codes: {}, preset: undefined, ...outcome })
+})

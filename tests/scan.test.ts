@@ -1,0 +1,262 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { daysAgo } from '../server/data/dates'
+import { notable, type Enterprise } from '../server/data/enterprises'
+import { risksOf } from '../server/data/risks/risks'
+import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+
+const { full, debtor, bank, bare, signs, unwatched } = notable()
+
+const openScan = (query = '', { pid, name }: Enterprise = full, storage = {}) =>
+  openApp(`/pagesScan/scan/scan?${query}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name }, ...storage })
+
+const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
+const countLine = (page: Page, words = '') => text(page, new RegExp(`^共\\d+条${words}`))
+const numberIn = async (line: Locator) => Number(/\d+/.exec(await line.innerText())![0])
+const total = (page: Page, words?: string) => numberIn(countLine(page, words))
+const option = (page: Page, section: string, name: string) =>
+  inFront(page).getByRole('group', { name: section }).getByRole('button', { name, exact: true })
+const ticked = (page: Page) => inFront(page).getByRole('button', { pressed: true }).allInnerTexts()
+const scroll = (page: Page, top: number) => inFront(page).locator('.page-scroller').evaluate((scroller, top) => scroller.scrollTo(0, top), top)
+const edges = (locator: Locator) => locator.evaluate(element => element.getBoundingClientRect().toJSON() as DOMRect)
+
+async function arrivesAt(page: Page, path: string) {
+  await page.waitForURL(url => url.pathname.endsWith(path))
+  return Object.fromEntries(new URL(page.url()).searchParams)
+}
+
+async function back(page: Page) {
+  await page.goBack()
+  await arrivesAt(page, 'pagesScan/scan/scan')
+}
+
+/** The body with which a tap asks a service. */
+async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
+  const [request] = await Promise.all([page.waitForRequest(`**/riskScanning/${service}`), action()])
+  return request.postDataJSON()
+}
+
+/** Picks today, some years off, in a day box. */
+async function pickYear(page: Page, box: string, years: number) {
+  await tap(page, box)
+  const year = inFront(page).getByRole('button', { name: String(new Date().getFullYear() + years), exact: true })
+  await year.dispatchEvent('click')
+  await year.and(page.locator('.van-picker-column__item--selected')).waitFor()
+  await tap(page, '确认')
+}
+
+test('each box of the profile opens its aspect in sight, with the same number', async () => {
+  const page = await openApp(`/pagesFilter/detail/detail?pid=${debtor.pid}`, { token: 'sample' })
+  const counts = Object.values(risksOf(debtor))
+  for (const [place, name] of ['自身风险', '关联风险', '历史风险', '提示信息', '敏感舆情'].entries()) {
+    await tap(page, new RegExp(`^${name}`))
+    await arrivesAt(page, 'pagesScan/scan/scan')
+    const tab = button(page, `${name} ${counts[place]! > 999 ? '999+' : counts[place]}`)
+    expect(await tab.getAttribute('aria-current')).toBe('true')
+    await expect.poll(async () => (await edges(tab)).right).toBeLessThan(391)
+    await page.goBack()
+    await arrivesAt(page, 'detail/detail')
+  }
+})
+
+test('a chip of the summary puts its type under the count line, in a folded group and at the very end too', async () => {
+  const page = await openScan('', debtor)
+  await button(page, '收起').first().click()
+  for (const name of ['终本案件', '知识产权出质']) {
+    await scroll(page, 0)
+    await tap(page, new RegExp(`^${name} \\d+`))
+    const block = inFront(page).getByRole('heading', { name, level: 3 }).locator('..')
+    const bar = await edges(inFront(page).locator('header', { hasText: '条自身风险信息' }))
+    await expect.poll(async () => Math.abs((await edges(block)).top - bar.bottom)).toBeLessThan(1.5)
+  }
+  expect(await rows(page).filter({ hasText: '已出质' }).getByRole('button').count()).toBe(0)
+})
+
+test('choices filter at once and outlast "确定"; a late answer is dropped; the back key closes only the panel', async () => {
+  const page = await openScan()
+  const all = await total(page)
+  await tap(page, '筛选')
+  const release = await holdBack(page, '**/getOneSelfScanningInfo')
+  await option(page, '风险等级', '中风险').click()
+  await option(page, '风险类型', '监管风险').click()
+  await option(page, '监管风险', '行政处罚').click()
+  expect(await countLine(page).count()).toBe(0)
+  expect(await sentBy(page, 'getOneSelfScanningInfo', () => tap(page, '近一年'))).toEqual({
+    ...{ pid: full.pid, pageType: 2, riskLevel: 2, oneRiskType: '12', twoRiskType: '1203' },
+    ...{ startTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/), endTime: daysAgo(0) },
+  })
+  release()
+  const found = await total(page)
+  await text(page, `已帮您过滤出${found}条数据`).waitFor()
+  await button(page, `行政处罚 ${found}`).waitFor()
+
+  await tap(page, '确定')
+  await tap(page, '筛选')
+  expect([await ticked(page), await total(page)]).toEqual([['中风险', '监管风险', '行政处罚', '近一年'], found])
+  await tap(page, '重置')
+  await text(page, `已帮您过滤出${all}条数据`).waitFor()
+  await page.goBack()
+  await button(page, '重置').waitFor({ state: 'hidden' })
+  expect(await total(page)).toBe(all)
+})
+
+test('a refused day changes nothing, and a lone day filters after "确定"', async () => {
+  const page = await openScan('activeKey=3')
+  const all = await total(page)
+  await tap(page, '筛选')
+  await pickYear(page, '开始日期', 1)
+  await page.getByText('不能超过当前日期').waitFor()
+  await tap(page, '取消')
+  expect(await ticked(page)).toEqual(['不限', '不限'])
+
+  await pickYear(page, '开始日期', -1)
+  await button(page, '确认').waitFor({ state: 'hidden' })
+  expect([await ticked(page), await total(page)]).toEqual([['不限'], all])
+  expect(await sentBy(page, 'getPromptMessage', () => tap(page, '确定'))).toMatchObject({
+    startTime: expect.stringMatching(`^${new Date().getFullYear() - 1}-`),
+    endTime: '',
+  })
+  expect(await total(page)).toBeLessThan(all)
+})
+
+test('"查看全部" of the bank lists as many items as it says', async () => {
+  const page = await openScan('', bank)
+  await button(page, '自身风险 999+').waitFor()
+  const link = button(page, /^查看全部/).first()
+  const count = await numberIn(link)
+  expect(await sentBy(page, 'riskItemList', () => link.click())).toMatchObject({ pageSize: 20, pageType: 2 })
+  await expect.poll(async () => (await scroll(page, 1e6), text(page, '没有更多了').count())).toBe(1)
+  expect(await rows(page).count()).toBe(count)
+})
+
+test('the count line follows the section; branches stand alone; a link, a name and a row lead on', async () => {
+  const page = await openScan('activeKey=1')
+  const top = (await edges(countLine(page, '关联企业'))).top
+  await countLine(page, '关联人员').waitFor()
+  await scroll(page, 1e6)
+  expect((await edges(countLine(page, '关联人员'))).top).toBeCloseTo(top, 0)
+  expect((await edges(countLine(page, '关联企业'))).top).toBeLessThan(top - 30)
+
+  await tap(page, '筛选')
+  await option(page, '关联对象', '关联企业').click()
+  await option(page, '关联企业', '分公司').click()
+  await tap(page, '确定')
+  await rows(page).first().waitFor()
+  expect(await rows(page).filter({ hasNotText: '(分公司)' }).count()).toBe(0)
+
+  const first = rows(page).first()
+  const entName = await first.getByRole('button').first().innerText()
+  await first.getByText('(分公司)').click()
+  await page.waitForURL('**/changeList/**')
+  expect(await arrivesAt(page, '')).toMatchObject({ entName, type: '2', riskScanningItem: expect.stringContaining('<em>') })
+  await back(page)
+  await first.getByRole('button', { name: entName }).click()
+  await inFront(page).getByRole('heading', { name: entName }).first().waitFor()
+  await back(page)
+
+  await tap(page, '按数据维度')
+  const link = button(page, /^查看全部/).first()
+  const count = await numberIn(link)
+  await link.click()
+  await inFront(page).getByRole('heading', { name: '关联提醒' }).waitFor()
+  await expect.poll(async () => (await scroll(page, 1e6), text(page, '没有更多了').count())).toBe(1)
+  expect(await rows(page).count()).toBe(count)
+})
+
+test("a level chip opens the party's own scan, and back the first one is as it was", async () => {
+  const page = await openScan('activeKey=1')
+  await tap(page, '按关联方')
+  await expect.poll(async () => (await scroll(page, 1e6), rows(page).count())).toBeGreaterThan(10)
+  const chip = rows(page).first().getByRole('button', { name: /^中风险/ })
+  const count = await numberIn(chip)
+  await chip.click()
+  expect(await total(page, '自身风险')).toBe(count)
+  await back(page)
+
+  await tap(page, '筛选')
+  await option(page, '关联对象', '关联人员').click()
+  await tap(page, '确定')
+  await rows(page).getByRole('button', { name: /^中风险/, disabled: false }).first().click()
+  expect(await arrivesAt(page, 'pagesRiskScan/scanInfo/scanInfo')).toEqual({ activeKey: '0', risk: '2' })
+  await back(page)
+
+  await tap(page, /^历史风险/)
+  expect(await total(page)).toBe(risksOf(full).historyRisk)
+  const leading = await rows(page).filter({ has: page.getByRole('button') }).getByRole('heading').allInnerTexts()
+  expect(leading).toEqual(['股权冻结', '严重违法', '经营异常', '行政处罚'])
+  await rows(page).filter({ hasText: '行政处罚' }).click()
+  expect(await arrivesAt(page, 'past/administrativePenalty')).toMatchObject({ pid: full.pid, entName: full.name })
+})
+
+test('without the header an item still opens, with the whole name', async () => {
+  const page = await openScan('activeKey=2', signs)
+  await page.route('**/business/header?*', route => route.fulfill({ json: { code: '1001', msg: '', data: null } }))
+  await tap(page, /^自身风险/)
+  await countLine(page, '自身风险').waitFor()
+  await button(page, '查看详情').first().click()
+  await page.waitForURL('**/changeList/**')
+  expect(await arrivesAt(page, '')).toMatchObject({ pid: signs.pid, entName: signs.name })
+})
+
+// prettier-ignore
+test.each([
+  [3, '关联企业', '分公司', 'getAllPromptMessageInfo', 'enterpriseType', 3],
+  [3, '关联人员', '股东（持股5％以上）', 'getAllPromptMessageInfoByPerson', 'scanningObjectsSecondType', 3],
+  [4, '关联企业', '股东', 'getNewsInfo', 'enterpriseType', 1],
+  [4, '关联人员', '股东（持股5％以上）', 'getRelationPersonNewsInfo', 'scanningObjectsType', 2],
+])('aspect %i, %s: "%s" has its code, and a switch clears it', async (aspect, view, object, service, field, code) => {
+  const page = await openScan(`activeKey=${aspect}`)
+  await sentBy(page, service, () => tap(page, view))
+  await tap(page, '筛选')
+  expect(await sentBy(page, service, () => tap(page, object))).toMatchObject({ [field]: code })
+  expect(await sentBy(page, service, () => tap(page, view))).toMatchObject({ [field]: 0 })
+  expect(await button(page, '重置').count()).toBe(0)
+})
+
+test('news go on by "查看更多", narrow by sentiment and open their article', async () => {
+  const page = await openScan('activeKey=4')
+  await tap(page, '关联企业')
+  await countLine(page, '关联企业').waitFor()
+  await tap(page, '查看更多')
+  await expect.poll(() => rows(page).count()).toBe(20)
+  await tap(page, '筛选')
+  await tap(page, '消极')
+  await tap(page, '确定')
+  await expect.poll(() => rows(page).filter({ hasText: '消极' }).count()).toBe(10)
+  const title = await rows(page).getByRole('heading').first().innerText()
+  await rows(page).getByRole('heading').first().click()
+  await arrivesAt(page, 'pagesDevelop/news/news')
+  await text(page, title).first().waitFor()
+})
+
+test('monitoring starts and ends; a refusal keeps the button, and the stored switch asks for a group first', async () => {
+  const token = 'sample copy scan'
+  let page = await openScan('', signs, { token })
+  await tap(page, '+ 风险监控')
+  await tap(page, '监控中')
+  await tap(page, '查看监控动态')
+  expect(await arrivesAt(page, 'monitoreDetail')).toMatchObject({ pid: signs.pid, entName: signs.name })
+  await back(page)
+  await tap(page, '监控中')
+  await tap(page, '取消监控')
+  await button(page, '+ 风险监控').waitFor()
+
+  page = await openScan('', unwatched, { token, monitorGroup: true })
+  await tap(page, '+ 风险监控')
+  await inFront(page).getByRole('radio').first().click()
+  await Promise.all([page.waitForResponse('**/addOrDeleteSupervisory?*'), tap(page, '确定')])
+  expect(await button(page, '监控中').count()).toBe(0)
+})
+
+test('no risks are told as none; counts that failed show no number and are asked again at a switch', async () => {
+  const page = await openScan('activeKey=9', bare)
+  await countLine(page, '自身风险').waitFor()
+  await text(page, '暂无数据～').waitFor()
+
+  await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
+  await page.reload()
+  await page.getByText('繁忙').waitFor()
+  await tap(page, '历史风险')
+  await button(page, '历史风险 0').waitFor()
+  await text(page, '暂无数据～').waitFor()
+})
