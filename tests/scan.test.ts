@@ -1,14 +1,18 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Locator, Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { risksOf } from '../server/data/risks/risks'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor, bank, bare, signs, unwatched } = notable()
 
 const openScan = (query = '', { pid, name }: Enterprise = full, storage = {}) =>
-  openApp(`/pagesScan/scan/scan?${query}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name }, ...storage })
+  openApp(`/pagesScan/scan/scan?${query}`, {
+    token: 'sample',
+    lifeData: { vuex_pid: pid, vuex_entName: name },
+    ...storage,
+  })
 
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
 const countLine = (page: Page, words = '') => text(page, new RegExp(`^共\\d+条${words}`))
@@ -17,7 +21,10 @@ const total = (page: Page, words?: string) => numberIn(countLine(page, words))
 const option = (page: Page, section: string, name: string) =>
   inFront(page).getByRole('group', { name: section }).getByRole('button', { name, exact: true })
 const ticked = (page: Page) => inFront(page).getByRole('button', { pressed: true }).allInnerTexts()
-const scroll = (page: Page, top: number) => inFront(page).locator('.page-scroller').evaluate((scroller, top) => scroller.scrollTo(0, top), top)
+const scroll = (page: Page, top: number) =>
+  inFront(page)
+    .locator('.page-scroller')
+    .evaluate((scroller, top) => scroller.scrollTo(0, top), top)
 const edges = (locator: Locator) => locator.evaluate(element => element.getBoundingClientRect().toJSON() as DOMRect)
 
 async function arrivesAt(page: Page, path: string) {
@@ -76,17 +83,23 @@ test('choices filter at once and outlast "确定"; a late answer is dropped; the
   const page = await openScan()
   const all = await total(page)
   await tap(page, '筛选')
-  const release = await holdBack(page, '**/getOneSelfScanningInfo')
+  const overtaken = new Promise<Route>(resolve => void page.route('**/getOneSelfScanningInfo', resolve, { times: 1 }))
   await option(page, '风险等级', '中风险').click()
+  const late = await overtaken
+  expect(await countLine(page).count()).toBe(0)
   await option(page, '风险类型', '监管风险').click()
   await option(page, '监管风险', '行政处罚').click()
-  expect(await countLine(page).count()).toBe(0)
   expect(await sentBy(page, 'getOneSelfScanningInfo', () => tap(page, '近一年'))).toEqual({
-    ...{ pid: full.pid, pageType: 2, riskLevel: 2, oneRiskType: '12', twoRiskType: '1203' },
-    ...{ startTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/), endTime: daysAgo(0) },
+    pid: full.pid,
+    pageType: 2,
+    riskLevel: 2,
+    oneRiskType: '12',
+    twoRiskType: '1203',
+    startTime: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+    endTime: daysAgo(0),
   })
-  release()
   const found = await total(page)
+  await Promise.all([page.waitForEvent('requestfinished', request => request === late.request()), late.continue()])
   await text(page, `已帮您过滤出${found}条数据`).waitFor()
   await button(page, `行政处罚 ${found}`).waitFor()
 
@@ -148,7 +161,11 @@ test('the count line follows the section; branches stand alone; a link, a name a
   const entName = await first.getByRole('button').first().innerText()
   await first.getByText('(分公司)').click()
   await page.waitForURL('**/changeList/**')
-  expect(await arrivesAt(page, '')).toMatchObject({ entName, type: '2', riskScanningItem: expect.stringContaining('<em>') })
+  expect(await arrivesAt(page, '')).toMatchObject({
+    entName,
+    type: '2',
+    riskScanningItem: expect.stringContaining('<em>'),
+  })
   await back(page)
   await first.getByRole('button', { name: entName }).click()
   await inFront(page).getByRole('heading', { name: entName }).first().waitFor()
@@ -167,7 +184,9 @@ test("a level chip opens the party's own scan, and back the first one is as it w
   const page = await openScan('activeKey=1')
   await tap(page, '按关联方')
   await expect.poll(async () => (await scroll(page, 1e6), rows(page).count())).toBeGreaterThan(10)
-  const chip = rows(page).first().getByRole('button', { name: /^中风险/ })
+  const chip = rows(page)
+    .first()
+    .getByRole('button', { name: /^中风险/ })
   const count = await numberIn(chip)
   await chip.click()
   expect(await total(page, '自身风险')).toBe(count)
@@ -176,13 +195,19 @@ test("a level chip opens the party's own scan, and back the first one is as it w
   await tap(page, '筛选')
   await option(page, '关联对象', '关联人员').click()
   await tap(page, '确定')
-  await rows(page).getByRole('button', { name: /^中风险/, disabled: false }).first().click()
+  await rows(page)
+    .getByRole('button', { name: /^中风险/, disabled: false })
+    .first()
+    .click()
   expect(await arrivesAt(page, 'pagesRiskScan/scanInfo/scanInfo')).toEqual({ activeKey: '0', risk: '2' })
   await back(page)
 
   await tap(page, /^历史风险/)
   expect(await total(page)).toBe(risksOf(full).historyRisk)
-  const leading = await rows(page).filter({ has: page.getByRole('button') }).getByRole('heading').allInnerTexts()
+  const leading = await rows(page)
+    .filter({ has: page.getByRole('button') })
+    .getByRole('heading')
+    .allInnerTexts()
   expect(leading).toEqual(['股权冻结', '严重违法', '经营异常', '行政处罚'])
   await rows(page).filter({ hasText: '行政处罚' }).click()
   expect(await arrivesAt(page, 'past/administrativePenalty')).toMatchObject({ pid: full.pid, entName: full.name })
@@ -244,7 +269,8 @@ test('monitoring starts and ends; a refusal keeps the button, and the stored swi
   page = await openScan('', unwatched, { token, monitorGroup: true })
   await tap(page, '+ 风险监控')
   await inFront(page).getByRole('radio').first().click()
-  await Promise.all([page.waitForResponse('**/addOrDeleteSupervisory?*'), tap(page, '确定')])
+  await tap(page, '确定')
+  await page.getByText('该企业暂不支持监控').waitFor()
   expect(await button(page, '监控中').count()).toBe(0)
 })
 
