@@ -268,7 +268,7 @@ test('monitoring starts and ends; a refusal keeps the button, and the stored swi
 
   page = await openScan('', unwatched, { token, monitorGroup: true })
   await tap(page, '+ 风险监控')
-  await inFront(page).getByRole('radio').first().click()
+  await inFront(page).getByRole('radio', { checked: true }).waitFor()
   await tap(page, '确定')
   await page.getByText('该企业暂不支持监控').waitFor()
   expect(await button(page, '监控中').count()).toBe(0)
