@@ -1,6 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { creditRecords, personsOn, practitioners, projects } from '../data/building/building.ts'
-import { factsOnly } from '../data/intellect/shelf.ts'
+import { factsOnly } from '../data/shelf.ts'
 import { byField, byText, facet, matching, pageOf } from '../lists.ts'
 
 type Practitioner = ReturnType<typeof practitioners.of>[number]

@@ -1,5 +1,5 @@
 import type { Answers } from '../answers.ts'
-import { isSparse } from '../data/intellect/shelf.ts'
+import { isSparse } from '../data/shelf.ts'
 import { checkResults } from '../data/risks/checks.ts'
 import { factsOf, recordId, recordOf, recordsOf, type StubOf } from '../data/risks/riskRecords.ts'
 import { noteRecordVisit } from '../risks/recordDetails.ts'

@@ -1,6 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { goodsOf, marketplaces, promotions, searchEngines, shops } from '../data/commerce/online.ts'
-import { factsOnly } from '../data/intellect/shelf.ts'
+import { factsOnly } from '../data/shelf.ts'
 import { byField, byText, facet, matching, pageOf } from '../lists.ts'
 import { marker, termsOf } from '../marks.ts'
 

@@ -1,6 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { plots, stores, storeStatuses } from '../data/commerce/premises.ts'
-import { factsOnly } from '../data/intellect/shelf.ts'
+import { factsOnly } from '../data/shelf.ts'
 import { twoDecimals } from '../data/numbers.ts'
 import { byField, byText, facet, matching, pageOf, type Filters } from '../lists.ts'
 

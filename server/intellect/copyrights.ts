@@ -1,6 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { software, works, type Software, type Work } from '../data/intellect/copyrights.ts'
-import { namesOf } from '../data/intellect/shelf.ts'
+import { namesOf } from '../data/intellect/rights.ts'
 import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
 import { allBut, byYear, sorted, years } from './menus.ts'
 

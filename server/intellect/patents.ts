@@ -14,7 +14,8 @@ import {
   patentStates,
   type Patent,
 } from '../data/intellect/patents.ts'
-import { isShown, isSparse, mentions, namesOf } from '../data/intellect/shelf.ts'
+import { isShown, isSparse } from '../data/shelf.ts'
+import { mentions, namesOf } from '../data/intellect/rights.ts'
 import { personName } from '../data/names.ts'
 import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
 import { isPast } from '../risks/riskList.ts'

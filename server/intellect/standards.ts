@@ -1,7 +1,7 @@
 import { about, type Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
 import { companies } from '../data/enterprises.ts'
-import { isSparse } from '../data/intellect/shelf.ts'
+import { isSparse } from '../data/shelf.ts'
 import { standardLevels, standards, standardStates, type Standard } from '../data/intellect/standards.ts'
 import { personName } from '../data/names.ts'
 import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'

@@ -1,7 +1,8 @@
 import { noteVisit } from '../account/history.ts'
 import { about, type Answers } from '../answers.ts'
 import { dayOf, type Enterprise } from '../data/enterprises.ts'
-import { isShown, isSparse, mentions } from '../data/intellect/shelf.ts'
+import { isShown, isSparse } from '../data/shelf.ts'
+import { mentions } from '../data/intellect/rights.ts'
 import {
   datesOf,
   goodsOf,

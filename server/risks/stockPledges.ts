@@ -1,5 +1,5 @@
 import { about, type Answers } from '../answers.ts'
-import { factsOnly } from '../data/intellect/shelf.ts'
+import { factsOnly } from '../data/shelf.ts'
 import { stockPledges } from '../data/risks/stockPledges.ts'
 import { byField, facet, matching, pageOf } from '../lists.ts'
 

@@ -2,7 +2,7 @@
 import { daysAgo } from '../dates.ts'
 import { Dice } from '../dice.ts'
 import { dayOf, type Enterprise } from '../enterprises.ts'
-import { isShown, isSparse, nth, optional, shelf } from '../intellect/shelf.ts'
+import { isShown, isSparse, nth, optional, shelf } from '../shelf.ts'
 import { personName } from '../names.ts'
 
 const works = ['产业园一期工程', '综合楼装修工程', '厂区道路及管网工程', '员工宿舍扩建工程']

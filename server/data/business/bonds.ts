@@ -1,7 +1,7 @@
 import { daysSince } from '../dates.ts'
 import { Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
-import { isShown, isSparse, optional, shelf } from '../intellect/shelf.ts'
+import { isShown, isSparse, optional, shelf } from '../shelf.ts'
 import { dateOf, yearsAfter } from './common.ts'
 
 // prettier-ignore

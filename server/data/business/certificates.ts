@@ -1,7 +1,7 @@
 import { daysSince } from '../dates.ts'
 import { Dice, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
-import { isShown, isSparse, optional, shelf } from '../intellect/shelf.ts'
+import { isShown, isSparse, optional, shelf } from '../shelf.ts'
 import { recordCount } from '../records.ts'
 import { dateOf, tradesOf, yearsAfter } from './common.ts'
 

@@ -1,7 +1,7 @@
 // What the records of an enterprise's business have in common.
 import { once, type Dice } from '../dice.ts'
 import { companies, dayOf, type Enterprise } from '../enterprises.ts'
-import type { Entry } from '../intellect/shelf.ts'
+import type { Entry } from '../shelf.ts'
 import { recordCount } from '../records.ts'
 import { mayBeDrawnIn } from '../risks/litigants.ts'
 

@@ -1,5 +1,5 @@
 import { daysSince } from '../dates.ts'
-import { optional, shelf } from '../intellect/shelf.ts'
+import { optional, shelf } from '../shelf.ts'
 import { dateOf } from './common.ts'
 
 // prettier-ignore

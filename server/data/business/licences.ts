@@ -1,6 +1,6 @@
 import type { Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
-import { isShown, isSparse, optional, shelf, type Entry } from '../intellect/shelf.ts'
+import { isShown, isSparse, optional, shelf, type Entry } from '../shelf.ts'
 import { anyCounterpart, dateOf, officeOf, tradesOf, yearsAfter } from './common.ts'
 
 // prettier-ignore

@@ -1,7 +1,7 @@
 import { yearOf } from '../dates.ts'
 import { Dice } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
-import { optional, shelf } from '../intellect/shelf.ts'
+import { optional, shelf } from '../shelf.ts'
 import { hasTag } from '../profile/tags.ts'
 import { recordCount } from '../records.ts'
 import { dateOf, officeOf, yearsAfter } from './common.ts'

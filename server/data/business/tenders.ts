@@ -1,7 +1,7 @@
 import { escaped, paragraphs, table } from '../../html.ts'
 import type { Dice } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
-import { isShown, optional, shelf, type Entry } from '../intellect/shelf.ts'
+import { isShown, optional, shelf, type Entry } from '../shelf.ts'
 import { brand } from '../names.ts'
 import { places } from '../places.ts'
 import { anyCounterpart, dateOf, tradesOf } from './common.ts'

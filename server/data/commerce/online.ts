@@ -1,7 +1,7 @@
 // What an enterprise does on the web: its advertisements, and its shops with their goods.
 import { Dice } from '../dice.ts'
 import { dayOf, type Enterprise } from '../enterprises.ts'
-import { isShown, isSparse, nth, optional, shelf } from '../intellect/shelf.ts'
+import { isShown, isSparse, nth, optional, shelf } from '../shelf.ts'
 
 export const tradeOf = ({ industry: [, , { words }] }: Enterprise) => words[0] ?? '综合'
 

@@ -1,6 +1,6 @@
 // Where an enterprise is: the land that it has bought, and its stores.
 import { dayOf } from '../enterprises.ts'
-import { isShown, nth, optional, shelf } from '../intellect/shelf.ts'
+import { isShown, nth, optional, shelf } from '../shelf.ts'
 import { road } from '../names.ts'
 import { placeName, places } from '../places.ts'
 import { tradeOf } from './online.ts'

@@ -2,7 +2,7 @@ import { appsOf } from '../business/works.ts'
 import { once, remembered } from '../dice.ts'
 import { companies, dayOf } from '../enterprises.ts'
 import { introductionOf } from './channels.ts'
-import { isSparse, nth, optional, shelf } from './shelf.ts'
+import { isSparse, nth, optional, shelf } from '../shelf.ts'
 
 export type Platform = 'ios' | 'android'
 

@@ -4,7 +4,7 @@ import { remembered } from '../dice.ts'
 import { dayOf, type Enterprise } from '../enterprises.ts'
 import { websiteOf } from '../profile/contacts.ts'
 import { records } from '../records.ts'
-import { isShown, nth, optional, shelf, type Entry } from './shelf.ts'
+import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
 
 const more = '在这里可以浏览产品与服务，查询订单进度，联系在线客服，并第一时间收到活动与公告。'
 

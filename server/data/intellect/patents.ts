@@ -3,7 +3,8 @@ import { remembered, type Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
 import { personName } from '../names.ts'
 import { patentKindsOf } from '../search/facts.ts'
-import { agents, holdersOf, isShown, optional, searchOf, shelf, type Entry } from './shelf.ts'
+import { isShown, optional, shelf, type Entry } from '../shelf.ts'
+import { agents, holdersOf, searchOf } from './rights.ts'
 
 export const patentKinds: Record<number, string> = { 1: '发明公布', 2: '发明授权', 3: '实用新型', 4: '外观设计' }
 export const patentStates = ['其他', '有效', '无效-失效', '专利权届满的专利', '审中']

@@ -3,7 +3,7 @@ import { daysAgo } from '../dates.ts'
 import { dayOf, notable, type Enterprise } from '../enterprises.ts'
 import { records } from '../records.ts'
 import { patents } from './patents.ts'
-import { optional } from './shelf.ts'
+import { optional } from '../shelf.ts'
 import { trademarks } from './trademarks.ts'
 
 const lenders = ['临江融资担保有限公司', '东岚科技小额贷款有限公司']

@@ -1,6 +1,6 @@
 import { daysAgo } from '../dates.ts'
 import { dayOf } from '../enterprises.ts'
-import { optional, shelf } from './shelf.ts'
+import { optional, shelf } from '../shelf.ts'
 
 export const standardLevels = ['国家标准', '行业标准', '企业标准', '团体标准', '地方标准']
 export const standardStates = ['现行', '即将实施', '废止']

@@ -2,7 +2,8 @@ import { trademarksOf } from '../business/works.ts'
 import { daysAgo } from '../dates.ts'
 import { Dice, remembered } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
-import { agents, holdersOf, isShown, nth, optional, searchOf, shelf, type Entry } from './shelf.ts'
+import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
+import { agents, holdersOf, searchOf } from './rights.ts'
 
 /** The names of the 45 classes, the first at place 0. */
 export const markClasses =

@@ -1,6 +1,6 @@
 import { remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
-import { isShown, optional } from '../intellect/shelf.ts'
+import { isShown, optional } from '../shelf.ts'
 import { personName } from '../names.ts'
 import { isPerson, postsOf } from '../people.ts'
 import { records } from '../records.ts'

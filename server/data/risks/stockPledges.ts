@@ -1,7 +1,7 @@
 // Pledges of listed shares; those in the register of equity are a kind of risk record.
 import type { Dice } from '../dice.ts'
 import { branchesOf, dayOf, notable, type Enterprise } from '../enterprises.ts'
-import { isShown, optional, shelf, type Entry } from '../intellect/shelf.ts'
+import { isShown, optional, shelf, type Entry } from '../shelf.ts'
 import { twoDecimals } from '../numbers.ts'
 import { idOf, isEnterprise } from '../parties.ts'
 import { recordCount } from '../records.ts'

@@ -1,7 +1,6 @@
-import { termsOf } from '../../marks.ts'
-import { once, remembered, type Dice } from '../dice.ts'
-import { enterprises, notable, type Enterprise } from '../enterprises.ts'
-import { records } from '../records.ts'
+import { once, remembered, type Dice } from './dice.ts'
+import { enterprises, notable, type Enterprise } from './enterprises.ts'
+import { records } from './records.ts'
 
 export interface Entry {
   owner: Enterprise
@@ -49,42 +48,6 @@ export function shelf<Facts>(
 
   return { of, find, all: once(() => enterprises().flatMap(of)) }
 }
-
-/** A right's holder; one without a page has an empty `pid`. */
-export interface Holder {
-  pid: string
-  name: string
-}
-
-const institutes = ['临江工业技术研究院', '东岚职业技术大学', '澄湖创新设计中心']
-
-/** The enterprise, and now and then a second holder. */
-export const holdersOf = (owner: Enterprise, dice: Dice): Holder[] =>
-  dice.chance(0.12) ? [owner, { pid: '', name: dice.pick(institutes) }] : [owner]
-
-export const namesOf = (holders: Holder[]) => holders.map(({ name }) => name).join('；')
-
-export const agents = ['北京砚石知识产权代理有限公司', '上海岚湾专利商标事务所', '杭州槿川知识产权服务有限公司']
-
-/** A right that the searches find. */
-export interface Right {
-  name: string
-  owners: Holder[]
-  applyNo?: string
-  regNo?: string
-}
-
-/** Whether each part of a word stands in a right's name, number or owners. */
-export function mentions({ name, applyNo, regNo, owners }: Right, word: unknown) {
-  const text = `${name} ${applyNo ?? regNo} ${namesOf(owners)}`.toLowerCase()
-  return termsOf(word).every(term => text.includes(term))
-}
-
-/** The search by a word among the records of all owners. */
-export const searchOf =
-  <Row extends Right>(...shelves: { all(): Row[] }[]) =>
-  (word: unknown) =>
-    shelves.flatMap(({ all }) => all().filter(right => mentions(right, word)))
 
 /** A name for each number, from a stem and endings that come round with a numeral. */
 export const nth = (stem: string, endings: readonly string[], number: number) =>
