@@ -115,6 +115,18 @@ test('a bankruptcy leads to its case, its party, its detail and its judgment', a
   await arrivesAt(page, /judgmentDocuments\?id=\d/)
 })
 
+test("a labour notice's parties unfold without opening it, and the rest of its row does", async () => {
+  const { page } = await open('laborArbitration')
+  const crowded = rows(page).filter({ hasText: '8、' }).first()
+  const number = await crowded.getByRole('heading').innerText()
+  await crowded.getByRole('button', { name: '展开' }).click()
+  await crowded.getByRole('button', { name: '收起' }).click()
+  await crowded.getByText('发布日期').click()
+  await arrivesAt(page, new RegExp(`deliveryAnnouncement\\?id=.+&pid=${full.pid}`))
+  await shows(page, '案由')
+  await shows(page, number)
+})
+
 test('pledges narrow by pledgee, and start again after the empty sub-tab', async () => {
   const { page, asked } = await open('equityPledge', 'getStockPledgeList')
   await choose(page, '质押权人', /朝阳区/)

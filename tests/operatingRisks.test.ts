@@ -131,3 +131,14 @@ test('a liquidation group has no member without a name', async () => {
   await button(page, /^清算组成员\s*2$/).waitFor()
   expect(await text(page, '清算组负责人').count()).toBe(0)
 })
+
+test('the switcher opens with the dimension on show in sight', async () => {
+  const page = await openTab('sel=3')
+  await tap(page, '经营风险')
+  await tap(page, '简易注销')
+  await counted(page, 12)
+  await inFront(page).getByRole('heading', { name: '简易注销' }).click()
+  const marked = inFront(page).locator('[aria-current=true]', { hasText: '简易注销' })
+  const [cell, mask] = [await marked.boundingBox(), await button(page, '关闭').boundingBox()]
+  expect(cell!.y + cell!.height).toBeLessThan(mask!.y)
+})
