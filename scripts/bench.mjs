@@ -6,6 +6,7 @@ import { fileURLToPath } from 'node:url'
 import compression from 'compression'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { chartFigures } from './bench/charts.mjs'
 import { documentFigures } from './bench/documents.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
 import { posterFigures } from './bench/poster.mjs'
@@ -131,7 +132,7 @@ console.table(
     }),
   ),
 )
-for (const figures of [searchFigures, judgmentFigures, posterFigures, documentFigures, tenderFigures]) {
+for (const figures of [searchFigures, chartFigures, judgmentFigures, posterFigures, documentFigures, tenderFigures]) {
   const phone = await slowPhone(browser)
   console.table(await figures(phone.page, servers[0].resolvedUrls.local[0]))
   await phone.context.close()

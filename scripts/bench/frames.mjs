@@ -1,7 +1,7 @@
 const pages = 100
 
 /** Runs in the page: the lengths of the frames until `stop()`. */
-function recordFrames() {
+export function recordFrames() {
   const frames = []
   let last = performance.now()
   let handle = requestAnimationFrame(function next(now) {

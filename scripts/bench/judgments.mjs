@@ -2,13 +2,15 @@
 import { slowFrames } from './frames.mjs'
 import { tapAfter } from './taps.mjs'
 
-export async function openBank(page, app) {
+export async function openProfile(page, app, name) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
   await page.goto(`${app}pagesQuery/queryList/queryList`)
-  await page.getByRole('searchbox').fill('安澜银行股份有限公司')
-  await page.getByRole('article').first().getByText('安澜银行股份有限公司').first().click()
+  await page.getByRole('searchbox').fill(name)
+  await page.getByRole('article').first().getByText(name).first().click()
   await page.waitForURL('**/detail?pid=*')
 }
+
+export const openBank = (page, app) => openProfile(page, app, '安澜银行股份有限公司')
 
 export async function judgmentFigures(page, app) {
   await openBank(page, app)

@@ -1,7 +1,7 @@
 import { refused } from '../answers.ts'
 import { enterpriseOf, type Enterprise } from '../data/enterprises.ts'
 import { idOf, type Party } from '../data/parties.ts'
-import { isPerson, personOf, type Person } from '../data/people.ts'
+import { isPerson } from '../data/people.ts'
 
 /** No answer has more nodes, but the composition. */
 export const MOST_NODES = 500
@@ -20,9 +20,4 @@ export const largestFirst = <Row extends { percent: number }>(rows: Row[]) =>
 export const aboutId = (answer: (enterprise: Enterprise, asked: any) => unknown) => (asked: any) => {
   const enterprise = enterpriseOf(asked.id)
   return enterprise ? answer(enterprise, asked) : refused('企业不存在')
-}
-
-export const aboutPerson = (answer: (person: Person) => unknown) => (asked: any) => {
-  const person = personOf(asked.personId)
-  return person ? answer(person) : refused('人员不存在')
 }

@@ -1,10 +1,9 @@
-import { about, type Answers } from '../answers.ts'
+import { about, aboutPerson, type Answers } from '../answers.ts'
 import { enterpriseOf, notable } from '../data/enterprises.ts'
 import { everybody, isPerson, postsOf } from '../data/people.ts'
 import { tagsOf } from '../data/profile/tags.ts'
 import { beneficiariesOf } from '../data/shares.ts'
 import { personTagsOf } from '../persons/profile.ts'
-import { aboutPerson } from './nodes.ts'
 
 export const overviewAnswers: Answers = {
   'POST /vqr/api/v1/graph/getEntOverview': about(enterprise => ({

@@ -1,10 +1,10 @@
-import { refused, type Answers } from '../answers.ts'
+import { aboutPerson, refused, type Answers } from '../answers.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { idOf, type Party } from '../data/parties.ts'
 import { isPerson, postsOf } from '../data/people.ts'
 import { findGroup } from '../data/profile/groups.ts'
 import { enterprisesOf, sharesOf } from '../data/shares.ts'
-import { aboutPerson, MOST_NODES } from './nodes.ts'
+import { MOST_NODES } from './nodes.ts'
 
 interface Tie {
   from: Party

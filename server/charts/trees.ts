@@ -1,10 +1,10 @@
-import { about, type Answers } from '../answers.ts'
+import { about, aboutPerson, type Answers } from '../answers.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import type { Party } from '../data/parties.ts'
 import { isPerson } from '../data/people.ts'
 import { distinctionsOf } from '../data/profile/distinctions.ts'
 import { controllersOf, sharesHeldBy, sharesOf, type Share } from '../data/shares.ts'
-import { aboutId, aboutPerson, largestFirst, MOST_NODES, nodeOf, pidOf } from './nodes.ts'
+import { aboutId, largestFirst, MOST_NODES, nodeOf, pidOf } from './nodes.ts'
 
 /** A way through the holdings: the shares of the next level, and who stands at their far end. */
 interface Way {

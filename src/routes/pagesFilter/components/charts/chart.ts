@@ -27,6 +27,8 @@ export interface Chart {
   tabs?: string[]
   asks(id: string, tab: number): Question[]
   draws: Component
+  /** The address of the code that lays it out, where a worker does. */
+  worker?: string
   /** More for that component. */
   props?: object
 }

@@ -1,4 +1,5 @@
 import { forceCollide, forceLink, forceManyBody, forceSimulation, forceX, forceY } from 'd3-force'
+import { hierarchy, tree } from 'd3-hierarchy'
 import type { Point } from '../surface/scene'
 
 /** So many nodes, and links between their numbers. */
@@ -25,16 +26,30 @@ export function settingsFor(count: number, leaves: number) {
   return { ...springs, ...chargeBySize(count) }
 }
 
+/** Rings around the best-connected node, each branch in a sector of its own: from there few links have to cross. */
+function startOf(neighbours: Set<number>[], distance: number) {
+  const centre = neighbours.reduce((best, { size }, node) => (size > neighbours[best].size ? node : best), 0)
+  const parents = new Map<number, number | undefined>([[centre, undefined]])
+  for (const node of parents.keys())
+    for (const next of neighbours[node]) if (!parents.has(next)) parents.set(next, node)
+  const root = hierarchy(centre, node => [...neighbours[node]].filter(next => parents.get(next) === node))
+  // The simulation places those that no path reaches.
+  const places = neighbours.map(() => ({}) as Point)
+  for (const { data, x: angle, depth } of tree<number>().size([2 * Math.PI, 1])(root))
+    places[data] = { x: Math.cos(angle) * depth * distance, y: Math.sin(angle) * depth * distance }
+  return places
+}
+
 /** Where the nodes come to rest; the same each time. */
 export function placesOf({ count, links }: ForceInput): Point[] {
-  const nodes = Array.from({ length: count }, () => ({}) as Point)
-  const neighbours = nodes.map(() => new Set<number>())
+  const neighbours = Array.from({ length: count }, () => new Set<number>())
   for (const [a, b] of links) {
     neighbours[a].add(b)
     neighbours[b].add(a)
   }
   const leaves = neighbours.map(all => [...all].filter(other => neighbours[other].size === 1).length)
   const { strength, reach, theta, distance } = settingsFor(count, Math.max(...leaves))
+  const nodes = startOf(neighbours, distance)
   // Two links between the same nodes pull as one.
   const springs = neighbours.flatMap((all, source) =>
     [...all].flatMap(target => (source < target ? { source, target } : [])),
@@ -48,5 +63,7 @@ export function placesOf({ count, links }: ForceInput): Point[] {
     .force('x', forceX().strength(0.02))
     .force('y', forceY().strength(0.02))
     .tick(STEPS)
+  // In a crowd the springs have pressed some nodes into each other.
+  forceSimulation(nodes).stop().force('collide', forceCollide(35).iterations(2)).tick(30)
   return nodes.map(({ x, y }) => ({ x, y }))
 }

@@ -6,7 +6,7 @@ import type { Answered } from '@/components/records/useAnswer'
  * What a worker makes of a graph, for an `AnswerFrame`. Big layouts take seconds, in which the page goes on answering.
  * Without a graph it is empty. The worker ends with its work or with its chart.
  */
-export function useLayout<Result, Value>(start: () => Worker, graph: object | false, use: (result: Result) => Value) {
+export function useLayout<Result, Value>(workerUrl: string, graph: object | false, use: (result: Result) => Value) {
   const layout = shallowReactive({
     value: undefined as Value | undefined,
     state: 'empty' as Answered['state'],
@@ -22,7 +22,7 @@ export function useLayout<Result, Value>(start: () => Worker, graph: object | fa
 
   async function load() {
     layout.state = 'loading'
-    worker = start()
+    worker = new Worker(workerUrl, { type: 'module' })
     worker.onmessage = ({ data }) => {
       layout.value = use(data)
       end('ready')

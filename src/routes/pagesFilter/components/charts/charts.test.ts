@@ -1,0 +1,212 @@
+import { describe, expect, test, vi } from 'vitest'
+import { pathGraphs, percentForm } from './paths/graphs'
+import { layered, partBelow } from './paths/layered'
+import { ranksOf } from './paths/ranks'
+import { placesOf, settingsFor } from './relations/forces'
+import { nameLines, relationDrawing, relationsIn } from './relations/relations'
+import type { Scene, SceneNode, Shape } from './surface/scene'
+import { keptInSight, opening } from './surface/view'
+import { categoriesOf, compositionScene, entryOf, nextShown } from './trees/composition'
+import { penetrationScene, type EquityTreeNode } from './trees/penetration'
+import { structureScene, type HolderTreeNode } from './trees/structure'
+import { shownBranches, useLazyTree } from './trees/useLazyTree'
+
+const ask = vi.hoisted(() => vi.fn())
+vi.mock('@/common/api/request', () => ({ ask }))
+vi.mock('./surface/measure', () => ({ widthOf: (words: string, size: number) => words.length * size }))
+
+const named = (length: number) => '一二三四五六七八九十'.repeat(4).slice(0, length)
+const textsOf = (shapes: Shape[]) => shapes.flatMap(shape => shape.text ?? [])
+const treeOf = <Row extends { pid?: string | null; children?: Row[] | null }>(children: Row[]) =>
+  useLazyTree<Row>('tree', { children } as Row, { question: ({ pid }) => pid && { path: pid }, pick: data => data })
+
+function overlaps({ nodes }: Scene) {
+  const span = (node: SceneNode, axis: 'x' | 'y') => {
+    const start = node[axis] + node.box[axis]
+    return [start, start + node.box[axis === 'x' ? 'width' : 'height']]
+  }
+  const meet = (a: SceneNode, b: SceneNode) =>
+    (['x', 'y'] as const).every(axis => span(a, axis)[0] < span(b, axis)[1] && span(b, axis)[0] < span(a, axis)[1])
+  return nodes.flatMap((a, place) => nodes.slice(0, place).flatMap(b => (meet(a, b) ? `${a.name} ${b.name}` : [])))
+}
+
+describe('a tree', () => {
+  test('gives each answer to the node that asked, asks once, and asks again after a failure', async () => {
+    const answers = new Map<string, (answer: unknown) => void>()
+    ask.mockReset().mockImplementation(path => new Promise(resolve => answers.set(path, resolve)))
+    const { root, toggle } = treeOf<EquityTreeNode>([{ pid: 'a' }, { pid: 'b' }, { entName: 'without an id' }])
+    const [a, b, nameless] = root.children
+    const taps = [a, b, a, nameless].map(toggle)
+    expect(ask.mock.calls.map(([path]) => path)).toEqual(['a', 'b'])
+
+    answers.get('b')!({ ok: false })
+    answers.get('a')!({ ok: true, data: [null, { pid: 'c', children: [{ pid: 'd' }] }] })
+    await Promise.all(taps)
+    expect(shownBranches(a).map(({ record }) => record.pid)).toEqual(['a', 'c', 'd'])
+    await toggle(a)
+    void toggle(b)
+    expect([a.state, b.state, ask.mock.calls.length]).toEqual(['folded', 'asked', 3])
+  })
+
+  // prettier-ignore
+  test.each<[EquityTreeNode, string[]]>([
+    [{ entName: named(10), invInsto: '33.3300' }, [named(10), '33.33%']],
+    [{ entName: named(21), invInsto: 0 }, [named(10), `${named(10)}...`, '0%']],
+    [{ entName: named(15), repeated: true }, ['[Recurring]', named(10), named(5)]],
+    [{ entName: '甲', isKey: true, state: 1, financingRound: 'B轮' }, ['甲', '最终受益人', '融资轮次：B轮', '注销']],
+    [{ entName: '甲', financingRound: '66' }, ['甲', '融资轮次：天使轮']],
+  ])('of penetration writes %j', (record, texts) => {
+    expect(textsOf(penetrationScene('乙', { held: treeOf([record]).root }).nodes[1].shapes)).toEqual(texts)
+  })
+
+  test('of rows leaves room after a key row, and cuts a name by its depth and the width', () => {
+    const name = named(21)
+    const rows = shownBranches(
+      treeOf<HolderTreeNode>([
+        { name, isKey: true, children: [], percent: 0, amount: 1200 },
+        { name, detailCount: 1 },
+      ]).root,
+    )
+    const [wide, narrow] = [700, 300].map(width => structureScene(rows, width, new Set()).nodes)
+    expect(wide.map(({ y }) => y)).toEqual([10, 75, 165])
+    expect(textsOf(wide[1].shapes)).toEqual([name, '持股比例：', '--', '认缴金额：', '1200万元'])
+    expect([wide, narrow].map(nodes => textsOf(nodes[2].shapes)[0])).toEqual([`${named(20)}...`, `${named(13)}...`])
+  })
+})
+
+describe('the composition', () => {
+  const graphOf = (count: number, codes = [104]) => ({
+    children: codes.map(nodeType => ({
+      nodeType,
+      children: Array.from({ length: count }, () => ({ name: named(30) })),
+    })),
+  })
+
+  // prettier-ignore
+  test.each([
+    [10, ['10']],
+    [11, ['10 展开(1)', '11 收起', '10 展开(1)']],
+    [23, ['10 展开(13)', '15 展开(8)', '20 展开(3)', '23 收起', '10 展开(13)']],
+    [1010, ['10 展开(999+)', '15 展开(995)']],
+  ])('pages through %i items', (count, steps) => {
+    const [category] = categoriesOf(graphOf(count))
+    const seen = steps.map(() => {
+      const nodes = compositionScene('甲', [entryOf(category)]).nodes.slice(2)
+      const marker = nodes.filter(({ key }) => key.endsWith('more')).map(({ shapes }) => textsOf(shapes).join(''))
+      category.shown = nextShown(category)
+      return [nodes.length - marker.length, ...marker].join(' ')
+    })
+    expect(seen).toEqual(steps)
+  })
+
+  test('drops an unknown category, and no two boxes meet', () => {
+    const categories = categoriesOf(graphOf(12, [101, 104, 109, 112, 115]))
+    expect(categories.map(({ name }) => name)).toEqual(['法定代表人', '股东', '分支机构', '历史对外投资'])
+    expect(overlaps(compositionScene(named(30), categories.map(entryOf)))).toEqual([])
+  })
+})
+
+describe('a path chart', () => {
+  test.each([
+    [100, '100%'],
+    ['51.00', '51.00%'],
+    [100.01, '-'],
+    [null, ''],
+  ])('labels the share %j', (share, label) => expect(percentForm(share)).toBe(label))
+
+  test('of controllers opens a card only for a person or a real id, and leaves out the nodes between', () => {
+    const linkInfo = [{ linkList: [{ pid: 'c' }, { pid: 'between' }, { pid: 's' }] }]
+    const actualControls = [{ invName: named(5) }, { invName: named(6) }, { pid: 'c', invName: '丙', linkInfo }]
+    const { nodes, links } = pathGraphs.controllers({ pid: 's', name: '甲', actualControls }, 's')
+    expect(nodes.map(node => node.card)).toEqual([{ pid: 's' }, { name: named(5), pid: 's' }, undefined, { pid: 'c' }])
+    expect(links.map(link => link.to)).toEqual(Array(3).fill(nodes[0].key))
+  })
+
+  test('of beneficiaries merges by key, or by name without one, and the later share counts', () => {
+    const path = (name: string, percent: number) => [{ name, percent, nodeType: 998 }, { keyNo: 's' }]
+    const children = [{ children: [path('李明', 1), path('黎明', 2), path('李明', 3)] }, {}]
+    const { nodes, links } = pathGraphs.beneficiaries({ children }, 's')
+    expect([nodes.length, links.map(link => link.label)]).toEqual([3, ['3%', '2%']])
+  })
+
+  test('of the distribution gives each path its tip, draws a shared step once, and keeps everything apart', () => {
+    const step = (pid: string, invInsto: number) => ({ pid, invName: pid + named(12), invInsto, type: 'E' })
+    const first = (pid: string) => ({ ...step(pid, 50), class: 'first-node' })
+    const linkInfo = [
+      { linkInvInsto: 10, linkList: [first('a'), step('m', 20), step('s', 0)] },
+      { linkInvInsto: 5, linkList: [first('a'), step('n', 50), step('m', 20), step('s', 0)] },
+      { linkInvInsto: 50, linkList: [first('b'), step('s', 0)] },
+    ]
+    const graph = pathGraphs.distribution({ children: [{ linkInfo }] }, 's')
+    const { input, sceneOf } = layered(graph, 'distribution')
+    const scene = sceneOf(ranksOf(input))
+    const [a, b] = ['a', 'b'].map(pid => scene.nodes.find(({ name }) => name.startsWith(pid))!)
+    const tips = scene.nodes.filter(({ pinnedTo }) => pinnedTo === a.key)
+    expect(tips.map(tip => tip.name)).toEqual(['最终收益股份10%', '最终收益股份5%'])
+    expect([graph.links.length, a.y, overlaps(scene)]).toEqual([5, b.y, []])
+    expect(partBelow(scene, b.key).nodes.map(({ name }) => name[0])).toEqual(['s', 'b'])
+  })
+})
+
+describe('a relation graph', () => {
+  // prettier-ignore
+  test.each([
+    [5, [5]], [6, [1, 5]], [9, [4, 5]], [10, [4, 5, 1]], [13, [4, 5, 4]], [14, [4, 5, 5]],
+  ])('breaks a name of %i', (length, lines) => expect(nameLines(named(length)).map(line => line.length)).toEqual(lines))
+
+  // prettier-ignore
+  test.each([
+    [true, 'shareholder', { role: '股东', percent: 30 }, '股东30%'],
+    [true, 'invest', { percent: 30 }, '-'],
+    [false, 'invest', { role: '股东', percent: 51 }, '投资 51%'],
+    [false, 'legal', { percent: 0 }, '法定代表人 '],
+    [false, 'constructor', { role: '股东' }, ''],
+  ])('of a person (%s) labels a link %s %j', (ofPerson, type, properties, label) => {
+    expect(relationsIn({ relationships: [{ type, properties }] }, ofPerson).links[0].label).toBe(label)
+  })
+
+  // prettier-ignore
+  test.each([
+    [49, 0, -800, 400], [50, 50, -600, 330], [201, 100, -1600, 500], [120, 51, -2000, 500],
+  ])('of %i nodes with %i leaves has its forces', (count, leaves, strength, reach) => {
+    expect(settingsFor(count, leaves)).toMatchObject({ strength, reach })
+  })
+
+  test('of 400 around one node has no circle on another', () => {
+    const places = placesOf({ count: 401, links: Array.from({ length: 400 }, (_, leaf) => [0, leaf + 1]) })
+    const gaps = places.flatMap((a, place) => places.slice(0, place).map(b => Math.hypot(a.x - b.x, a.y - b.y)))
+    expect(gaps.filter(gap => gap < 66)).toEqual([])
+  })
+
+  test('keeps the labels of two links apart, drops a link to nobody, and is the same each time', () => {
+    const relationships = [[1, 2], [2, 1], [1, 9]].map(([srcId, dstId]) => ({ srcId, dstId, type: 'legal' })) // prettier-ignore
+    const graph = relationsIn({ nodes: [{ id: 1 }, { id: '2' }, { id: 3 }], relationships }, false)
+    const { input, sceneOf } = relationDrawing(graph, '1', '-')
+    const scene = sceneOf(placesOf(input))
+    const heights = scene.links.map(link => {
+      const { transform } = link.draw({ x: 0, y: 0 }, { x: 200, y: 0 }).at(-1)!.attributes
+      return Math.abs(Number(/,(.+?)\)/.exec(String(transform))![1]))
+    })
+    expect(heights.map(height => height > 8)).toEqual([true, true])
+    expect(overlaps(scene)).toEqual([])
+    expect(placesOf(input)).toEqual(placesOf(input))
+  })
+})
+
+describe('the view', () => {
+  const area = { width: 400, height: 600 }
+  const wide = (width: number) => ({ x: 0, y: 0, width, height: 40 })
+
+  // prettier-ignore
+  test.each([
+    ['fits a chart', 680, { k: 0.5, x: 30, y: 290 }],
+    ['enlarges a small one up to its bound', 40, { k: 3, x: 140, y: 240 }],
+    ['opens one that is too big on its subject', 9000, { k: 0.4, x: 160, y: 300 }],
+  ])('%s', (_, width, transform) => {
+    expect(opening({ scales: [0.4, 3] }, wide(width), { x: 100, y: 0 }, area)).toEqual(transform)
+  })
+
+  test('never loses its chart', () => {
+    expect(keptInSight({ k: 2, x: -9999, y: 9999 }, wide(500), area)).toEqual({ k: 2, x: -940, y: 540 })
+  })
+})
