@@ -9,7 +9,6 @@ import {
 } from '../data/business/competitors.ts'
 import { tenders } from '../data/business/tenders.ts'
 import { remembered } from '../data/dice.ts'
-import { countOf } from '../data/dimensions.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { pageOf } from '../lists.ts'
@@ -83,10 +82,4 @@ export const competitorAnswers: Answers = {
     const kind = rival?.kinds.find(({ type }) => type === Number(asked.selectType))
     return pageOf(kind ? evidence[kind.type](rival!.other, enterprise).slice(0, kind.count) : [], asked)
   }),
-
-  'GET /vqr/api/v1/datalist/getRiskCompeteBriefList': about(enterprise => ({
-    totalCount: countOf(enterprise, '竞争风险'),
-    competitorCount: countOf(enterprise, '竞争对手'),
-    list: [],
-  })),
 }

@@ -16,6 +16,7 @@ import { recordCount } from './records.ts'
 import { heldTogether, reachedTogether } from './registers/relations.ts'
 import { casesOf } from './risks/cases.ts'
 import { bankruptciesOf, labourNoticesOf } from './risks/caseViews.ts'
+import { competitionDisputesOf, defaultsOf, tradeDisputesOf } from './risks/disputes.ts'
 import { recordsOf, sampleKinds } from './risks/riskRecords.ts'
 import { relationsOf } from './risks/riskRelations.ts'
 import { stockPledgeCount } from './risks/stockPledges.ts'
@@ -95,6 +96,9 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   客户: enterprise => tradesWith(enterprise, 2).length,
   竞争对手: enterprise => competitorsOf(enterprise).length,
   司法案件: enterprise => casesOf(enterprise, false).length,
+  合同违约: enterprise => defaultsOf(enterprise).length,
+  竞争风险: enterprise => competitionDisputesOf(enterprise).length,
+  合作风险: enterprise => tradeDisputesOf(enterprise).length,
   破产重整: enterprise => bankruptciesOf(enterprise).length,
   历史破产重整: enterprise => bankruptciesOf(enterprise, true).length,
   劳动仲裁: enterprise => labourNoticesOf(enterprise).length,

@@ -47,7 +47,8 @@ const planned = once(() => {
       [13, { field: 'labour', complete: true }],
       [2, { field: 'labour', complete: true, crowd: true, outcome: 'won' }],
       [1, { ...withSigns, sues: false, outcome: 'partly' }],
-      [64, {}],
+      [61, {}],
+      [3, { field: 'competition', sues: true, opponent: signs }],
     ], [[5, owes], [1, representativeOwes], [34, {}]]],
     [debtor, [
       [1, { ...representativeOwes, long: true, crowd: true }],

@@ -1,0 +1,59 @@
+// An enterprise's current cases, seen as broken contracts and as quarrels with competitors, suppliers and customers.
+import { tradesWith, type Side } from '../business/trade.ts'
+import { remembered } from '../dice.ts'
+import type { Enterprise } from '../enterprises.ts'
+import { isEnterprise } from '../parties.ts'
+import { casesOf, type Case } from './cases.ts'
+import type { Outcome } from './courts.ts'
+
+const suedOverContract = (...outcomes: Outcome[]) =>
+  remembered((enterprise: Enterprise) =>
+    casesOf(enterprise, false).filter(
+      ({ cause, defendants, outcome }) =>
+        cause.field === 'contract' && defendants.includes(enterprise) && outcomes.includes(outcome),
+    ),
+  )
+
+/** The contract cases that it has lost as defendant, wholly or in part. */
+export const defaultsOf = suedOverContract('won', 'partly')
+
+export const suspectedDefaultsOf = suedOverContract('pending', 'withdrawn')
+
+/** A case between the first enterprises of its two sides, so that it counts once at each of them. */
+export interface Dispute {
+  suit: Case
+  other: Enterprise
+  /** 1 the enterprise sues, 2 it is sued. */
+  role: 1 | 2
+  /** What the other is to it, where they trade. */
+  identity?: Side
+}
+
+const disputesOf = remembered((enterprise: Enterprise) =>
+  casesOf(enterprise, false).flatMap((suit): Dispute[] => {
+    const [plaintiff, defendant] = [suit.plaintiffs, suit.defendants].map(side => side.find(isEnterprise))
+    if (plaintiff === enterprise && defendant) return [{ suit, other: defendant, role: 1 }]
+    return defendant === enterprise && plaintiff ? [{ suit, other: plaintiff, role: 2 }] : []
+  }),
+)
+
+const isCompetition = ({ suit }: Dispute) => suit.cause.field === 'competition'
+
+export const competitionDisputesOf = (enterprise: Enterprise) => disputesOf(enterprise).filter(isCompetition)
+
+const supplies = (supplier: Enterprise, customer: Enterprise) =>
+  tradesWith(customer, 1).some(trade => trade.supplier === supplier)
+
+/** Of two that supply each other, the plaintiff is the supplier in every second case. */
+function identityIn({ suit, other, role }: Dispute, enterprise: Enterprise): Side | undefined {
+  const [sells, buys] = [supplies(other, enterprise), supplies(enterprise, other)]
+  if (sells && buys) return (suit.number + role) % 2 ? 2 : 1
+  return sells ? 1 : buys ? 2 : undefined
+}
+
+export const tradeDisputesOf = remembered((enterprise: Enterprise): Dispute[] =>
+  disputesOf(enterprise)
+    .filter(dispute => !isCompetition(dispute))
+    .map(dispute => ({ ...dispute, identity: identityIn(dispute, enterprise) }))
+    .filter(({ identity }) => identity),
+)

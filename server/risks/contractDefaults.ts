@@ -1,0 +1,93 @@
+import { about, type Answers } from '../answers.ts'
+import { groupBy, remembered, sumOf } from '../data/dice.ts'
+import { notable, type Enterprise } from '../data/enterprises.ts'
+import { idOf, isEnterprise, isParty } from '../data/parties.ts'
+import type { Case } from '../data/risks/cases.ts'
+import { defaultsOf, suspectedDefaultsOf } from '../data/risks/disputes.ts'
+import { sharesHeldBy } from '../data/shares.ts'
+import { pageOf } from '../lists.ts'
+import { caseRow } from './riskRows.ts'
+
+const datalist = '/vqr/api/v1/datalist'
+
+const yuanOf = (cases: Case[]) => Math.round(sumOf(cases, ({ amount }) => amount) * 100) / 100
+
+const summaryOf = remembered((enterprise: Enterprise) => ({
+  promiseCount: defaultsOf(enterprise).length,
+  involvedAmount: Math.round(yuanOf(defaultsOf(enterprise)) / 100) / 100,
+}))
+
+/** Until there is a judgment, all that is asked for is open. */
+function defaultRow(suit: Case, enterprise: Enterprise) {
+  const { caseName, partyTypeList, referenceNoList } = caseRow(suit, enterprise)
+  const open = suit.outcome === 'pending' ? suit.amount : suit.unpaid
+  return { caseName, partyTypeList, unperformPart: open || null, referenceNo: referenceNoList[0] }
+}
+
+/** The plaintiffs that have an id, each with its cases. */
+const partnersOf = remembered((enterprise: Enterprise) => {
+  const claims = defaultsOf(enterprise).flatMap(suit =>
+    suit.plaintiffs.filter(isParty).map(partner => ({ partner, suit })),
+  )
+  return [...groupBy(claims, ({ partner }) => partner)].map(([partner, own]) => ({
+    partner,
+    cases: own.map(({ suit }) => suit),
+  }))
+})
+
+/** Those of which it holds 5 % or more, most defaults first. */
+const relatedOf = (holder: Enterprise) =>
+  sharesHeldBy(holder)
+    .filter(({ percent }) => percent >= 5)
+    .map(({ enterprise, percent }) => ({
+      pid: enterprise.pid,
+      entName: enterprise.name,
+      imgUrl: enterprise.logo,
+      industryFirstCode: enterprise.industry[0].code,
+      insto: percent,
+      ...summaryOf(enterprise),
+    }))
+    .sort((a, b) => b.promiseCount - a.promiseCount)
+
+export const contractDefaultAnswers: Answers = {
+  [`GET ${datalist}/getRiskNoPromiseSummary`]: about(enterprise =>
+    enterprise === notable().bare ? { promiseCount: 'null', involvedAmount: null } : summaryOf(enterprise),
+  ),
+
+  [`POST ${datalist}/getRiskNoPromiseList`]: about((enterprise, asked) =>
+    pageOf(defaultsOf(enterprise), asked, suit => defaultRow(suit, enterprise)),
+  ),
+
+  [`POST ${datalist}/getRiskNoSuspectedList`]: about((enterprise, asked) =>
+    pageOf(suspectedDefaultsOf(enterprise), asked, suit => {
+      const row = defaultRow(suit, enterprise)
+      return { ...row, partyType: row.partyTypeList.join(',') }
+    }),
+  ),
+
+  [`POST ${datalist}/getRiskNoPromisePartnerList`]: about((enterprise, asked) =>
+    pageOf(partnersOf(enterprise), asked, ({ partner, cases }) => ({
+      pid: enterprise.pid,
+      partyTypeCode: 2,
+      promisePid: idOf(partner),
+      partyName: partner.name,
+      ...(isEnterprise(partner) && { imgUrl: partner.logo || ' ', industryFirstCode: partner.industry[0].code }),
+      involvedAmount: yuanOf(cases),
+    })),
+  ),
+
+  [`POST ${datalist}/getRiskNoProPartCaseList`]: about((enterprise, asked) => {
+    const found = partnersOf(enterprise).find(({ partner }) => idOf(partner) === asked.promisePid)
+    return pageOf(found?.cases ?? [], asked, suit => caseRow(suit, enterprise))
+  }),
+
+  [`GET ${datalist}/getRiskNoPromReleSummary`]: about(enterprise => {
+    const related = relatedOf(enterprise)
+    return {
+      totalCount: related.length,
+      list: related.filter(({ promiseCount }) => promiseCount).map(({ pid, entName }) => ({ pid, entName })),
+    }
+  }),
+
+  [`POST ${datalist}/getRiskNoPromReleList`]: about((enterprise, asked) => pageOf(relatedOf(enterprise), asked)),
+}
