@@ -37,7 +37,7 @@ const askToChange = (subject: Monitored, supType: 1 | 2) =>
         personName: subject.personName,
       })
 
-async function change(subject: Monitored, on: boolean) {
+async function change(subject: Monitored, on: boolean, toast = '监控成功') {
   const pid = idOf(subject)
   if (underway.has(pid)) return false
   underway.add(pid)
@@ -45,7 +45,7 @@ async function change(subject: Monitored, on: boolean) {
   underway.delete(pid)
   if (!ok) return false
   changes.set(pid, { on, at: performance.now() })
-  showToast(on ? '监控成功' : '监控已取消')
+  showToast(toast)
   return true
 }
 
@@ -60,8 +60,15 @@ function learn(records: { pid?: string; concern?: number }[], askedAt: number) {
   }
 }
 
+export interface MonitoringOptions {
+  /** The sheet of groups opens with the first one marked. */
+  marksFirst?: boolean
+  /** The toast after a stop. */
+  stopped?: string
+}
+
 /** Monitoring of enterprises and persons. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
-export function useMonitoring({ marksFirst = false } = {}) {
+export function useMonitoring({ marksFirst = false, stopped = '监控已取消' }: MonitoringOptions = {}) {
   const choice = shallowRef<GroupChoice>()
 
   /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
@@ -85,7 +92,7 @@ export function useMonitoring({ marksFirst = false } = {}) {
     })
   }
 
-  return reactive({ choice, isOn, learn, start, stop: (subject: Monitored) => change(subject, false) })
+  return reactive({ choice, isOn, learn, start, stop: (subject: Monitored) => change(subject, false, stopped) })
 }
 
 export type Monitoring = ReturnType<typeof useMonitoring>

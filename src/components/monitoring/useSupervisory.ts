@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { Question } from '@/components/records/question'
-import { useMonitoring, type Monitored } from './useMonitoring'
+import { useMonitoring, type Monitored, type MonitoringOptions } from './useMonitoring'
 
 /** Whether the user monitors the subject of a page, and the ways to change that. */
-function useState(pid: string, question: Question, subject: () => Monitored, marksFirst: boolean) {
-  const monitoring = useMonitoring({ marksFirst })
+function useState(pid: string, question: Question, subject: () => Monitored, options?: MonitoringOptions) {
+  const monitoring = useMonitoring(options)
   const answer = useAnswer<number>(question, {
     lazy: true,
     pick: data => data.supType,
@@ -30,9 +30,8 @@ function useState(pid: string, question: Question, subject: () => Monitored, mar
   }
 }
 
-/** With `marksFirst` the sheet of groups opens with the first one marked. */
-export const useSupervisory = (pid: string, { marksFirst = false } = {}) =>
-  useState(pid, { path: '/user/api/v1/supervisory/searchEntSupervisory', data: { pid } }, () => pid, marksFirst)
+export const useSupervisory = (pid: string, options?: MonitoringOptions) =>
+  useState(pid, { path: '/user/api/v1/supervisory/searchEntSupervisory', data: { pid } }, () => pid, options)
 
 /** The same for a person, whose name may come later than the id. */
 export const usePersonSupervisory = (personId: string, name: () => string | null | undefined) =>
@@ -40,5 +39,5 @@ export const usePersonSupervisory = (personId: string, name: () => string | null
     personId,
     { path: '/user/api/v1/supervisory/searchPersonSupervisory', data: { personId } },
     () => ({ personId, personName: name() ?? '' }),
-    true,
+    { marksFirst: true },
   )

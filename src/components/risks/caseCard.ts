@@ -1,3 +1,4 @@
+import type { Figure } from '@/components/records/figure'
 import type { Card } from './card'
 import { line } from './lines'
 import { openCase } from './open'
@@ -16,18 +17,35 @@ export interface CaseRow {
   caseProcedure?: string | null
 }
 
+export interface CaseLook {
+  /** The label of the last line. */
+  stage?: string
+  /** What stands there for a case without a stage. */
+  noStage?: string
+  /** Its numbers cut to one line, each on a line of its own, or only the first. */
+  numbers?: 'cut' | 'all' | 'first'
+}
+
+function numberLine(numbers: string[], look: CaseLook['numbers']): Figure {
+  if (look === 'all') return line('案号', numbers.join('\n'), '')
+  if (look === 'first') return line('案号', numbers.length > 1 ? `${numbers[0]}...` : numbers[0])
+  return { ...line('案号', numbers.join(' '), ''), cut: true }
+}
+
 /** A case opens by its first number; without one it leads nowhere. */
-export function caseCard(row: CaseRow): Card {
-  const numbers = row.referenceNoList ?? []
+export function caseCardWith(row: CaseRow, { stage = '最新案件进展', noStage = '-', numbers }: CaseLook): Card {
+  const all = row.referenceNoList ?? []
   return {
     title: row.caseName,
     tags: row.litigationTypeList?.map(name => ({ name, tone: 'warn' })),
     lines: [
       line('案件身份', row.partyTypeList?.join('\n'), ''),
       line('案由', row.brief, ''),
-      { ...line('案号', numbers.filter(Boolean).join(' '), ''), tone: 'theme', cut: true },
-      line('最新案件进展', row.caseProcedure),
+      { ...numberLine(all.filter(Boolean), numbers), tone: 'theme' },
+      line(stage, row.caseProcedure, noStage),
     ],
-    open: numbers[0] ? () => openCase(numbers[0], row.pid) : undefined,
+    open: all[0] ? () => openCase(all[0], row.pid) : undefined,
   }
 }
+
+export const caseCard = (row: CaseRow) => caseCardWith(row, {})

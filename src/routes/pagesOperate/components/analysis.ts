@@ -1,0 +1,80 @@
+// What the tabs on contracts, competition and cooperation share with the pages behind them.
+import type { Value } from '@/components/records/figure'
+import type { Question } from '@/components/records/question'
+
+type Text = string | null
+
+/** The enterprise whose cases are analysed, as the full lists get it in their query. */
+export interface Analysed {
+  pid: string
+  entName: string
+  logo: string
+}
+
+export const datalist = (service: string, data: object): Question => ({ path: `/vqr/api/v1/datalist/${service}`, data })
+
+export interface DefaultCaseItem {
+  caseName?: Text
+  partyTypeList?: string[] | null
+  /** The same in one text; only suspected defaults have it. */
+  partyType?: Text
+  /** In yuan. */
+  unperformPart?: Value
+  referenceNo?: Text
+}
+
+export interface DefaultPartnerItem {
+  pid?: Text
+  partyTypeCode?: Value
+  promisePid?: Text
+  partyName?: Text
+  imgUrl?: Text
+  industryFirstCode?: Text
+  /** In yuan. */
+  involvedAmount?: Value
+}
+
+export interface ContractDefaultSummary {
+  promiseCount?: Value
+  /** In 10,000 yuan. */
+  involvedAmount?: Value
+}
+
+export interface RelatedDefaultItem extends ContractDefaultSummary {
+  pid?: Text
+  entName?: Text
+  imgUrl?: Text
+  industryFirstCode?: Text
+  /** What is held of it, in percent. */
+  insto?: Value
+}
+
+/** The cases with one counterpart for one cause. */
+export interface SuitItem {
+  pid?: Text
+  partyTypeCode?: Value
+  partyName?: Text
+  brief?: Text
+  /** The number of cases. */
+  competeCount?: Value
+  /** Of a competitor. */
+  competePid?: Text
+  logo?: Text
+  /** Of a supplier or a customer. */
+  cooperaPid?: Text
+  cooperationIdentity?: Value
+}
+
+export interface CooperationPartnerRow {
+  cooperaPid?: Text
+  cooperaName?: Text
+  imgUrl?: Text
+  industryFirstCode?: Text
+  industryFirstName?: Text
+  entNameTypeList?: { statisticName?: Text }[] | null
+  cooperateDispute?: Value
+  regCap?: Value
+  regCapCur?: Text
+  dom?: Text
+  participants?: Value
+}

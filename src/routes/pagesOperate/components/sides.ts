@@ -1,0 +1,35 @@
+import type { Route } from '@/config/routes'
+import { datalist } from './analysis'
+
+/** The suits of an enterprise with one kind of counterpart, as plaintiff or as defendant. */
+export interface Side {
+  /** Of its section. */
+  title: string
+  /** Before and after the counterpart's name. */
+  words: [string, string?]
+  /** 1 it sues, 2 it is sued. */
+  partyTypeCode: '1' | '2'
+  /** 1 a supplier, 2 a customer; a competitor has none. */
+  cooperationIdentity?: '1' | '2'
+  list: Route
+  cases: Route
+}
+
+const cases = 'pagesOperate/cooperate/cooperateDetails'
+
+// prettier-ignore
+export const sides = {
+  sueOther: { title: '起诉他人', words: ['起诉'], partyTypeCode: '1', list: 'pagesOperate/sueOther/sueOther', cases: 'pagesOperate/sueOther/sueOtherInfo' },
+  quiltSueOther: { title: '被他人起诉', words: ['被', '起诉'], partyTypeCode: '2', list: 'pagesOperate/quiltSueOther/quiltSueOther', cases: 'pagesOperate/quiltSueOther/quiltSueOtherInfo' },
+  supplier: { title: '起诉供应商', words: ['起诉供应商'], partyTypeCode: '1', cooperationIdentity: '1', list: 'pagesOperate/cooperate/supplier', cases },
+  quitSupplier: { title: '被起诉供应商', words: ['被供应商', '起诉'], partyTypeCode: '2', cooperationIdentity: '1', list: 'pagesOperate/cooperate/quitSupplier', cases },
+  custom: { title: '起诉客户', words: ['起诉客户'], partyTypeCode: '1', cooperationIdentity: '2', list: 'pagesOperate/cooperate/custom', cases },
+  quitCustom: { title: '被客户起诉', words: ['被客户', '起诉'], partyTypeCode: '2', cooperationIdentity: '2', list: 'pagesOperate/cooperate/quitCustom', cases },
+} satisfies Record<string, Side>
+
+export const suitsQuestion = ({ partyTypeCode, cooperationIdentity }: Side, fields: object) =>
+  datalist(cooperationIdentity ? 'getRiskCooperaList' : 'getRiskCompeteList', {
+    partyTypeCode,
+    cooperationIdentity,
+    ...fields,
+  })
