@@ -3,6 +3,7 @@ import { yearOf } from '../data/dates.ts'
 import { remembered } from '../data/dice.ts'
 import { caseNameOf, casesOf, latestStageOf, numberOf, rolesOf, typesOf, type Case } from '../data/risks/cases.ts'
 import { caseTypes, procedures, roles } from '../data/risks/courts.ts'
+import { caseLevel } from '../data/risks/findings.ts'
 import { pageOf } from '../lists.ts'
 import { coded, named, riskList, type Menu } from './riskList.ts'
 import { caseRow } from './riskRows.ts'
@@ -14,6 +15,7 @@ const menus = {
   courtYear: ({ days }) => named(yearOf(days)),
   province: ({ court: { place } }) => [[place.provinceCode, place.provinceName]],
   caseProcedure: suit => coded(procedures, latestStageOf(suit).procedure),
+  riskLevel: (suit, party) => named(caseLevel(suit, party)),
 } satisfies Record<string, Menu<Case>>
 
 const textOf = remembered((suit: Case) =>

@@ -6,6 +6,7 @@ import type { Party } from '../data/parties.ts'
 import { isRisk, isTip, scanItemsOf, typeOf, type Finding } from '../data/risks/findings.ts'
 import { pageOf } from '../lists.ts'
 import { byCategory, byType, filtered, itemsOf, typeFields, type TypeGroup } from './grouping.ts'
+import { itemPage } from './items.ts'
 
 export const risksAt = (party: Party) => scanItemsOf(party).filter(isRisk)
 export const tipsAt = (party: Party) => scanItemsOf(party).filter(isTip)
@@ -78,6 +79,6 @@ export const ownRiskAnswers: Answers = {
   'POST /vqr/api/v1/riskScanning/getPromptMessagePage': allItems(tipsAt),
 
   'POST /vqr/api/v1/riskScanning/getOneSelfScanningList': about((enterprise, asked) =>
-    pageOf(asked.riskType ? [] : ownItems(risksAt(enterprise)), asked),
+    asked.riskType ? itemPage(scanItemsOf(enterprise), asked) : pageOf(ownItems(risksAt(enterprise)), asked),
   ),
 }

@@ -26,7 +26,7 @@ export const categoryOf = (code: number) => String(code).slice(0, 2)
 
 /** What was found: exactly one of these. A change comes with its enterprise, which for a person is another party. */
 interface Found {
-  record?: RiskRecord
+  record?: RiskRecord<SampleKind>
   case?: Case
   pledge?: IpPledge
   change?: Change & { enterprise: Enterprise }

@@ -113,7 +113,7 @@ function mortgage(record: Regulatory<'chattelMortgage'>, dice: Dice) {
     serial: `${owner.creditCode.slice(2, 6)}${yearOf(days)}${serial(record)}`,
     mortgagor: { name: owner.name, pid: isAtDebtor && number === 2 ? '' : owner.pid },
     mortgagee: { name, code: `91${owner.creditCode.slice(2, 8)}MA${dice.digits(8)}`, seat: owner.place.label },
-    isValid: !past,
+    isValid: !past && number % 3 !== 2,
     amount,
     from: daysAgo(days),
     to: isAtDebtor && number === 1 ? '' : daysAgo(past ? days >> 1 : days - dice.pick([1095, 1825])),

@@ -1,0 +1,68 @@
+import { expect, test, vi } from 'vitest'
+import { $routes } from '@/common/taps/profiles'
+import { changeKinds } from './changeKinds'
+import { readItemQuery } from './itemQuery'
+import { scanCard, type ScanKind } from './scanCards'
+
+vi.mock('@/common/taps/profiles', () => ({ $routes: { toPersonDetail: vi.fn(), toEnterpriseDetail: vi.fn() } }))
+
+const lineOf = (kind: ScanKind, label: string, row: object) =>
+  scanCard(kind, row, { kind: 'enterprise', id: 'e' }).lines.find(line => line.label.startsWith(label))!
+
+test.each([
+  ['因<em>A&B=纠纷</em>被<em>起诉</em>', '因<em>A&B=纠纷</em>被<em>起诉</em>', 'A&B=纠纷'],
+  ['因<em>纠纷', '因<em>纠纷', ''],
+  ['null', null, ''],
+  ['undefined', '', ''],
+  [undefined, '', ''],
+])('the item text %j is sent as %j, its cause as %j', (riskScanningItem, sent, cause) => {
+  const { item, brief } = readItemQuery({ riskScanningItem })
+  expect([item.riskScanningItem, brief]).toEqual([sent, cause])
+})
+
+// prettier-ignore
+test.each<[ScanKind, string, object, string]>([
+  ['dishonestExecutor', '涉案金额', { enfObject: 1350000 }, '1350000'],
+  ['executor', '执行标的', { enfObject: 1350000.1234 }, '1,350,000.1234'],
+  ['restrictHighconsumption', '涉案金额', { enfObject: 1350000 }, '1,350,000.00'],
+  ['restrictHighconsumption', '涉案金额', { enfObject: '1350.456' }, '1,350.46'],
+  ['restrictHighconsumption', '涉案金额', { enfObject: '约10000元' }, '约10000元'],
+  ['restrictHighconsumption', '涉案金额', { enfObject: 0 }, '-'],
+  ['restrictHighconsumption', '涉案金额', {}, '-'],
+  ['equityfreeze', '股权数额', {}, '-万元人民币'],
+  ['chattelMortgage', '被担保', { priClaSecAm: 50, regCapCurCn: '人民币' }, '50万人民币'],
+  ['chattelMortgage', '被担保', { regCapCurCn: '人民币' }, '-'],
+  ['chattelMortgage', '抵押人', { searchAssociatedEntNames2: ['甲', '乙'] }, '甲\n乙'],
+  ['equityPledge', '出质股权数额', { regCapCurCn: '万元' }, '-万元'],
+  ['judicialCases', '案号', { referenceNoList: ['1号', '2号'] }, '1号\n2号'],
+])('%s: %s of %j reads %j', (kind, label, row, text) => {
+  expect(lineOf(kind, label, row).text).toBe(text)
+})
+
+test('every applicant is named, and leads on only where sort and id are known', () => {
+  const associatedSubject = [
+    { entName: '甲', pid: 'e1', isCompany: 1 },
+    { entName: '乙', pid: 'p1', isCompany: 2 },
+    { entName: '丙', pid: 'x', isCompany: 3 },
+    { entName: '丁', isCompany: 1 },
+  ]
+  const [{ names }] = lineOf('restrictHighconsumption', '申请人', { associatedSubject }).parties!.groups
+  expect(names.map(({ name, link }) => name + (link ? '→' : ''))).toEqual(['甲→', '乙→', '丙', '丁'])
+  for (const { link } of names) link?.()
+  expect($routes.toEnterpriseDetail).toHaveBeenCalledExactlyOnceWith('e1')
+  expect($routes.toPersonDetail).toHaveBeenCalledExactlyOnceWith('p1')
+})
+
+// prettier-ignore
+test.each([
+  [{ altItem: '撤出对外投资', entName: '甲', beforeShareRatio: 1, afterShareRatio: 2 }, ['甲', '2'], undefined],
+  [{ altItem: '持股比例下降', beforeShareRatio: 60, afterShareRatio: 0, isShareholder: '0' }, ['60%', '-'], '股份下降从大股东变为普通'],
+  [{ altItem: '持股比例下降', afterShareRatio: 5, isShareholder: 1 }, ['-', '5%'], '股份上升从普通变为大股东'],
+  [{ altItem: '持股比例下降', isShareholder: null }, ['-', '-'], ''],
+  [{ altItem: '持股比例下降', isShareholder: '' }, ['-', '-'], ''],
+  [{ altItem: '不再是大股东' }, undefined, '不再是该企业的大股东'],
+  [{ altItem: '其他' }, undefined, undefined],
+])('the change of investment %j shows %j and %j', (change, texts, line) => {
+  const { cells, related } = changeKinds.externalInvestChange.body(change)
+  expect([cells?.map(({ text }) => text), related]).toEqual([texts, line])
+})

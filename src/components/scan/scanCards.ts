@@ -1,0 +1,181 @@
+// The cards of the scan's item lists, whose rows have `detailId`, `filedDateTime`, `pubLocalDate` and `associatedSubject`.
+import { orZero, type Value } from '@/components/records/figure'
+import type { Card, CardOf, CardSubject } from '@/components/risks/card'
+import { caseCard } from '@/components/risks/caseCard'
+import { amount, caseTitle, enterprise, folded, frozenAmount, inRed, line } from '@/components/risks/lines'
+import { parties, period } from '@/components/risks/lines'
+import { openRecord } from '@/components/risks/open'
+import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
+import { pledgeStates, regulatoryCards, withCurrency } from '@/components/risks/regulatoryCards'
+import { recordKinds } from '@/config/recordKinds'
+
+/** Its fields differ by kind, and any may be null. */
+type Row = Record<string, any>
+type Associated = Omit<NameKey, 'name'> & { entName?: string | null }
+
+/** What is no number stands as it came. */
+const twoDecimals = (label: string, value: Value) =>
+  Number.isFinite(Number(value)) ? amount(label, Number(value).toFixed(2)) : line(label, value)
+
+/** One name a line. */
+const names = (label: string, list?: string[] | null) => line(label, list?.join('\n'), list ? '' : '-')
+
+/** The same for names that have their ids. */
+function associated(label: string, list: Associated[] | null | undefined, otherwise: Otherwise) {
+  const nameKeyBOList = list?.map(({ entName, ...key }) => ({ name: entName, ...key }))
+  const groups = fromNameKeys([{ nameKeyBOList }], otherwise)
+  return groups.length ? parties(label, groups, { fold: 'none' }) : line(label, null)
+}
+
+const courtAndFiling = (row: Row) => [line('执行法院', row.court), line('立案日期', row.filedDateTime)]
+
+const table = {
+  judicialCases(row) {
+    const { lines, ...card } = caseCard(row)
+    const numbers = row.referenceNoList?.filter(Boolean).join('\n') ?? ''
+    return { ...card, lines: lines.map(line => (line.cut ? { ...line, cut: false, text: numbers } : line)) }
+  },
+
+  dishonestExecutor: (row, { id }) => ({
+    ...caseTitle(row.referenceNo, id, ''),
+    lines: [inRed(line('涉案金额（元）', row.enfObject)), ...courtAndFiling(row), line('发布日期', row.pubLocalDate)],
+  }),
+
+  restrictHighconsumption: row => ({
+    ...caseTitle(row.caseName),
+    lines: [
+      associated('限消令对象', row.associatedSubject2, 'enterprise'),
+      line('关联对象', row.person?.join('\n')),
+      associated('申请人', row.associatedSubject, 'text'),
+      inRed(twoDecimals('涉案金额', row.enfObject)),
+      ...courtAndFiling(row),
+      line('发布日期', row.pubLocalDate),
+    ],
+  }),
+
+  executor: (row, { id }) => ({
+    ...caseTitle(row.referenceNo, id, ''),
+    lines: [
+      enterprise('被执行人', row.inv, row.pid, ''),
+      inRed(amount('执行标的', row.enfObject)),
+      ...courtAndFiling(row),
+    ],
+  }),
+
+  finalCase: (row, { id }) => ({
+    ...caseTitle(row.referenceNo, id),
+    lines: [
+      enterprise('被执行人', row.inv, row.pid),
+      inRed(amount('执行标的（元）', row.enfObject)),
+      inRed(amount('未履行金额（元）', row.unPerFormPart)),
+      ...courtAndFiling(row),
+      line('发布日期', row.endDateTime),
+    ],
+  }),
+
+  equityfreeze: (row, { id }) => ({
+    ...caseTitle(row.caseName, id),
+    lines: [
+      line('被执行人', row.inv),
+      inRed(frozenAmount('股权数额', row.froAm)),
+      line('执行法院', row.court),
+      line('类型/状态', row.froStateCn),
+      period('冻结起止日期', row.startDateTime, row.endDateTime),
+      line('公示日期', row.issueDateTime),
+    ],
+  }),
+
+  judicialAuction: row => ({
+    title: row.caseName,
+    lines: [
+      amount('起拍价', row.price),
+      period('拍卖时间', row.startDateTime, row.endDateTime),
+      line('处置单位', row.court),
+    ],
+  }),
+
+  seriousLllegality: row => ({
+    title: '列入严重违法失信企业名单',
+    lines: [
+      folded('违法事实', row.speReason),
+      line('作出决定机关(列入)', row.decOrg, ''),
+      line('列入日期', row.abnormalDateTime, ''),
+    ],
+  }),
+
+  businessAnomaly: row => ({
+    title: row.court || '-',
+    lines: [
+      folded('列入原因', row.speReason),
+      line('作出决定机关（列入）', row.decOrg),
+      line('列入日期', row.abnormalDateTime),
+    ],
+  }),
+
+  administrativePenalty: row => ({
+    title: row.caseName,
+    lines: [
+      folded('违法事实', row.illegalAction),
+      folded('处罚结果', row.judgeResult),
+      inRed(line('处罚金额(元)', row.unPerFormPart)),
+      line('处罚单位', row.authParty),
+      line('处罚日期', row.penaltyDateTime),
+    ],
+  }),
+
+  taxViolations: row => ({
+    title: row.caseName || '-',
+    lines: [
+      folded('案件性质', row.brief),
+      folded('处罚情况', row.judgeResult),
+      line('所属税务机关', row.authOrg),
+      line('发布日期', row.pubLocalDate),
+    ],
+  }),
+
+  taxArrears: row => ({ ...regulatoryCards.taxArrears(row), title: row.taxType || '-' }),
+
+  simpleNotice: row => ({
+    title: row.caseName,
+    titleTap: linkOf({ pid: row.pid }, 'enterprise'),
+    lines: [line('登记机关', row.regOrgDesc), line('公告期', `${row.startDateTime ?? ''} - ${row.endDateTime ?? ''}`)],
+  }),
+
+  chattelMortgage: row => ({
+    title: row.subtitle,
+    badge: Number(row.status) === 1 ? { name: '有效', tone: 'good' } : { name: '无效', tone: 'risk' },
+    lines: [
+      {
+        ...names('抵押人', row.searchAssociatedEntNames2),
+        link: row.searchAssociatedEntNames2?.length ? linkOf({ pid: row.pid }, 'enterprise') : undefined,
+      },
+      names('抵押权人', row.searchAssociatedEntNames),
+      names('所有权或使用权归属', row.searchAssociatedEntNames3),
+      period('债务人履行债务期限', row.startDateTime, row.endDateTime),
+      inRed(line('被担保主债权数额', orZero(row.priClaSecAm) ? '' : `${row.priClaSecAm}万${row.regCapCurCn ?? ''}`)),
+      line('登记日期', row.equPleDateTime),
+    ],
+  }),
+
+  equityPledge: row => ({
+    title: row.caseName || '-',
+    badge: pledgeStates[row.status],
+    lines: [
+      enterprise('出质人', row.pledgor, row.pledgorPid),
+      enterprise('质权人', row.impOrg, row.impPid, row.impPid ? '' : '-'),
+      inRed(withCurrency('出质股权数额', row.impAm || '-', row.regCapCurCn)),
+      line('登记日期', row.equPleDateTime),
+    ],
+  }),
+} satisfies Record<string, CardOf<Row>>
+
+export type ScanKind = keyof typeof table
+export type ScanCards = Record<ScanKind, CardOf<Row>>
+
+export const scanCards: ScanCards = table
+
+/** The card of a row. It opens its record's page, where the kind has one and its entry says nothing else. */
+export function scanCard(kind: ScanKind, row: Row, subject: CardSubject, cards = scanCards): Card {
+  const open = () => openRecord(kind, { id: row.detailId, pid: subject.id, person: subject.kind === 'person' })
+  return { open: recordKinds[kind].page && row.detailId ? open : undefined, ...cards[kind](row, subject) }
+}

@@ -1,0 +1,43 @@
+// The cards of the scan's history lists: those of the record lists, some with fewer lines.
+import type { CardOf } from '@/components/risks/card'
+import { caseTitle, folded, inRed, line } from '@/components/risks/lines'
+import { listCard } from '@/components/risks/listCards'
+import { penaltyCard } from '@/components/risks/regulatoryCards'
+
+export const pastCards = {
+  equityfreeze(row, subject) {
+    const { lines, open } = listCard('equityfreeze', row, subject)
+    const [debtor, amount, ...rest] = lines
+    return {
+      ...caseTitle(row.executeNo, subject.id),
+      lines: [{ ...debtor, link: undefined }, inRed(amount), ...rest],
+      open,
+    }
+  },
+
+  seriousLllegality: row => ({
+    title: '移出严重违法失信企业名单',
+    badge: { name: '移出', tone: 'good' },
+    lines: [
+      folded('移出原因', row.removeSpeReason),
+      line('作出决定机关(移出)', row.removeDecOrg),
+      line('移出日期', row.removeAbnTime),
+    ],
+  }),
+
+  businessAnomaly: row => ({
+    title: row.annoName || '-',
+    lines: [
+      folded('列入原因', row.speReason),
+      line('作出决定机关（列入）', row.decOrg),
+      line('列入日期', row.abnormalDate),
+    ],
+  }),
+
+  administrativePenalty: (row, subject) => ({
+    ...penaltyCard(row, inRed(line('处罚金额(元)', row.forfeit))),
+    open: listCard('administrativePenalty', row, subject).open,
+  }),
+} satisfies Record<string, CardOf<Record<string, any>>>
+
+export type PastKind = keyof typeof pastCards
