@@ -1,7 +1,7 @@
 import { buffer } from 'node:stream/consumers'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { notable } from '../server/data/enterprises'
+import { notable, type Enterprise } from '../server/data/enterprises'
 import { legalRepresentative, type Person } from '../server/data/people'
 import { sharesOf } from '../server/data/shares'
 import { button, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
@@ -48,6 +48,17 @@ test('levels and pan outlast a visit to a profile, and a refresh shows the first
   await tap(page, '刷新')
   await expect.poll(() => nodes(page).count()).toBe(first)
   expect(await placeOf(root)).toEqual(start)
+})
+
+test('the structure alone unfolds a row, and only the new rows keep the colour of their kind', async () => {
+  const page = await openApp(`${chartOf('equityStructure')}&type=gd`, signedIn)
+  const borders = () =>
+    nodes(page).evaluateAll(all => all.map(row => row.querySelector('rect')!.getAttribute('stroke')))
+  const [{ holder }] = sharesOf(signs)
+  await tap(page, `展开${holder.name}`)
+  const fresh = sharesOf(holder as Enterprise).map(() => '#FF4040')
+  await expect.poll(borders).toEqual(['#E5E5E5', '#E5E5E5', ...fresh, '#E5E5E5'])
+  expect(await button(page, '切换').count()).toBe(0)
 })
 
 test('a late answer shows neither an earlier chart nor an earlier card', async () => {
