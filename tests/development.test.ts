@@ -21,6 +21,13 @@ const text = (page: Page, words: string | RegExp) => inFront(page).getByText(wor
 const total = async (page: Page) => Number(await inFront(page).locator('p > b.px-2').innerText())
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
 const section = (page: Page, name: string) => inFront(page).locator(`[data-anchor="${name}"]`)
+const strip = (page: Page) => inFront(page).getByRole('navigation', { name: '本页内容' })
+
+/** How far a section lies from the strip of anchors. */
+async function gapOver(page: Page, name: string) {
+  const [bar, box] = [(await strip(page).boundingBox())!, (await section(page, name).boundingBox())!]
+  return Math.abs(box.y - bar.y - bar.height)
+}
 
 async function choose(page: Page, menu: string, option: RegExp) {
   await tap(page, menu)
@@ -75,7 +82,7 @@ test('a long article folds; one with a script runs nothing and keeps its table i
     body.locator('img').evaluateAll(all => (all as HTMLImageElement[]).map(img => img.complete && img.naturalWidth > 0))
   await expect.poll(widths).toEqual([true, false])
   expect(await body.locator('script, [onerror]').count()).toBe(0)
-  expect(await body.evaluate(element => element.scrollWidth > element.clientWidth)).toBe(true)
+  expect(await body.locator('table').evaluate(table => table.scrollWidth > table.clientWidth)).toBe(true)
   expect(await scroller(page).evaluate(element => element.scrollWidth)).toBe(390)
 })
 
@@ -139,16 +146,11 @@ test("the bank's products come page by page, none twice", async () => {
 
 test("a product's anchors lead to its sections, a failed page is asked again, and a competitor opens on top", async () => {
   const page = await openApp(productPage, { token })
-  const strip = inFront(page).getByRole('navigation', { name: '本页内容' })
-  await expect.poll(() => strip.getByRole('button').count()).toBe(5)
+  await expect.poll(() => strip(page).getByRole('button').count()).toBe(5)
   for (const name of ['相关竞品', '核心成员', '相关新闻']) {
-    const anchor = strip.getByRole('button', { name })
+    const anchor = strip(page).getByRole('button', { name })
     await anchor.click()
-    const gap = async () => {
-      const [bar, box] = [(await strip.boundingBox())!, (await section(page, name).boundingBox())!]
-      return Math.abs(box.y - bar.y - bar.height)
-    }
-    await expect.poll(gap).toBeLessThan(2)
+    await expect.poll(() => gapOver(page, name)).toBeLessThan(2)
     expect(await anchor.getAttribute('aria-current')).toBe('true')
   }
   const news = section(page, '相关新闻')
@@ -166,6 +168,19 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
   await page.goBack()
   await text(page, '云屿云平台简介').waitFor()
   expect(await scroller(page).evaluate(({ scrollTop }) => scrollTop)).toBe(top)
+})
+
+test('a tapped anchor keeps its section and its mark when the sections above it come late', async () => {
+  const page = await openApp(productPage, { token })
+  const release = await holdBack(page, '**/{getProjectInfo,getPersonIntroInfo}')
+  await page.reload()
+  const anchors = strip(page).getByRole('button')
+  await expect.poll(() => anchors.allInnerTexts()).toEqual(['产品简介', '相关新闻', '相关竞品'])
+  await anchors.nth(1).dispatchEvent('click')
+  release()
+  await expect.poll(() => anchors.count()).toBe(5)
+  await expect.poll(() => gapOver(page, '相关新闻')).toBeLessThan(2)
+  await expect.poll(() => strip(page).locator('[aria-current=true]').innerText()).toBe('相关新闻')
 })
 
 test("a product's website opens inside the app, a report on the financing tab in the browser", async () => {
