@@ -1,6 +1,6 @@
 // Which file of the build each module goes into. A slow network is paid by the round trip, so the files are few:
 // a package of pages is one, and what several share lies in the file of exactly those who share it.
-import { mainRoad } from '../../src/config/likelyPages.ts'
+import { apart, mainRoad } from '../../src/config/likelyPages.ts'
 
 export interface Module {
   code: string
@@ -36,7 +36,7 @@ export function reach(graph: Graph, roots: string[], next = (module: Module) => 
 /** Whoever imports a big library stays apart with it, and is fetched only when it is opened. */
 export const isHeavy = (graph: Graph, id: string) => [...reach(graph, [id])].some(isBig)
 
-/** What is fetched as a whole, with its modules: a page of the main road, a package with its tabs, any other lazy import. */
+/** What is fetched as a whole, with its modules: a page of the main road or one apart, a package with its tabs, any other lazy import. */
 function unitsOf(graph: Graph) {
   const lazy = new Set([...graph.values()].flatMap(module => module.lazyImports))
   const units = new Map<string, Set<string>>()
@@ -47,7 +47,7 @@ function unitsOf(graph: Graph) {
     return ids
   }
 
-  const road = Object.entries(mainRoad).map(([name, route]) => add(name, pageFile(route)))
+  const road = Object.entries({ ...mainRoad, ...apart }).map(([name, route]) => add(name, pageFile(route)))
   const taken = [...road]
   for (const page of lazy) {
     const name = packageOf(page)

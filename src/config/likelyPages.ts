@@ -6,6 +6,11 @@ export const mainRoad = {
   profile: 'pagesFilter/detail/detail',
 } as const satisfies Record<string, Route>
 
+/** Pages that are fetched ahead far more often than the rest of their package. */
+export const apart = {
+  person: 'pagesCheckPersonnel/pagesDetail/detail/detail',
+} as const satisfies Record<string, Route>
+
 /**
  * A page at rest fetches the pages that its code names, the nearest first. Where it names very many,
  * a row here puts the likeliest before them.
@@ -18,7 +23,7 @@ export const likelyPages: Partial<Record<Route, Route[]>> = {
     'pagesLaw/lawIndex/lawIndex',
     'pagesOperate/operateRisk/operateRisk',
     'pagesScan/scan/scan',
-    'pagesCheckPersonnel/pagesDetail/detail/detail',
+    apart.person,
     'pagesIntelle/eltappsd/eltappsd',
     'pagesBussiness/bussinessInfo/bussinessInfo',
     'pagesDevelop/developInfo/developInfo',

@@ -11,6 +11,8 @@ type Value = string | number | null | undefined
 /** One option of a menu. A page keeps only the `id` in force; ticks and titles are worked out from it. */
 export interface FilterOption {
   label: string
+  /** What the menu is called while it is chosen, where that isn't the label. */
+  title?: string
   /** What the panel reports: the option's position, or its code. */
   value: string | number
   /** What the page sends, empty for the any option. */

@@ -70,7 +70,7 @@ export function useFacetMenu(
     options,
     code,
     wasChosenIn,
-    title: computed(() => chosen.value?.label ?? name),
+    title: computed(() => chosen.value?.title ?? chosen.value?.label ?? name),
     value: computed(() => valueOf(options.value, chosen.value?.id)),
     choose(value: FilterOption['value']) {
       const option = find(options.value, value)

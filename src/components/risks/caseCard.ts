@@ -15,6 +15,11 @@ export interface CaseRow {
   referenceNoList?: string[] | null
   /** The latest stage. */
   caseProcedure?: string | null
+  /** The first and the latest stage with their days. */
+  earliestDateType?: string | null
+  earliestLocalDate?: string | null
+  lastestDateType?: string | null
+  lastestLocalDate?: string | null
 }
 
 export interface CaseLook {
@@ -49,3 +54,9 @@ export function caseCardWith(row: CaseRow, { stage = '最新案件进展', noSta
 }
 
 export const caseCard = (row: CaseRow) => caseCardWith(row, {})
+
+/** With one number a line, and without the latest stage: `CaseProgress` stands below. */
+export function stagedCaseCard(row: CaseRow): Card {
+  const card = caseCardWith(row, { numbers: 'all' })
+  return { ...card, lines: card.lines.slice(0, -1) }
+}

@@ -1,0 +1,59 @@
+import { writePerson } from '@/common/subject/person'
+import { openPersonDimension } from '@/components/dimensions/person'
+import { findPersonDimension } from '@/config/personDimensions'
+import { showToast } from '@/kit/dialogs'
+import { navigateTo, pageUrl } from '@/kit/pages'
+import type { PersonBaseInfo, PersonTag } from './records'
+
+export const resumeTag: PersonTag = { name: '商业履历', type: 31 }
+
+/** The tags of this type may name any dimension, or one that has no page. */
+const ANY_DIMENSION = 14
+
+/** Where the taps on a person's profile lead. */
+export function linksOf(personId: string, details: PersonBaseInfo) {
+  const { personName, imageUrl, industryFirstCode } = details
+  const person = { personId, personName, imageUrl, code: industryFirstCode }
+
+  const openCell = (pos: string, cell: Parameters<typeof openPersonDimension>[2]) =>
+    openPersonDimension(person, pos, { ...cell, selIndex: 0 })
+
+  const openResume = () =>
+    navigateTo(pageUrl('pagesCheckPersonnel/resume/resume', { personId, personName, industryFirstCode }))
+
+  function openTag({ type, id, name }: PersonTag) {
+    if (type === resumeTag.type) return openResume()
+    const hasTab = (group: string) => findPersonDimension(group, name!)?.sel !== undefined
+    const pos = type === ANY_DIMENSION ? ['fengxian', 'base', 'history'].find(hasTab) : 'fengxian'
+    return pos ? openCell(pos, { id, name: name! }) : showToast('暂无相关信息')
+  }
+
+  function openScan(activeKey: number) {
+    writePerson(person)
+    void navigateTo(
+      pageUrl('pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo', { hasLvli: details.totalNum, activeKey }),
+    )
+  }
+
+  return {
+    openCell,
+    openTag,
+    openResume,
+    openScan,
+    openPartners: () => openPersonDimension(person, 'base', { id: 110, name: '合作伙伴' }),
+    openEnterprises: () => openPersonDimension(person, 'base', { id: 104, name: '全部关联企业' }),
+    openChart: (code: string) =>
+      navigateTo(pageUrl('pagesFilter/charts/userCharts', { code, pid: details.personId, key: personName })),
+    openDynamics: () =>
+      navigateTo(
+        pageUrl('pagesMonitore/monitoreList/monitoreDetail', {
+          personId,
+          personName,
+          logo: imageUrl,
+          FirstCode: industryFirstCode,
+        }),
+      ),
+  }
+}
+
+export type PersonLinks = ReturnType<typeof linksOf>
