@@ -25,12 +25,13 @@ test("the older profile loads once, tells what it can't open, and starts monitor
     await inFront(page).getByRole('button', { name: '我知道了' }).click()
   }
 
-  asked.length = 0
   await inFront(page)
     .getByRole('button', { name: /自身风险|关联风险|历史风险|敏感舆情|提示信息/ })
     .nth(3)
     .click()
   await page.waitForURL('**/pagesScan/scan/scan?activeKey=4')
+  await inFront(page).getByRole('article').first().waitFor()
+  asked.length = 0
   await page.goBack()
   await expect.poll(() => asked).toEqual(['searchEntSupervisory'])
 

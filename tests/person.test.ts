@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { everybody, type Person } from '../server/data/people'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
 
 const signedIn = { token: 'sample copy person' }
 const { debtor, full, quota, unknown, headless } = notable()
@@ -13,7 +13,9 @@ const profileOf = ({ personId }: Person) => `/pagesCheckPersonnel/pagesDetail/de
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
 
 test('one explanation is open at a time, and a long introduction and many tags unfold', async () => {
-  const page = await openApp(profileOf(owing), signedIn)
+  const page = await openOnNewPhone(profileOf(owing), signedIn)
+  // All in sight: a scroll would close a bubble too.
+  await page.setViewportSize({ width: 390, height: 3200 })
   await tap(page, /^更多\d+/)
   await button(page, '商业履历').waitFor()
   await tap(page, '全部')
