@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { whoIs } from '../account/accounts.ts'
 import { countOf } from '../data/dimensions.ts'
-import { companies, enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
+import { branchesOf, companies, enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
 import { casesOf, caseOf, opponentsOf } from '../data/risks/cases.ts'
 import { isEnterprise } from '../data/parties.ts'
 import { api } from '../api.ts'
@@ -71,6 +71,14 @@ test('tax records agree with the registration and the profile', async () => {
   expect((await page('selectTaxRatingList')).list[0].rating).toBe('A')
 })
 
+test('a year has one tax rating, and none before the founding', async () => {
+  for (const enterprise of [bank, ...companies().slice(0, 30)]) {
+    const { list } = await page('selectTaxRatingList', {}, enterprise)
+    const years = list.flatMap(({ year }) => year ?? [])
+    expect(years).toEqual([...new Set(years)].filter(year => year >= enterprise.established.slice(0, 4)))
+  }
+})
+
 test('the enterprise stands in a tender in the role that counts it, and any `pid` finds the page', async () => {
   const roles = {
     1: (page: any) => [page.recruitUnit],
@@ -133,6 +141,12 @@ describe('competitors', () => {
       [other, full],
     ])
       expect((await page('selectCompetitorStatsList', { keyword: two.name }, one)).list[0].competitorPid).toBe(two.pid)
+  })
+
+  test('an enterprise does not compete with its own branches', async () => {
+    const own = branchesOf(full).map(({ pid }) => pid)
+    const { list } = await page('selectCompetitorStatsList')
+    expect(list.filter(({ competitorPid }) => own.includes(competitorPid))).toEqual([])
   })
 
   test('each tag counts records that their own pages find, and each kind is some row’s first', async () => {

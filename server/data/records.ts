@@ -1,3 +1,4 @@
+import { yearOf } from './dates.ts'
 import { Dice } from './dice.ts'
 import { notable, type Enterprise } from './enterprises.ts'
 
@@ -21,8 +22,7 @@ const givenAtDebtor: Record<string, number> = {
   历史知识产权出质: 2,
 }
 
-/** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. */
-export function recordCount(enterprise: Enterprise, theme: string) {
+function drawnCount(enterprise: Enterprise, theme: string) {
   const { bank, bare, debtor, full, script } = notable()
   if (enterprise === bank) return 10_000
   if (enterprise === bare) return 0
@@ -31,6 +31,12 @@ export function recordCount(enterprise: Enterprise, theme: string) {
   const dice = new Dice(theme, enterprise.number)
   if (enterprise === full) return isAbsentAtFull(theme) ? 0 : (givenAtFull[theme] ?? dice.whole(5, 60))
   return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
+}
+
+/** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. Taxes are rated once a year. */
+export function recordCount(enterprise: Enterprise, theme: string) {
+  const most = theme === '信用评价' ? yearOf(0) - Number(enterprise.established.slice(0, 4)) : Infinity
+  return Math.min(drawnCount(enterprise, theme), most)
 }
 
 /**

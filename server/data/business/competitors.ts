@@ -11,11 +11,14 @@ export type CompetitionKind = keyof typeof competitionKinds
 
 const byIndustry = once(() => groupBy(counterparts(), ({ industry }) => industry[2]))
 
-/** Of the same industry. No other bank is known, so those of the bank are of any. */
+/** A branch is part of its head office. */
+const firmOf = (enterprise: Enterprise) => enterprise.parent ?? enterprise
+
+/** Other firms of the same industry. No other bank is known, so those of the bank are of any. */
 function peersOf(enterprise: Enterprise) {
   const dice = new Dice('competitors', enterprise.number)
   if (enterprise === notable().bank) return dice.some(counterparts(), 300)
-  const peers = (byIndustry().get(enterprise.industry[2]) ?? []).filter(peer => peer !== enterprise)
+  const peers = (byIndustry().get(enterprise.industry[2]) ?? []).filter(peer => firmOf(peer) !== firmOf(enterprise))
   return dice.some(peers, recordCount(enterprise, '竞争对手'))
 }
 

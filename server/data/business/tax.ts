@@ -37,7 +37,7 @@ export const taxRatings = shelf(2, '信用评价', (dice, entry) => {
       rating: number ? dice.pick(['A', 'A', 'B', 'M']) : newest,
       uncid: owner.creditCode,
       entName: owner.name,
-      year: String(Math.max(yearOf(0) - 1 - number, Number(owner.established.slice(0, 4)))),
+      year: String(yearOf(0) - 1 - number),
       authority: taxOfficeOf(owner),
     }),
   }
