@@ -107,12 +107,13 @@ test("a related enterprise's list opens its profile, and the scan stays the firs
   await expect.poll(stored).toBe(full.pid)
 })
 
-test('a name with signs reaches the header whole', async () => {
+test('a name and a logo with signs reach the header whole', async () => {
   const page = await open('scan/scan', signs)
   await inFront(page).locator('em').first().click()
   await page.waitForURL(/changeList/)
   await inFront(page).getByRole('heading', { name: signs.name, level: 2 }).waitFor()
   await rows(page).first().waitFor()
+  expect(await inFront(page).locator('header img').getAttribute('src')).toContain(signs.logo)
 })
 
 test('changes are numbered across pages, also after a page has failed', async () => {
