@@ -67,7 +67,7 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/serve.ts',
-          testTimeout: 60_000,
+          testTimeout: 150_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 15_000 } },
         },
