@@ -1,7 +1,7 @@
 // The cards of the scan's item lists, whose rows have `detailId`, `filedDateTime`, `pubLocalDate` and `associatedSubject`.
 import { orZero, type Value } from '@/components/records/figure'
 import type { Card, CardOf, CardSubject } from '@/components/risks/card'
-import { caseCard } from '@/components/risks/caseCard'
+import { caseCardWith } from '@/components/risks/caseCard'
 import { amount, caseTitle, enterprise, folded, frozenAmount, inRed, line } from '@/components/risks/lines'
 import { parties, period } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
@@ -30,11 +30,7 @@ function associated(label: string, list: Associated[] | null | undefined, otherw
 const courtAndFiling = (row: Row) => [line('执行法院', row.court), line('立案日期', row.filedDateTime)]
 
 const table = {
-  judicialCases(row) {
-    const { lines, ...card } = caseCard(row)
-    const numbers = row.referenceNoList?.filter(Boolean).join('\n') ?? ''
-    return { ...card, lines: lines.map(line => (line.cut ? { ...line, cut: false, text: numbers } : line)) }
-  },
+  judicialCases: row => caseCardWith(row, { numbers: 'all' }),
 
   dishonestExecutor: (row, { id }) => ({
     ...caseTitle(row.referenceNo, id, ''),
