@@ -83,6 +83,21 @@ test('a late answer shows neither an earlier chart nor an earlier card', async (
   expect(await nodes(page).count()).toBe(2)
 })
 
+test('pictures that the list of charts could not load are asked for when it opens again', async () => {
+  const page = await openApp(chartOf('entGraph'), signedIn)
+  const sheet = inFront(page).getByRole('dialog')
+  await page.route('**/chart1.png', route => route.abort())
+  await Promise.all([
+    page.waitForEvent('requestfailed', request => request.url().endsWith('chart1.png')),
+    tap(page, '切换'),
+  ])
+  await sheet.getByRole('button', { name: '企业图谱' }).click()
+  await sheet.waitFor({ state: 'hidden' })
+  await page.unrouteAll()
+  const [picture] = await Promise.all([page.waitForResponse('**/chart1.png'), tap(page, '切换')])
+  expect(picture.status()).toBeLessThan(400)
+})
+
 test('a layout whose code did not come is tried again, and a dragged holder takes its tip along', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.context().route('**/ranks.worker*', route => route.abort())
