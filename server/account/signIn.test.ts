@@ -120,6 +120,8 @@ test('the partner platform may refuse in two ways', async () => {
 test('the agreements are there for the app and for a browser', async () => {
   for (const id of Object.values(sampleAgreements)) {
     const { data } = await ask('GET', '/operation/api/custExplain/getPrivacyAgreementById', { id }, { token: '' })
-    expect(await (await api.request(`/version?id=${id}`)).text()).toContain(data.content)
+    // The app gets the addresses of pictures whole; the page finds them on its own host.
+    const content = data.content.replaceAll('http://localhost/', '/')
+    expect(await (await api.request(`/version?id=${id}`)).text()).toContain(content)
   }
 })
