@@ -1,5 +1,5 @@
-import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
-import { afterAll, afterEach, beforeAll, inject } from 'vitest'
+import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
+import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 
 let browser: Browser
 /** The phone that the tests of a file take in turn: a new one costs more than most tests. */
@@ -64,6 +64,12 @@ export const button = (page: Page, name: string | RegExp) => inFront(page).getBy
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
 /** The rows of a list of records. */
 export const rows = (page: Page) => inFront(page).getByRole('article')
+
+/** A text in a list's row, which reads as empty until the browser has drawn that row. */
+export async function drawnText(part: Locator) {
+  await expect.poll(() => part.innerText()).not.toBe('')
+  return part.innerText()
+}
 
 /** One section of the page that shows the widgets, and a way to tap its buttons. */
 export async function openWidget(name: string) {

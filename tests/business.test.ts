@@ -140,7 +140,12 @@ test('the wide table of an announcement scrolls by itself, and its script runs n
 
 test('the barcode icon shows the bars of its row; the button and the back key close them', async () => {
   const page = await openTab(7)
-  const [digits] = /\d{13}/.exec(await rows(page).nth(1).innerText())!
+  const [digits] = /\d{13}/.exec(
+    (await rows(page)
+      .nth(1)
+      .getByText(/\d{13}/)
+      .textContent())!,
+  )!
   const bars = page.getByRole('img', { name: digits })
   for (const close of [() => page.getByRole('button', { name: '我知道了' }).click(), () => page.goBack()]) {
     await button(page, '查看条形码').nth(1).click()

@@ -27,7 +27,7 @@ test('a reset of the further filters leaves the carrier as it is', async () => {
   await tap(page, '更多筛选')
   await inFront(page).getByRole('group', { name: '联系方式' }).getByText('固话').click()
   await expect
-    .poll(() => questions.at(-1))
+    .poll(() => questions.find(({ phoneType }) => phoneType === '102'))
     .toMatchObject({ operatorName: '中国联通', phoneType: '102', pageCurrent: 1 })
   await tap(page, '重置')
   await expect.poll(() => questions.at(-1)).toMatchObject({ operatorName: '中国联通', phoneType: '' })

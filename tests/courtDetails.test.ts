@@ -5,7 +5,7 @@ import { notable } from '../server/data/enterprises'
 import { casesOwnedBy, numberOf, type CourtKind } from '../server/data/risks/cases'
 import { courtRecord } from '../server/data/risks/courtRecords'
 import { recordId, recordsOf } from '../server/data/risks/riskRecords'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 /** It has four stages, every kind of record and a crowd of plaintiffs. */
@@ -161,7 +161,7 @@ test('a pair of a case leads to all their cases, where cause, year and order wor
   await tap(page, /^服务合同纠纷/)
   await tap(page, '默认排序')
   await tap(page, '时间正序')
-  const year = (await rows(page).first().getByRole('heading').innerText()).slice(0, 4)
+  const year = (await drawnText(rows(page).first().getByRole('heading'))).slice(0, 4)
   await tap(page, year)
   await expect
     .poll(() => lists.at(-1))

@@ -4,7 +4,7 @@ import { newsOf, oddReports } from '../server/data/business/news'
 import { productOf } from '../server/data/business/products'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, bank } = notable()
 const token = 'sample copy development'
@@ -160,7 +160,7 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
   await expect.poll(() => news.getByRole('article').count()).toBe(Math.min(20, newsOf(full).length))
 
   const competitor = section(page, '相关竞品').getByRole('article').first()
-  const name = await competitor.locator('h3').innerText()
+  const name = await drawnText(competitor.locator('h3'))
   await competitor.scrollIntoViewIfNeeded()
   const top = await scroller(page).evaluate(({ scrollTop }) => scrollTop)
   await competitor.getByRole('button', { name: '查看详情' }).dispatchEvent('click')

@@ -4,7 +4,7 @@ import { notable } from '../server/data/enterprises'
 import { apps } from '../server/data/intellect/apps'
 import { patents } from '../server/data/intellect/patents'
 import { trademarks } from '../server/data/intellect/trademarks'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 const [firstMark, futureMark] = trademarks.of(full)
@@ -126,6 +126,7 @@ test('patents take a type, a year and an order together', async () => {
   await tap(page, '确定')
 
   const dates = async () => (await rows(page).allInnerTexts()).map(row => /申请日期：\s*(\S+)/.exec(row)![1])
+  await drawnText(rows(page).first())
   const found = (await dates()).sort()
   expect(found).toHaveLength(count)
   await tap(page, '排序')

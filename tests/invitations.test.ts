@@ -238,7 +238,7 @@ test('collected cards are sorted and deleted, and a saved one leads to an empty 
 
   await tap(page, '按添加日期')
   await tap(page, '按姓名')
-  expect(await rows(page).getByRole('heading').allInnerTexts()).toEqual(['陈立远', '梁思涵', '周雨桐'])
+  await expect.poll(() => rows(page).getByRole('heading').allInnerTexts()).toEqual(['陈立远', '梁思涵', '周雨桐'])
   for (const place of [1, 1, 0]) {
     await swipeLeft(rows(page).nth(place))
     await button(page, '删除').nth(place).click()

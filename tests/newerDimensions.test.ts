@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
@@ -118,7 +118,7 @@ test('a bankruptcy leads to its case, its party, its detail and its judgment', a
 test("a labour notice's parties unfold without opening it, and the rest of its row does", async () => {
   const { page } = await open('laborArbitration')
   const crowded = rows(page).filter({ hasText: '8、' }).first()
-  const number = await crowded.getByRole('heading').innerText()
+  const number = await drawnText(crowded.getByRole('heading'))
   await crowded.getByRole('button', { name: '展开' }).click()
   await crowded.getByRole('button', { name: '收起' }).click()
   await crowded.getByText('发布日期').click()
@@ -168,7 +168,7 @@ test('each status of a store filters under its own name, and a name with signs o
 test('a practitioner shows five of six certificates, and each way leads to the person', async () => {
   const { page } = await open('employees')
   const first = rows(page).first()
-  const name = await first.getByRole('heading').getByRole('button').innerText()
+  const name = await drawnText(first.getByRole('heading').getByRole('button'))
   expect(await first.getByRole('listitem').count()).toBe(5)
   await tap(page, '查看全部证书')
   await shows(page, '共6个建筑证书')

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { recordsOf } from '../server/data/risks/riskRecords'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
@@ -40,7 +40,7 @@ test('a result narrows the penalties and their sum; a text unfolds, and the rest
     .click({ position: { x: 20, y: 8 } })
   await row.getByText('展开').click()
   await row.getByText('收起').waitFor()
-  const number = await row.getByRole('heading').innerText()
+  const number = await drawnText(row.getByRole('heading'))
   await row.click({ position: { x: 8, y: 8 } })
   await text(page, '处罚依据').waitFor()
   expect(await text(page, number).count()).toBe(1)

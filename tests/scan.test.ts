@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { risksOf } from '../server/data/risks/risks'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor, bank, bare, signs, unwatched } = notable()
 
@@ -158,7 +158,7 @@ test('the count line follows the section; branches stand alone; a link, a name a
   expect(await rows(page).filter({ hasNotText: '(分公司)' }).count()).toBe(0)
 
   const first = rows(page).first()
-  const entName = await first.getByRole('button').first().innerText()
+  const entName = await drawnText(first.getByRole('button').first())
   await first.getByText('(分公司)').click()
   await page.waitForURL('**/changeList/**')
   expect(await arrivesAt(page, '')).toMatchObject({
@@ -248,7 +248,7 @@ test('news go on by "查看更多", narrow by sentiment and open their article',
   await tap(page, '消极')
   await tap(page, '确定')
   await expect.poll(() => rows(page).filter({ hasText: '消极' }).count()).toBe(10)
-  const title = await rows(page).getByRole('heading').first().innerText()
+  const title = await drawnText(rows(page).getByRole('heading').first())
   await rows(page).getByRole('heading').first().click()
   await arrivesAt(page, 'pagesDevelop/news/news')
   await text(page, title).first().waitFor()

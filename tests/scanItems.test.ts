@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { changesOf } from '../server/data/registers/changes'
 import { recordsOf } from '../server/data/risks/riskRecords'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor, bank, signs, script } = notable()
 
@@ -47,7 +47,7 @@ test('an item opens its penalties; "展开" stays, and the rest of a card opens 
   const row = rows(page).filter({ hasText: '现场检查' }).first()
   await row.getByText('展开').click()
   await row.getByText('收起').waitFor()
-  const number = await row.getByRole('heading').innerText()
+  const number = await drawnText(row.getByRole('heading'))
   await row
     .getByRole('definition')
     .first()
@@ -76,7 +76,7 @@ test('an item of cases lists those of its cause, explains them, and opens one', 
 test("a restriction's title opens the case, its enterprise the profile, and the rest the restriction", async () => {
   const page = await open('changeList/restrictHighconsumption', debtor, { riskType: '1003' })
   const title = rows(page).first().getByRole('heading')
-  const referenceNo = await title.innerText()
+  const referenceNo = await drawnText(title)
   await title.getByRole('button').click()
   expect(await arrivesAt(page, 'caseDetail')).toEqual({ referenceNo })
   await backTo(page, 'changeList/restrictHighconsumption')
@@ -143,7 +143,7 @@ test('a past freeze opens its case and its record, a past penalty its page', asy
   let page = await open('past/equityfreeze', debtor)
   await text(page, `共${recordsOf(debtor, 'equityfreeze', true).length}条股权冻结信息`).waitFor()
   const title = rows(page).first().getByRole('heading')
-  const referenceNo = await title.innerText()
+  const referenceNo = await drawnText(title)
   await title.getByRole('button').click()
   expect(await arrivesAt(page, 'caseDetail')).toEqual({ pid: debtor.pid, referenceNo })
   await backTo(page, 'past/equityfreeze')
