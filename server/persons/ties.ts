@@ -9,16 +9,19 @@ import { pageOf } from '../lists.ts'
 
 export const asksHistory = (asked: { isQueryHistory?: unknown }) => Number(asked.isQueryHistory) === 2
 
+/** The lists of a person have other codes for two of the statuses. */
+const statusCodeOf = ({ status }: Enterprise) => ({ 8: 5, 9: 7 })[status] ?? status
+
 /** What every list of a person says of an enterprise. */
 export function enterpriseFields(enterprise: Enterprise) {
-  const { pid, name, logo, industry, status, capital, established } = enterprise
+  const { pid, name, logo, industry, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)
   return {
     pid,
     entName: name,
     imgUrl: logo,
     industryFirstCode: industry[0].code,
-    entStatus: status,
+    entStatus: statusCodeOf(enterprise),
     legalPerson: representative.name,
     legalPersonId: idOf(representative),
     isCompany: isEnterprise(representative) ? 1 : 2,

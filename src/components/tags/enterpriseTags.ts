@@ -29,13 +29,33 @@ export const tagLooks: Record<number, string | undefined> = {
 }
 
 const orange = 'bg-warn/10 text-warn'
+const green = 'bg-good/10 text-good'
 
 /** The badge by an enterprise's status, `entStatus`; others have none. */
-export const statusBadges: Record<string, { name: string; look: string } | undefined> = {
-  1: { name: '存续', look: 'bg-good/10 text-good' },
+export type StatusBadges = Record<string, { name: string; look: string } | undefined>
+
+export const statusBadges: StatusBadges = {
+  1: { name: '存续', look: green },
   2: { name: '吊销', look: red },
   3: { name: '注销', look: orange },
   4: { name: '迁出', look: orange },
   8: { name: '歇业', look: orange },
   9: { name: '其他', look: orange },
+}
+
+/** As an enterprise's records have them. */
+export const recordBadges: StatusBadges = {
+  ...statusBadges,
+  8: { name: '停业', look: orange },
+  9: { name: '其他', look: grey },
+}
+
+/** The lists of a person have codes of their own. */
+export const personListBadges: StatusBadges = {
+  1: statusBadges[1],
+  2: statusBadges[2],
+  3: statusBadges[3],
+  4: { name: '迁出', look: green },
+  5: { name: '停业歇业', look: green },
+  7: recordBadges[9],
 }
