@@ -1,0 +1,11 @@
+import type { Component } from 'vue'
+import type { PageUrl } from '@/kit/pages'
+
+/** A page in a bottom bar. */
+export interface TabItem {
+  label: string
+  url: PageUrl
+  icon: Component
+  /** The icon while it is the current one. */
+  selected: Component
+}
