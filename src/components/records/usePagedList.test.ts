@@ -151,3 +151,39 @@ test('while a word is typed the rows stay, the last letter wins, and a failure l
   await settle()
   expect(list).toMatchObject({ rows: [], total: undefined, failed: true })
 })
+
+// prettier-ignore
+test.each([
+  ['two of the first page', 'total', [3, 7], [1, 1, 2, 3]],
+  ['the whole page', 'pages', numbers(10), [1, 1, 2]],
+  ['one, without a total', 'full', [9], [1, 1, 2, 3]],
+] as const)('after the removal of %s every other row comes once', async (_, end, removed, pages) => {
+  let held = numbers(25)
+  asked.mockImplementation(async (_, fields) => {
+    const last = (fields as { pageCurrent: number }).pageCurrent * 10
+    const data = { list: held.slice(last - 10, last), totalCount: held.length, totalPage: Math.ceil(held.length / 10) }
+    return { ok: true, data, body: {} as never }
+  })
+  const list = usePagedList<number>(() => ({ path: '/list' }), { end })
+  await list.restart()
+  for (const row of removed) {
+    held = held.filter(other => other !== row)
+    list.remove(row)
+  }
+  expect(list.total).toBe(held.length)
+  await settle()
+  while (list.status === 'loadmore') await list.more()
+  expect([list.rows, askedPages()]).toEqual([held, pages])
+})
+
+test('a page that is out during a removal is asked for anew', async () => {
+  const list = usePagedList<number>(() => ({ path: '/list' }), { size: 2 })
+  asked.mockResolvedValueOnce(page([1, 2], 5))
+  await list.restart()
+  void list.more()
+  list.remove(1)
+  answers[0](page([4, 5], 4))
+  answers[1](page([2, 3], 4))
+  await settle()
+  expect(list).toMatchObject({ rows: [2, 3], total: 4, status: 'loadmore' })
+})

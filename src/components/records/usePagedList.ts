@@ -48,6 +48,8 @@ export interface PagedList<Row = unknown, Data = any> {
   /** Asks something else and keeps the rows until the first page is there: a letter was typed. A failure drops them. */
   replace(): Promise<void>
   more(): Promise<void>
+  /** Takes out a row that the server has deleted. The next page skips none for it. */
+  remove(row: Row): void
 }
 
 const usualPaging = (pageCurrent: number, pageSize: number) => ({ pageCurrent, pageSize })
@@ -82,14 +84,19 @@ export function usePagedList<Row, Data = any>(
     refresh,
     replace,
     more,
+    remove,
   })
   /** How far the question of the rows on show is answered. `count` includes the rows that came as null. */
-  let reached: { question: Question; page: number; count: number; goesOn: boolean } | undefined
+  let reached: { question: Question; page: number; count: number; goesOn: boolean; removed: number } | undefined
+  /** The page asked for last goes behind the rows on show. */
+  let appends = false
   let again: (() => Promise<void>) | undefined
   let latest = 0
 
-  async function load(question: Question, page: number) {
+  /** `held` rows of that page are on show already. */
+  async function load(question: Question, page: number, held = 0) {
     const turn = ++latest
+    appends = page > 1 || held > 0
     const askedAt = performance.now()
     list.status = 'loading'
     list.failed = false
@@ -98,37 +105,44 @@ export function usePagedList<Row, Data = any>(
     const answer = await ask(question.path, fields, question.method ?? 'POST', question.tag)
     if (turn !== latest) return
     try {
-      if (!answer.ok) return fail(question, page)
-      take(question, page, answer.data ?? undefined)
+      if (!answer.ok) return fail(question)
+      take(question, page, answer.data ?? undefined, held)
       onPage?.(data.value, askedAt)
     } catch (error) {
       console.error(error)
-      fail(question, page)
+      fail(question)
     }
   }
 
-  function take(question: Question, page: number, answered?: Data) {
+  function take(question: Question, page: number, answered?: Data, held = 0) {
     const { list: arrived, totalCount, totalPage } = (answered && pick(answered)) || {}
-    const sent = arrived?.length ?? 0
-    const count = sent + (page > 1 ? reached!.count : 0)
-    const rows = withoutGaps(arrived ?? [])
-    const isFull = sent >= size
+    const unseen = arrived?.slice(held) ?? []
+    const count = unseen.length + (appends ? reached!.count : 0)
+    const isFull = held + unseen.length >= size
+    const rows = withoutGaps(unseen)
     const hasMore = {
       total: totalCount == null ? isFull : count < totalCount,
       full: isFull,
       pages: totalPage == null ? isFull : page < totalPage,
     }
     const goesOn = size > 0 && rows.length > 0 && hasMore[toValue(end)]
-    reached = { question, page, count, goesOn }
-    pages.value = [...(page > 1 ? pages.value : []), rows]
+    reached = { question, page, count, goesOn, removed: 0 }
+    pages.value = [...(appends ? pages.value : []), rows]
     data.value = withoutGaps(answered)
-    list.total = totalCount ?? (page > 1 ? list.total : undefined) ?? (goesOn ? undefined : count)
+    list.total = totalCount ?? (appends ? list.total : undefined) ?? (goesOn ? undefined : count)
     list.status = goesOn ? 'loadmore' : 'nomore'
   }
 
-  function fail(question: Question, page: number) {
-    again = () => load(question, page)
-    list.failed = page > 1 || !reached
+  /** Removed rows have drawn those behind them forward. */
+  function loadNext() {
+    const { question, page, removed } = reached!
+    const passed = page * size - removed
+    return load(question, Math.floor(passed / size) + 1, passed % size)
+  }
+
+  function fail(question: Question) {
+    again = appends ? loadNext : () => load(question, 1)
+    list.failed = appends || !reached
     list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
   }
 
@@ -161,7 +175,19 @@ export function usePagedList<Row, Data = any>(
   }
 
   async function more() {
-    if (list.status === 'loadmore') await (reached ? load(reached.question, reached.page + 1) : (again ?? refresh)())
+    if (list.status === 'loadmore') await (reached ? loadNext() : (again ?? refresh)())
+  }
+
+  function remove(row: Row) {
+    if (!pages.value.some(rows => rows.includes(row))) return
+    pages.value = pages.value.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
+    if (list.total) list.total--
+    if (!reached) return
+    reached.count--
+    reached.removed++
+    // Of a page that is out nobody knows whether it was cut before the removal or after it.
+    const isOut = list.status === 'loading'
+    if (isOut ? appends : reached.goesOn && !list.rows.length) void loadNext()
   }
 
   const answered = first && source()
