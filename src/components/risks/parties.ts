@@ -30,6 +30,8 @@ export interface Parties {
   heights?: { max: number; cut?: number }
   /** The names share their lines. */
   sideBySide?: boolean
+  /** The names share their lines with this between them: "被告-甲,乙". */
+  separator?: string
 }
 
 /** Where a party's name leads. One without an id leads nowhere. */
