@@ -34,7 +34,7 @@ export function datePresets(
   return rows.map<DatePreset>(([label, from, to = '0d']) => ({ label, stratDate: date(from), endDate: date(to) }))
 }
 
-const refusals = { future: '不能超过当前日期', start: '不能大于结束日期', end: '不能小于开始日期' }
+export const refusals = { future: '不能超过当前日期', start: '不能大于结束日期', end: '不能小于开始日期' }
 
 /** Why a picked day can't be taken, empty when it can. `start` and `end` are the texts for a day on the wrong side of the other. */
 export function refuseDay(

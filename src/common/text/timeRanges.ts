@@ -1,4 +1,4 @@
-import { datePresets } from '@/filter/dates'
+import { datePresets, type PresetRow } from '@/filter/dates'
 
 /** One option of a time filter; both dates are empty for all time. */
 export interface TimeRangePreset {
@@ -8,7 +8,7 @@ export interface TimeRangePreset {
   isSel: boolean
 }
 
-const timeRanges = (...rows: [name: string, from: string, to?: string][]): TimeRangePreset[] =>
+const timeRanges = (...rows: PresetRow[]): TimeRangePreset[] =>
   datePresets(rows).map(({ label, ...range }) => ({ name: label, ...range, isSel: false }))
 
 /** How long an enterprise has existed. */
@@ -25,5 +25,7 @@ export const getTimeList = () =>
 export const getRecentTimeList = () =>
   timeRanges(['不限', '', ''], ['近7天', '7d'], ['近30天', '30d'], ['近3个月', '3M'], ['近半年', '6M'], ['近1年', '1y'])
 
-export const getInviteTimeList = () =>
-  timeRanges(['全部时间', '', ''], ['今天', '0d'], ['近7天', '7d'], ['近30天', '30d'])
+// prettier-ignore
+export const invitePresets: PresetRow[] = [['全部时间', '', ''], ['今天', '0d'], ['近7天', '7d'], ['近30天', '30d']]
+
+export const getInviteTimeList = () => timeRanges(...invitePresets)

@@ -1,0 +1,104 @@
+// The rules of the time panels. Days are "YYYY-MM-DD"; an empty one is open.
+import dayjs from 'dayjs'
+import { invitePresets } from '@/common/text/timeRanges'
+import { refusals, refuseDay, type PresetRow } from './dates'
+
+export type Bound = 'start' | 'end'
+export type Days = Record<Bound, string>
+
+/** Why the day at `bound` is refused, or nothing. `picked` and `range` are as they would be with it. */
+export type Refusal = (bound: Bound, picked: Days, range: Days) => string
+
+export interface PeriodRules {
+  presets: readonly PresetRow[]
+  /** As `datePresets` takes it. */
+  lastDay?: boolean
+  /** The preset marked at first and after a reset: the first one, unless this says another, or none by null. */
+  first?: number | null
+  /** Where a reset marks another than `first`. */
+  afterReset?: number
+  /** What is in force without "确定": a preset, also a day once both are picked, or also a single day. */
+  atOnce?: 'nothing' | 'preset' | 'pair' | 'day'
+  /** `againstPicked` where it is left out. */
+  refuse?: Refusal
+  /** Whether a refusal also empties the box. */
+  emptiesBox?: (refusal: string) => boolean
+  /** Why "确定" is refused, or nothing. */
+  lacks?: (picked: Days, range: Days) => string
+  /** Beside a picked day the other bound is open, not the last preset's. */
+  unpickedIsOpen?: boolean
+  /** A cleared bound is open, not the last preset's. */
+  clearedIsOpen?: boolean
+  /** Between the two days of the title; "至" where it is left out. */
+  joiner?: string
+  /** "开始时间" and "结束时间" where they are left out. */
+  placeholders?: readonly [start: string, end: string]
+  /** The first and last day of the picker. */
+  limits?: () => { min: Date; max: Date }
+}
+
+export const againstPicked: Refusal = (bound, picked) => refuseDay(picked, bound)
+
+/** A preset's bound counts as well. */
+const againstRange: Refusal = (bound, _, range) => refuseDay(range, bound)
+
+const crossed = { start: '开始时间需小于结束时间', end: '结束时间需大于开始时间' }
+const dayNames = ['开始日期', '结束日期'] as const
+
+export const lacksOne = ({ start, end }: Days) =>
+  start && !end ? '请选择结束时间' : end && !start ? '请选择开始时间' : ''
+
+/** The dynamics of one subject. An end can't come first. */
+export const subjectPeriod: PeriodRules = {
+  // prettier-ignore
+  presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '29d']],
+  atOnce: 'pair',
+  refuse: (bound, picked) => (picked.start ? refuseDay(picked, bound, crossed) : crossed.end),
+  lacks: lacksOne,
+  limits: () => ({ min: new Date(2000, 0, 1), max: new Date() }),
+}
+
+/** The tab "动态". */
+export const tabPeriod: PeriodRules = { ...subjectPeriod, first: null, atOnce: 'preset', placeholders: dayNames }
+
+/** The dynamics in the monitoring centre. */
+export const centrePeriod: PeriodRules = { ...subjectPeriod, first: null, afterReset: 0 }
+
+/** The list of monitored subjects. */
+export const monitoredPeriod: PeriodRules = {
+  ...subjectPeriod,
+  refuse: (bound, picked) => refuseDay(picked, bound, { start: crossed.end, end: crossed.end }),
+}
+
+export const collectionPeriod: PeriodRules = {
+  // prettier-ignore
+  presets: [['全部时间', '', ''], ['今天', '0d'], ['近七天', '6d'], ['近30天', '1M']],
+  atOnce: 'preset',
+  refuse: againstRange,
+  clearedIsOpen: true,
+  joiner: '-',
+  placeholders: dayNames,
+}
+
+const isTooEarly = (day: string) => dayjs(day).isBefore(dayjs().subtract(90, 'day'), 'day')
+
+/** The overview of the monitoring centre. */
+export const overviewPeriod: PeriodRules = {
+  // prettier-ignore
+  presets: [['今天', '0d'], ['近七天', '6d'], ['近30天', '30d']],
+  first: 1,
+  refuse: (bound, picked) =>
+    bound === 'start' && isTooEarly(picked.start) ? '请选择近三个月时间' : refuseDay(picked, bound),
+  lacks: (_, { start, end }) => (start && end ? '' : '请完善时间'),
+  clearedIsOpen: true,
+  joiner: '-',
+  placeholders: dayNames,
+}
+
+/** Invited users. */
+export const invitationPeriod: PeriodRules = {
+  presets: invitePresets,
+  emptiesBox: refusal => refusal !== refusals.future,
+  joiner: '-',
+  limits: () => ({ min: dayjs().subtract(60, 'year').toDate(), max: dayjs().add(2, 'year').toDate() }),
+}
