@@ -10,7 +10,7 @@ export interface Batch<Row> {
   totalPage?: number | null
 }
 
-interface Options<Row, Data> {
+export interface PagedListOptions<Row, Data> {
   /**
    * How the last page shows: `totalCount` rows have come, the page wasn't full, or it is page `totalPage`.
    * An answer that lacks the figure goes by "full".
@@ -68,7 +68,7 @@ export function usePagedList<Row, Data = any>(
     known = [],
     first,
     onPage,
-  }: Options<Row, Data> = {},
+  }: PagedListOptions<Row, Data> = {},
 ): PagedList<Row, Data> {
   const pages = shallowRef<Row[][]>(known.length ? [known] : [])
   const data = shallowRef<Data>()

@@ -9,6 +9,11 @@ export interface VisitedRecord {
   browseTime: string
   url?: string | null
   industryFirstCode?: string
+  /** Of a risk record: the name of its kind, and its code in the browse history. */
+  contentType?: string | null
+  contentTypeCode?: number | null
+  /** 1 a policy, 2 a policy project. */
+  collectType?: number | null
 }
 
 /** The ten records of a kind that the user opened last. */

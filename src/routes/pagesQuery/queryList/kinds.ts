@@ -19,6 +19,8 @@ export interface SearchKind {
   active: number
   panel?: Component
   results?: Component
+  /** In place of `results`: their code is fetched once the kind is chosen. */
+  loadResults?: () => Promise<{ default: Component }>
   sorts: SortOption[]
 }
 

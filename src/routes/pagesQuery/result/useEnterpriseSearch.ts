@@ -1,8 +1,6 @@
-import { watch } from 'vue'
 import { areAllValuesEmpty } from '@/common/text/values'
 import type { EnterpriseListItem } from '@/components/enterprise/listItem'
-import { usePagedList } from '@/components/records/usePagedList'
-import { usePage } from '@/kit/pages'
+import { useSearchList } from '@/components/search/useSearchList'
 import { useRelatedPersons } from './useRelatedPersons'
 
 /** One search; any change of it asks anew. */
@@ -21,31 +19,14 @@ export function useEnterpriseSearch(
   search: () => EnterpriseSearch,
   onRows: (rows: EnterpriseListItem[], askedAt: number) => void,
 ) {
-  const page = usePage()
   const persons = useRelatedPersons(search)
-
-  const list = usePagedList<EnterpriseListItem>(
+  const list = useSearchList<EnterpriseListItem>(
     () => {
       const { filter, ...rest } = search()
       const data = { ...rest, filter: areAllValuesEmpty(filter) ? '' : JSON.stringify(filter), searchState: 1, type: 2 }
-      return { path: '/search/api/v1/middle/search', data }
+      return rest.keyword && { path: '/search/api/v1/middle/search', data }
     },
-    {
-      end: 'pages',
-      onPage: (data, askedAt) => onRows(data?.list ?? [], askedAt),
-    },
+    { onRestart: persons.restart, onPage: (data, askedAt) => onRows(data?.list ?? [], askedAt) },
   )
-
-  watch(
-    search,
-    asked => {
-      if (!asked.keyword) return
-      page.scroller?.scrollTo(0, 0)
-      void persons.restart()
-      void list.restart()
-    },
-    { immediate: true },
-  )
-
   return { list, persons }
 }
