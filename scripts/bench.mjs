@@ -1,4 +1,5 @@
 // npm run bench: what a user waits for on a slow phone, beside the same figures of an empty Vue page.
+// With names (npm run bench -- start charts) it measures only those.
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -14,6 +15,15 @@ import { searchFigures } from './bench/search.mjs'
 import { limits, tapWaits } from './bench/taps.mjs'
 import { tenderFigures } from './bench/tenders.mjs'
 import { findChromium } from './chromium.mjs'
+
+const measures = {
+  search: searchFigures,
+  charts: chartFigures,
+  judgments: judgmentFigures,
+  poster: posterFigures,
+  documents: documentFigures,
+  tenders: tenderFigures,
+}
 
 const ROUNDS = 5
 const slow4G = { offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 0.75e6 / 8 }
@@ -46,12 +56,16 @@ const time = async work => {
   return performance.now() - start
 }
 
+/** Looks at every frame: a locator looks ever more seldom, and would add up to half a second. */
+const shown = (page, selector) =>
+  page.waitForFunction(selector => document.querySelector(selector)?.offsetHeight, selector)
+
 /** A cold start to the first row, with what was loaded until then. */
 async function coldStart(browser, url, row) {
   const { context, page, session, received } = await slowPhone(browser)
   const start = await time(async () => {
     await page.goto(url, { waitUntil: 'commit' })
-    await page.locator(row).first().waitFor()
+    await shown(page, row)
   })
   const { app, all } = received
   await session.send('HeapProfiler.collectGarbage')
@@ -75,7 +89,7 @@ async function openPage(page) {
   return time(async () => {
     await page.getByRole('button', { name: '我的' }).click()
     await page.waitForURL('**/pages/mine/mine')
-    await page.locator('.page:not([inert]) button').first().waitFor()
+    await shown(page, '.page:not([inert]) button')
   })
 }
 
@@ -86,6 +100,31 @@ async function measure(browser, app, empty) {
   const bare = await coldStart(browser, empty, 'article')
   await bare.context.close()
   return [home.figures, bare.figures, await tapWaits(() => slowPhone(browser), app)]
+}
+
+async function printStart(browser, urls) {
+  const rounds = []
+  for (let round = 0; round < ROUNDS; round++) {
+    rounds.push(await measure(browser, ...urls))
+  }
+  const [app, empty] = [0, 1].map(which => name => median(rounds.map(round => round[which][name] ?? 0)))
+  console.table(
+    Object.fromEntries(
+      Object.keys(rounds[0][0]).map(name => [
+        name,
+        { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 },
+      ]),
+    ),
+  )
+  console.table(
+    Object.fromEntries(
+      Object.entries(limits).map(([name, limit], place) => {
+        const wait = median(rounds.map(([, , waits]) => waits[place]))
+        const multiple = Math.round((wait / empty('first row, ms')) * 100) / 100
+        return [`tap to ${name}`, { ms: Math.round(wait), 'empty starts': multiple, limit, holds: multiple <= limit }]
+      }),
+    ),
+  )
 }
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
@@ -110,31 +149,14 @@ const servers = await Promise.all([
   }),
 ])
 const browser = await chromium.launch({ executablePath: findChromium() })
-const rounds = []
-for (let round = 0; round < ROUNDS; round++) {
-  rounds.push(await measure(browser, ...servers.map(server => server.resolvedUrls.local[0])))
-}
-const [app, empty] = [0, 1].map(which => name => median(rounds.map(round => round[which][name] ?? 0)))
-console.table(
-  Object.fromEntries(
-    Object.keys(rounds[0][0]).map(name => [
-      name,
-      { Veqora: Math.round(app(name) * 10) / 10, 'empty page': Math.round(empty(name) * 10) / 10 },
-    ]),
-  ),
-)
-console.table(
-  Object.fromEntries(
-    Object.entries(limits).map(([name, limit], place) => {
-      const wait = median(rounds.map(([, , waits]) => waits[place]))
-      const multiple = Math.round((wait / empty('first row, ms')) * 100) / 100
-      return [`tap to ${name}`, { ms: Math.round(wait), 'empty starts': multiple, limit, holds: multiple <= limit }]
-    }),
-  ),
-)
-for (const figures of [searchFigures, chartFigures, judgmentFigures, posterFigures, documentFigures, tenderFigures]) {
+const urls = servers.map(server => server.resolvedUrls.local[0])
+const names = process.argv.slice(2)
+const isWanted = name => !names.length || names.includes(name)
+if (isWanted('start')) await printStart(browser, urls)
+for (const [name, figures] of Object.entries(measures)) {
+  if (!isWanted(name)) continue
   const phone = await slowPhone(browser)
-  console.table(await figures(phone.page, servers[0].resolvedUrls.local[0]))
+  console.table(await figures(phone.page, urls[0]))
   await phone.context.close()
 }
 await browser.close()

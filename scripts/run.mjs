@@ -98,7 +98,7 @@ const tasks = {
   bench() {
     installBrowser()
     buildForThisRun('production')
-    run(process.execPath, 'scripts/bench.mjs')
+    run(process.execPath, 'scripts/bench.mjs', ...filters)
   },
 }
 
