@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import regionTree from '@/data/regionTree'
-import { copyTree, covering, leaves, markOf, markOnly, toggle, withWhole } from './tree'
+import { copyTree, covering, leaves, markOf, markOnly, pathToLeaf, toggle, withWhole } from './tree'
 
 let regions: ReturnType<typeof copyTree<(typeof regionTree)[number]>>
 beforeEach(() => {
@@ -115,4 +115,16 @@ test('a province without cities gets a list for its whole', () => {
   ])
   expect(tree[2].children).toHaveLength(12)
   expect(tree[2].children![1].children).toHaveLength(22)
+})
+
+test.each([
+  ['', ['各地', '不限']],
+  ['33', ['浙江省', '全部']],
+  ['3301', ['浙江省', '杭州市', '全部']],
+  ['330106', ['浙江省', '杭州市', '西湖区']],
+  ['99', []],
+])('the chosen code "%s" belongs to the entry without children', (code, names) => {
+  const whole = { name: '全部', shortName: '' }
+  const tree = withWhole(regionTree, ({ children }) => (children?.length ? whole : null), ['各地', '不限'])
+  expect(pathToLeaf(tree, code).map(({ name }) => name)).toEqual(names)
 })

@@ -115,3 +115,12 @@ export function pathTo<Source extends TreeSource>(nodes: readonly Source[], code
   }
   return []
 }
+
+/** The same down to the node without children that has the code: in a tree `withWhole`, a parent shares it. */
+export function pathToLeaf<Source extends TreeSource>(nodes: readonly Source[], code: string): Source[] {
+  const path = pathTo(nodes, code)
+  const children = (path.at(-1)?.children ?? []) as readonly Source[]
+  if (!children.length) return path
+  const below = pathToLeaf(children, code)
+  return below.length ? [...path, ...below] : []
+}
