@@ -20,8 +20,11 @@ export type Enterprise = Record<keyof typeof keys, string>
 export const readEnterprise = () =>
   Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, store[key]])) as Enterprise
 
-/** Makes this the enterprise of the next page, in one write. */
-export function writeEnterprise(values: Partial<Enterprise>) {
+export const noGroup = { group: '0', groupId: '' }
+
+/** Makes this the enterprise of the next page, in one write. Another enterprise doesn't inherit the last one's group. */
+export function writeEnterprise(given: Partial<Enterprise>) {
+  const values = 'pid' in given && !given.group ? { ...given, ...noGroup } : given
   setStore(Object.fromEntries(Object.entries(values).map(([name, value]) => [keys[name as keyof Enterprise], value])))
 }
 
@@ -56,8 +59,7 @@ export const enterpriseFrom = ({
   code: industryFirstCode ?? '',
   industryFirstCode: industryFirstCode ?? '',
   projectId: projectId ?? '',
-  group: '0',
-  groupId: '',
+  ...noGroup,
 })
 
 /** Opens the list of an enterprise's telephone numbers. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { enterpriseFrom } from '@/common/subject/enterprise'
+import { enterpriseFrom, readEnterprise, writeEnterprise } from '@/common/subject/enterprise'
 import { toast } from '@/kit/dialogs'
 import { navigateTo } from '@/kit/pages'
 import { setStore, store } from '@/store'
-import { openCell } from './open'
+import { openCell, openDimension } from './open'
 
 vi.mock('@/kit/pages', async original => ({ ...(await original<typeof import('@/kit/pages')>()), navigateTo: vi.fn() }))
 
@@ -37,4 +37,21 @@ test.each([
   expect(opened).not.toHaveBeenCalled()
   expect(store.vuex_pid).toBe('before')
   expect(toast.value?.text).toBe(text)
+})
+
+const news = [
+  { page: 'pagesDevelop/developInfo/developInfo', query: { sel: 1 } },
+  { id: 514, name: '新闻舆情' },
+] as const
+
+// prettier-ignore
+test.each([
+  ['a group opens a page', () => openDimension({ ...enterprise, groupId: 'g2' }, ...news, { inGroup: true }), '1', 'g2'],
+  ['the switcher hands on the context of such a page', () => openDimension(readEnterprise(), ...news), '0', ''],
+  ['another enterprise is written', () => writeEnterprise({ pid: 'e2' }), '0', ''],
+  ['such a page is shown again', () => writeEnterprise(readEnterprise()), '1', 'g1'],
+  ['only the dimension is written', () => writeEnterprise({ selName: '商标信息' }), '1', 'g1'],
+])('the group in the store after %s', (_, write, vuex_group, vuex_group_id) => {
+  write()
+  expect(store).toMatchObject({ vuex_group, vuex_group_id })
 })

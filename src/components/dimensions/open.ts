@@ -1,19 +1,25 @@
-import { writeEnterprise, type Enterprise } from '@/common/subject/enterprise'
+import { noGroup, writeEnterprise, type Enterprise } from '@/common/subject/enterprise'
 import { findDimensionPage, findDimension, type DimensionPage } from '@/config/dimensions'
 import { showToast } from '@/kit/dialogs'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
 type Choice = { id: number | string; name: string }
 
+interface Options {
+  move?: typeof navigateTo
+  /** A group's page opens it, for the context's `groupId` if there is one. That holds for this page and for no further one. */
+  inGroup?: boolean
+}
+
 /** Opens the page of an enterprise's dimension. Without a page nothing happens, so that the store doesn't name what isn't open. */
 export function openDimension(
   enterprise: Partial<Enterprise>,
   target: DimensionPage | undefined,
   { id, name }: Choice,
-  move = navigateTo,
+  { move = navigateTo, inGroup }: Options = {},
 ) {
   if (!target) return
-  writeEnterprise({ ...enterprise, selId: String(id), selName: name })
+  writeEnterprise({ ...enterprise, ...(inGroup ? { group: '1' } : noGroup), selId: String(id), selName: name })
   void move(pageUrl(target.page, target.query))
 }
 
