@@ -2,18 +2,10 @@ import { aboutParty, type Answers } from '../answers.ts'
 import { financingOf } from '../data/business/financing.ts'
 import { competingWith, findProduct, productRow, productsOf } from '../data/business/products.ts'
 import { corePeopleOf } from '../data/development/corePeople.ts'
-import { remembered } from '../data/dice.ts'
 import { enterpriseOf } from '../data/enterprises.ts'
-import { findGroup, type EnterpriseGroup } from '../data/profile/groups.ts'
+import { groupProducts } from '../data/groups/dimensions.ts'
+import { findGroup } from '../data/profile/groups.ts'
 import { pageOf } from '../lists.ts'
-
-const groupProducts = remembered(({ members }: EnterpriseGroup) => {
-  const inside = new Set(members)
-  return {
-    own: members.flatMap(productsOf),
-    competing: [...new Set(members.flatMap(competingWith))].filter(({ owner }) => !inside.has(owner)),
-  }
-})
 
 function productsAsked({ pid, projectId, groupId }: any) {
   const group = findGroup(groupId)

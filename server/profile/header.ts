@@ -31,6 +31,8 @@ export function groupRecord(enterprise: Enterprise) {
   const group = groupOf(enterprise)
   return group
     ? {
+        groupId: group.main.pid,
+        groupType: group.groupType,
         groupName: group.groupName,
         mainEntName: group.main.name,
         memberCount: group.members.length,

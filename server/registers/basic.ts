@@ -29,6 +29,7 @@ const branchRow = (branch: Enterprise) => ({
   legalPerson: legalRepresentative(branch).name,
   provinceName: branch.place.provinceName,
   cityName: branch.place.cityName,
+  district: branch.place.districtName,
   esDateDesc: branch.established,
 })
 

@@ -5,21 +5,28 @@ import { riskCountOf } from '../risks/findings.ts'
 
 export interface EnterpriseGroup {
   groupName: string
+  /** 1 a group, 2 a cluster, which has no name. */
+  groupType: 1 | 2
   main: Enterprise
+  /** The main enterprise first. */
   members: Enterprise[]
 }
 
-/** A group is an enterprise with its branches and those in which it holds shares. */
-export const enterpriseGroups = once(() =>
-  [notable().full, notable().bank].map((main): EnterpriseGroup => ({
-    groupName: `${main.brand}集团`,
-    main,
-    members: [...new Set([main, ...branchesOf(main), ...sharesHeldBy(main).map(({ enterprise }) => enterprise)])],
-  })),
-)
+/** A group is an enterprise with its branches and those of which it holds more than half. */
+function groupAround(main: Enterprise, groupType: 1 | 2): EnterpriseGroup {
+  const held = sharesHeldBy(main).flatMap(({ enterprise, percent }) => (percent > 50 ? enterprise : []))
+  const groupName = groupType === 1 ? `${main.brand}集团` : ''
+  return { groupName, groupType, main, members: [main, ...branchesOf(main), ...held] }
+}
 
-export const groupOf = (enterprise: Enterprise) =>
-  enterpriseGroups().find(({ members }) => members.includes(enterprise))
+export const enterpriseGroups = once(() => {
+  const { full, bank, signs } = notable()
+  return [groupAround(full, 1), groupAround(bank, 1), groupAround(signs, 2)]
+})
+
+const byMember = once(() => new Map(enterpriseGroups().flatMap(group => group.members.map(member => [member, group]))))
+
+export const groupOf = (enterprise: Enterprise) => byMember().get(enterprise)
 
 /** A group's id is the `pid` of its main enterprise. */
 export const findGroup = (groupId: unknown) => enterpriseGroups().find(({ main }) => main.pid === groupId)

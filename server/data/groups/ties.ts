@@ -1,0 +1,76 @@
+// Who holds and runs the members of a group, and what they hold outside it. Persons are told apart by name alone.
+import { groupBy, remembered, sumOf } from '../dice.ts'
+import { branchesOf, type Enterprise } from '../enterprises.ts'
+import { isPerson, postsOf } from '../people.ts'
+import type { EnterpriseGroup } from '../profile/groups.ts'
+import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
+
+const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
+
+/** One share an enterprise: those of namesakes are added up. */
+const merged = (shares: Share[]) =>
+  [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
+    ...parts[0],
+    percent: rounded(sumOf(parts, ({ percent }) => percent)),
+    amount: rounded(sumOf(parts, ({ amount }) => amount)),
+  }))
+
+/** A person's name, an enterprise's `pid`. */
+export const investorKey = ({ holder }: Share) => (isPerson(holder) ? holder.name : holder.pid)
+
+/** The shares of each holder in the members, those with the most members first. */
+export const investorsOf = remembered(({ members }: EnterpriseGroup) => {
+  const all = longestFirst([...groupBy(members.flatMap(sharesOf), investorKey).values()].map(merged))
+  return {
+    enterprises: all.filter(([{ holder }]) => !isPerson(holder)),
+    persons: all.filter(([{ holder }]) => isPerson(holder)),
+  }
+})
+
+export interface Officer {
+  name: string
+  /** One a member. */
+  offices: { enterprise: Enterprise; positions: string[] }[]
+  positions: string[]
+  shares: Share[]
+}
+
+/** The persons with a post in a member, those with the most members first. */
+export const officersOf = remembered((group: EnterpriseGroup) => {
+  const shares = new Map(investorsOf(group).persons.map(held => [held[0].holder.name, held]))
+  const posts = group.members.flatMap(enterprise =>
+    postsOf(enterprise).flatMap(({ holder, positions }) =>
+      isPerson(holder) ? { name: holder.name, enterprise, positions } : [],
+    ),
+  )
+  const positionsIn = (held: typeof posts) => [...new Set(held.flatMap(({ positions }) => positions))]
+  return [...groupBy(posts, ({ name }) => name)]
+    .map(([name, held]): Officer => ({
+      name,
+      offices: [...groupBy(held, ({ enterprise }) => enterprise)].map(([enterprise, there]) => ({
+        enterprise,
+        positions: positionsIn(there),
+      })),
+      positions: positionsIn(held),
+      shares: shares.get(name) ?? [],
+    }))
+    .sort((a, b) => b.offices.length - a.offices.length)
+})
+
+/** The members' shares in each enterprise outside the group, that with the most investing members first. */
+export const investmentsOf = remembered(({ members }: EnterpriseGroup) => {
+  const inside = new Set(members)
+  const shares = members.flatMap(sharesHeldBy).filter(({ enterprise }) => !inside.has(enterprise))
+  return longestFirst(groupBy(shares, ({ enterprise }) => enterprise).values())
+})
+
+/** The members that have something, with how much, most first. */
+export const membersBy = ({ members }: EnterpriseGroup, countOf: (member: Enterprise) => number) =>
+  members
+    .map(member => ({ member, count: countOf(member) }))
+    .filter(({ count }) => count)
+    .sort((a, b) => b.count - a.count)
+
+export const membersWithBranches = remembered((group: EnterpriseGroup) =>
+  membersBy(group, member => branchesOf(member).length),
+)

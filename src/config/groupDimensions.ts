@@ -1,0 +1,11 @@
+/**
+ * The groups of dimensions whose records an enterprise group lists member by member. `pos` is the number by which
+ * the lists know each, and `withHistory` names the dimensions whose past records are listed too.
+ */
+// prettier-ignore
+export const memberSections = [
+  { pos: '1', code: 'susong', withHistory: ['失信被执行人', '被执行人', '限制高消费', '终本案件', '裁判文书', '立案信息', '股权冻结'] },
+  { pos: '2', code: 'fengxian', withHistory: ['经营异常', '严重违法', '股权出质', '行政处罚', '动产抵押'] },
+  { pos: '3', code: 'assets', withHistory: ['商标信息', '专利信息', '备案网站', '知识产权出质'] },
+  { pos: '4', code: 'run', withHistory: ['行政许可'] },
+]
