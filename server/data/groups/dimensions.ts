@@ -49,7 +49,9 @@ function basicCells(group: EnterpriseGroup) {
 function recordCells(group: EnterpriseGroup, { code, withHistory }: (typeof memberSections)[number]) {
   const cells = sectionOf(code)
     .children.filter(({ name }) => name !== 'rozo')
-    .map(({ id, name }) => cell(id, name, sumAt(group, name), withHistory.includes(name) ? sumAt(group, `历史${name}`) : 0))
+    .map(({ id, name }) =>
+      cell(id, name, sumAt(group, name), withHistory.includes(name) ? sumAt(group, `历史${name}`) : 0),
+    )
   if (code !== 'run') return cells
   return [...cells, cell(dimension('report', '荣誉资质').id, '荣誉', countOf(group.main, '荣誉资质'))]
 }

@@ -52,6 +52,6 @@ export function openShareholderTag(
     { ...enterprise, projectId: '', group: '0' },
     findDimensionPage(group, name),
     { id: id ?? '', name },
-    move,
+    { move },
   )
 }
