@@ -11,4 +11,15 @@ export function marker(terms: string[]) {
   return (text: string) => text.replace(pattern, '<em>$&</em>')
 }
 
+/** A row with marks in the texts under these keys, however deep they lie. */
+export function withMarks<Row>(row: Row, mark: (text: string) => string, keys: string[]): Row {
+  function marked(value: unknown, key = ''): unknown {
+    if (typeof value === 'string') return keys.includes(key) ? mark(value) : value
+    if (Array.isArray(value)) return value.map(item => marked(item, key))
+    if (!value || typeof value !== 'object') return value
+    return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, marked(field, key)]))
+  }
+  return marked(row) as Row
+}
+
 export const unmarked = (text: string) => text.replace(/<\/?em>/g, '')

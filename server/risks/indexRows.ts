@@ -1,6 +1,18 @@
 // Risk records in the dialect of the scan, monitoring and the searches: `detailId`, `filedDateTime`, `associatedSubject`.
-import { idOf, isEnterprise, type Named, type Party } from '../data/parties.ts'
-import { factsOf, recordId, type FactsOf, type RiskRecord, type SampleKind } from '../data/risks/riskRecords.ts'
+import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
+import { isSparse } from '../data/shelf.ts'
+import { numberOf } from '../data/risks/cases.ts'
+import type { CourtRecord } from '../data/risks/courtRecords.ts'
+import { announcementText, performanceOf } from '../data/risks/courtTexts.ts'
+import {
+  factsOf,
+  recordId,
+  type FactsOf,
+  type RiskRecord,
+  type SampleKind,
+  type StubOf,
+} from '../data/risks/riskRecords.ts'
+import { regulatoryFields } from './regulatoryRows.ts'
 import { nameKey } from './riskRows.ts'
 
 function associated(named: Named) {
@@ -8,7 +20,27 @@ function associated(named: Named) {
   return { entName: name, ...key }
 }
 
+const inYuan = (tenThousands: number) => Math.round(tenThousands * 10_000)
+
 const pidOf = (named: Named) => (isEnterprise(named) ? named.pid : '')
+
+const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'>) => ({
+  referenceNo,
+  caseName: referenceNo,
+  brief,
+  court,
+  partiesEntityList: roles.map(([role, named]) => ({
+    partyTypeCode: role,
+    partiesEpEntEntities: named.map(associated),
+  })),
+})
+
+/** This dialect has codes of its own for criminal, civil and administrative cases. */
+const litigationTypes: Record<number, number> = { 1: 2, 2: 3, 5: 4 }
+
+/** Whom a notice is served on, and then the other parties that have a page. */
+const related = ({ case: { defendants, parties } }: CourtRecord) =>
+  [...new Set([...defendants, ...parties])].filter(isParty).slice(0, 3)
 
 const enforcement = ({ referenceNo, court, filed, debtor, amount }: FactsOf<'executor'>) => ({
   referenceNo,
@@ -17,6 +49,7 @@ const enforcement = ({ referenceNo, court, filed, debtor, amount }: FactsOf<'exe
   inv: debtor.name,
   pid: pidOf(debtor),
   enfObject: amount,
+  enfObjectBl: amount,
 })
 
 const listing = ({ title, reason, authority, date }: FactsOf<'seriousLllegality'>) => ({
@@ -27,13 +60,40 @@ const listing = ({ title, reason, authority, date }: FactsOf<'seriousLllegality'
 })
 
 /** `party` is whose list the row stands in. */
-const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party) => object } = {
+const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party, record: StubOf<Kind>) => object } = {
+  filingInformation: facts => ({ ...trial(facts), filedDateTime: facts.date }),
+  deliveryAnnouncement: (facts, _, record) => ({
+    ...trial(facts),
+    content: announcementText(record),
+    associatedSubject: related(record).map(associated),
+    pubLocalDate: facts.date,
+  }),
+  courtAnnouncement: facts => ({ ...trial(facts), title: facts.type, issueDateTime: facts.date }),
+  opencourt: facts => ({ ...trial(facts), issueDateTime: facts.time }),
+  judgmentDocuments: (facts, _, record) => ({
+    ...trial(facts),
+    caseName: facts.title,
+    litigationType: litigationTypes[record.case.cause.type],
+    judgeResult: facts.verdict,
+    pubLocalDate: facts.published,
+  }),
   executor: enforcement,
-  dishonestExecutor: facts => ({ ...enforcement(facts), pubLocalDate: facts.date }),
-  finalCase: facts => ({ ...enforcement(facts), unPerFormPart: facts.unpaid, endDateTime: facts.date }),
+  dishonestExecutor: (facts, _, { case: suit }) => ({
+    ...enforcement(facts),
+    enfStatus: performanceOf(suit),
+    enfNo: numberOf(suit, suit.stages[0]),
+    pubLocalDate: facts.date,
+  }),
+  finalCase: facts => ({
+    ...enforcement(facts),
+    unPerFormPart: facts.unpaid,
+    unPerFormPartBl: facts.unpaid,
+    endDateTime: facts.date,
+  }),
   restrictHighconsumption: facts => ({
     ...enforcement(facts),
     caseName: facts.referenceNo,
+    partyName: [facts.debtor.name],
     associatedSubject2: isEnterprise(facts.debtor) ? [associated(facts.debtor)] : [],
     person: facts.representative ? [facts.representative.name] : [],
     associatedSubject: facts.applicant ? [associated(facts.applicant)] : null,
@@ -42,7 +102,9 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
   equityfreeze: facts => ({
     ...enforcement(facts),
     caseName: facts.referenceNo,
+    associatedSubject: [associated(facts.debtor)],
     froAm: facts.frozenAmount,
+    froAmBl: facts.frozenAmount,
     froStateCn: `股权冻结/${facts.state}`,
     startDateTime: facts.from,
     endDateTime: facts.to,
@@ -51,6 +113,7 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
   judicialAuction: ({ title, price, date, end, court }) => ({
     caseName: title,
     price,
+    priceBl: price,
     startDateTime: date,
     endDateTime: end,
     court,
@@ -62,12 +125,14 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
     illegalAction: facts.conduct,
     judgeResult: facts.decision,
     unPerFormPart: facts.amount || null,
+    associatedSubject: [associated(facts.party)],
     authParty: facts.authority,
     penaltyDateTime: facts.date,
   }),
-  taxViolations: ({ title, type, decision, authority, date }) => ({
+  taxViolations: ({ title, type, conduct, decision, authority, date }) => ({
     caseName: title,
     brief: type,
+    illegalAction: conduct,
     judgeResult: decision,
     authOrg: authority,
     pubLocalDate: date,
@@ -75,10 +140,12 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
   taxArrears: ({ title, balance, amount, authority, date }) => ({
     taxType: title,
     totalAmount: balance,
+    totalAmountBl: balance,
     currentAmout: amount,
     currentAmount: amount,
     authOrg: authority,
     pubDate: date,
+    pubLocalDate: date,
   }),
   simpleNotice: ({ enterprise, authority, date, to }) => ({
     caseName: enterprise.name,
@@ -86,6 +153,7 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
     regOrgDesc: authority,
     startDateTime: date,
     endDateTime: to,
+    pubLocalDate: date,
   }),
   chattelMortgage: facts => ({
     subtitle: facts.serial,
@@ -96,9 +164,14 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
     searchAssociatedEntNames3: facts.collateral.length
       ? [...new Set(facts.collateral.map(({ owner }) => owner.name))]
       : null,
+    associatedSubject: [{ entName: facts.mortgagee.name, pid: '' }],
+    associatedSubject2: [...new Set(facts.collateral.map(({ owner }) => owner))].map(associated),
+    associatedSubject3: [{ entName: facts.mortgagor.name, pid: facts.mortgagor.pid }],
     startDateTime: facts.from,
     endDateTime: facts.to,
+    priClaSecType: '借贷合同',
     priClaSecAm: facts.amount,
+    priClaSecAmBl: inYuan(facts.amount),
     regCapCurCn: '人民币',
     equPleDateTime: facts.date,
   }),
@@ -111,13 +184,24 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party)
     impOrg: pledgee.name,
     impPid: pidOf(pledgee),
     impAm: amount,
+    impAmBl: inYuan(amount),
     regCapCurCn: '万元人民币',
     equPleDateTime: date,
+  }),
+  liquidation(facts) {
+    const { memLeader, memName } = regulatoryFields.liquidation(facts)
+    return { caseName: facts.title, leaderName: memLeader, memName }
+  },
+  spotCheck: ({ title, authority, resultName, date }, _, record) =>
+    isSparse(record) ? {} : { taxType: title, authOrg: authority, judgeResult: resultName, pubLocalDate: date },
+  randomCheck: ({ title, taskNo, authority, date }, _, record) => ({
+    associatedSubject: [associated(record.owner)],
+    ...(!isSparse(record) && { subtitle: taskNo, brief: title, authOrg: authority, pubLocalDate: date }),
   }),
 }
 
 export const indexRow = <Kind extends SampleKind>(record: RiskRecord<Kind>, party: Party) => ({
   detailId: recordId(record),
   industryFirstCode: isEnterprise(party) ? party.industry[0].code : '',
-  ...indexFields[record.kind]?.(factsOf(record), party),
+  ...indexFields[record.kind]?.(factsOf(record), party, record as StubOf<Kind>),
 })

@@ -11,7 +11,13 @@ import { idOf } from '../data/parties.ts'
 import { numberOf } from '../data/risks/cases.ts'
 import { verdictOf } from '../data/risks/courtFacts.ts'
 import { courtRecord, diceOf, type CourtRecord } from '../data/risks/courtRecords.ts'
-import { announcementText, cardNumberOf, judgmentText, restrictionText } from '../data/risks/courtTexts.ts'
+import {
+  announcementText,
+  cardNumberOf,
+  judgmentText,
+  performanceOf,
+  restrictionText,
+} from '../data/risks/courtTexts.ts'
 import { factsOf, recordId, recordOf, recordsOf } from '../data/risks/riskRecords.ts'
 import type { FactsOf, RiskRecord, SampleKind, StubOf } from '../data/risks/riskRecords.ts'
 import * as regulatory from './regulatoryRows.ts'
@@ -97,7 +103,7 @@ const pages: { [Kind in SampleKind]?: Page<Kind> } = {
       cardNo: cardNumberOf(debtor),
       enfNo: numberOf(suit, suit.stages[0]),
       authParty: suit.court.name,
-      enfStatus: suit.unpaid < suit.amount ? '部分未履行' : '全部未履行',
+      enfStatus: performanceOf(suit),
       enfDuty: verdictOf(suit),
     }),
   ],

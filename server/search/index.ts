@@ -1,4 +1,5 @@
 export { advancedAnswers } from './advanced.ts'
 export { conditionAnswers } from './conditions.ts'
 export { personSearchAnswers } from './personSearch.ts'
+export { riskSearchAnswers } from './risks.ts'
 export { searchAnswers } from './search.ts'

@@ -26,9 +26,12 @@ export function cardNumberOf(party: Party) {
   return `3${dice.digits(5)}19${dice.whole(55, 92)}****${dice.digits(4)}`
 }
 
+export const performanceOf = ({ unpaid, amount }: Case) => (unpaid < amount ? '部分未履行' : '全部未履行')
+
 /** Two lines, or about twenty. */
 export function announcementText({ case: suit, stage, number }: CourtRecord) {
-  if (number % 3 === 0) return `本院受理的${suit.brief}一案，现依法公告送达，三十日后视为送达。`
+  if (number % 3 === 0 && suit.parties.length < 8)
+    return `本院受理的${suit.brief}一案，现依法公告送达，三十日后视为送达。`
   return [
     `${allNames(suit.defendants)}：`,
     `本院受理${allNames(suit.plaintiffs)}诉你方${suit.brief}一案，因以其他方式无法送达，现依法向你方公告送达起诉状副本、应诉通知书、举证通知书、合议庭组成人员通知书及开庭传票。`,

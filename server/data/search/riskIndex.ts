@@ -1,0 +1,91 @@
+// What the searches look at in a risk record. Each kind's list is made at the first search that needs it.
+import { yearOf } from '../dates.ts'
+import { once, remembered } from '../dice.ts'
+import type { Named, Party } from '../parties.ts'
+import type { Place } from '../places.ts'
+import { isEnforcement, shownAt } from '../risks/cases.ts'
+import { referenceOf } from '../risks/courtFacts.ts'
+import { applicantOf, type CourtRecord } from '../risks/courtRecords.ts'
+import { allOf, factsOf, sampleKinds, type RiskRecord, type SampleKind, type StubOf } from '../risks/riskRecords.ts'
+
+export const riskFields = ['parties', 'number', 'title', 'cause', 'authority'] as const
+export type RiskField = (typeof riskFields)[number]
+type Texts = Record<RiskField, string>
+
+/** Its texts are in lower case. */
+export interface RiskEntry extends Texts {
+  record: StubOf<SampleKind>
+  /** That of the court, or else of the enterprise. */
+  place: Place
+  year: number
+}
+
+/** Whom a record is chiefly about: the debtor of an enforcement, or else its owner. */
+export const subjectOf = ({ kind, owner, case: suit }: RiskRecord): Party =>
+  isEnforcement(kind) ? suit!.debtor! : owner
+
+/** All whom a record names. */
+export function namedIn(record: StubOf<SampleKind>): Named[] {
+  if ('stage' in record) {
+    const applicant = record.kind === 'restrictHighconsumption' && applicantOf(record)
+    const named = shownAt(record.case, record.kind)
+    return applicant ? [...named, applicant] : named
+  }
+  if ('pledgor' in record) return [record.owner, record.pledgor, record.pledgee]
+  return 'representative' in record && record.representative ? [record.owner, record.representative] : [record.owner]
+}
+
+const lowerName = remembered(({ name }: Named) => name.toLowerCase())
+const namesOf = (named: Named[]) => (named.length === 1 ? lowerName(named[0]) : named.map(lowerName).join('\n'))
+
+const titled = ['judgmentDocuments', 'judicialAuction']
+
+const courtTexts = (record: CourtRecord) => ({
+  number: referenceOf(record),
+  title: titled.includes(record.kind) ? (factsOf(record) as { title: string }).title : '',
+  cause: record.case.brief,
+  authority: record.stage.court.name,
+})
+
+/** The title of these kinds is their number. */
+const numbered = ['administrativePenalty', 'equityPledge']
+
+function ownedTexts(record: RiskRecord) {
+  const { title, serial, taskNo, type, reason, authority } = factsOf(record as StubOf<SampleKind>) as Record<
+    string,
+    any
+  >
+  return {
+    number: numbered.includes(record.kind) ? title : (serial ?? taskNo ?? ''),
+    title,
+    cause: type ?? reason ?? '',
+    authority,
+  }
+}
+
+function entryOf(record: StubOf<SampleKind>): RiskEntry {
+  const isCourt = 'stage' in record
+  const { number, title, cause, authority } = isCourt ? courtTexts(record) : ownedTexts(record)
+  return {
+    record,
+    place: isCourt ? record.stage.court.place : record.owner.place,
+    year: isCourt ? record.year : yearOf(record.days),
+    parties: namesOf(namedIn(record)),
+    number,
+    title: title.toLowerCase(),
+    cause,
+    authority,
+  }
+}
+
+const entries = (kind: SampleKind, past: boolean) =>
+  once(() =>
+    allOf(kind)
+      .filter(record => record.past === past)
+      .map(entryOf),
+  )
+
+const index = new Map(sampleKinds.map(kind => [kind, [entries(kind, false), entries(kind, true)]]))
+
+/** The current or the past records of a kind in the whole country, newest first. */
+export const riskEntries = (kind: SampleKind, past: boolean) => index.get(kind)![+past]()
