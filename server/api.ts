@@ -1,6 +1,8 @@
 import { Hono, type Context } from 'hono'
 import { whoIs } from './account/accounts.ts'
 import { Envelope, joined, refused } from './answers.ts'
+import { firstDynamics } from './data/account/monitored.ts'
+import { dynamicsOf } from './data/dynamics.ts'
 import { dimensionsOf } from './data/dimensions.ts'
 import { notable } from './data/enterprises.ts'
 import { employmentProject, grantsFrom } from './data/business/policyProjects.ts'
@@ -52,6 +54,8 @@ export function warmUp() {
   risksOf(notable().full)
   risksOf(notable().bank)
   grantsFrom(employmentProject())
+  firstDynamics()
+  dynamicsOf(notable().bank)
 }
 
 export const api = new Hono()

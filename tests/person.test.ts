@@ -73,7 +73,7 @@ test('the sheet of groups opens with the first one marked, again after a new gro
   await text(page, '取消监控').click()
   await button(page, '监控人员').waitFor()
 
-  await page.goto(new URL(`/pagesFilter/detail/detail?pid=${debtor.pid}`, page.url()).href)
+  await page.goto(new URL(`/pagesFilter/detail/detail?pid=${notable().signs.pid}`, page.url()).href)
   await tap(page, '监控企业')
   await group.waitFor()
   expect(await marked.count()).toBe(0)

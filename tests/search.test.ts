@@ -70,7 +70,7 @@ test('a page of results that could not be fetched comes with a tap, and none is 
 })
 
 test('monitoring goes into a new group where the user wants to choose one', async () => {
-  const page = await openSearch({ monitorGroup: true }, '?keyword=脚本')
+  const page = await openSearch({ monitorGroup: true, token: 'sample 13900003301' }, '?keyword=脚本')
   const found = inFront(page).locator('article').first()
   const group = inFront(page).getByRole('radio', { name: '往来客户' })
   await found.getByRole('button', { name: '+监控' }).click()

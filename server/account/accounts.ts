@@ -4,6 +4,8 @@ import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { messagesFor, type Message } from '../data/account/messages.ts'
+import { firstCollected, firstMonitored, firstRead } from '../data/account/monitored.ts'
+import type { Dynamic } from '../data/dynamics.ts'
 import { policies } from '../data/business/policies.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'
@@ -85,6 +87,10 @@ export interface Account {
   /** Policies and projects by type and id, such as "1:260013", and articles, such as "news:30-2"; last collected last. */
   collected: () => Map<string, Collected | CollectedNews>
   monitored: () => Set<Party>
+  /** A case shows at both its parties, as two dynamics. */
+  readRisks: () => Set<Dynamic>
+  /** Last collected last. */
+  collectedRisks: () => Set<Dynamic>
   /** Each with the day on which its monitoring began, last added last. */
   monitoredCases: () => Map<Case, string>
   groups: () => Group[]
@@ -117,6 +123,8 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     feedback: once(() => []),
     collected: once(() => new Map()),
     monitored: once(() => new Set()),
+    readRisks: once(() => new Set()),
+    collectedRisks: once(() => new Set()),
     monitoredCases: once(() => new Map()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
     messages: once(() => messagesFor([...account.monitored()].filter(isEnterprise))),
@@ -168,14 +176,17 @@ const belongings = () => ({
           ]),
       ),
   ),
-  monitored: once(
-    () =>
-      new Set([notable().full, ...companies().slice(60, 66), ...companies().slice(60, 62).map(legalRepresentative)]),
-  ),
+  monitored: once(() => new Set(firstMonitored())),
+  readRisks: once(() => new Set(firstRead())),
+  collectedRisks: once(() => new Set(firstCollected())),
   monitoredCases: once(firstMonitoredCases),
   groups: once(() => [
     { id: newId(), groupName: '默认分组', members: new Set<Party>() },
-    { id: newId(), groupName: '重点客户', members: new Set([notable().full, companies()[60]]) },
+    {
+      id: newId(),
+      groupName: '重点客户',
+      members: new Set([notable().full, companies()[60], legalRepresentative(companies()[60])]),
+    },
     { id: newId(), groupName: '供应商', members: new Set<Party>() },
   ]),
   searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),

@@ -9,10 +9,14 @@ import { personOf } from '../data/people.ts'
 export const concernOf = (enterprise: Enterprise, user: Account) =>
   enterprise.pid ? +user.monitored().has(enterprise) : null
 
-/** The user's groups with what is in them; the first has everything that is in no other. */
+/** The first group has everybody who is in no other. */
+export const groupOf = (user: Account, party: Party) =>
+  user.groups().find(({ members }) => members.has(party)) ?? user.groups()[0]
+
+/** The user's groups with what is in them. */
 function groupsOf(user: Account) {
-  const [first, ...others] = user.groups()
-  const filed = groupBy([...user.monitored()], party => others.find(({ members }) => members.has(party)) ?? first)
+  const [first] = user.groups()
+  const filed = groupBy([...user.monitored()], party => groupOf(user, party))
   return user.groups().map(group => {
     const members = filed.get(group) ?? []
     const entNum = members.filter(isEnterprise).length
@@ -54,6 +58,8 @@ export const monitoringAnswers: Answers = {
   'GET /user/api/v1/personSupervisory/addOrDeletePersonSupervisory': aboutPerson(change),
 
   'GET /user/api/v1/supervisory/searchGroupList': (_, { user }) => groupsOf(user),
+  'GET /user/api/v1/supervisory/searchGroupMap': (_, { user }) =>
+    groupsOf(user).map(({ id, groupName, allNum }) => ({ id, name: groupName, num: allNum })),
 
   'GET /user/api/v1/supervisory/addGroupInfo'({ id = '', groupName = '' }, { user }) {
     const name = groupName.trim()

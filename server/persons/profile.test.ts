@@ -86,9 +86,9 @@ test('a monitored person counts in a group beside the enterprises, until the mon
 
   await change(1)
   await call('supervisory/batchGroupInfo', { pids: personId, groupId: (await group()).id })
-  expect(await group()).toMatchObject({ allNum: 3, entNum: 2, personNum: 1 })
+  expect(await group()).toMatchObject({ allNum: 4, entNum: 2, personNum: 2 })
   await change(2)
   expect(await call('supervisory/searchPersonSupervisory', { personId })).toEqual({ supType: 0 })
   await change(1)
-  expect(await group()).toMatchObject({ allNum: 2, personNum: 0 })
+  expect(await group()).toMatchObject({ allNum: 3, personNum: 1 })
 })

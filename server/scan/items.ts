@@ -1,6 +1,6 @@
 // The records and changes behind one item of a scan.
 import { itemTextOf, type Finding } from '../data/risks/findings.ts'
-import type { Change } from '../data/registers/changes.ts'
+import { withoutColour, type Change } from '../data/registers/changes.ts'
 import type { ShareChange } from '../data/registers/shareChanges.ts'
 import { pageOf } from '../lists.ts'
 import { indexRow } from '../risks/indexRows.ts'
@@ -10,7 +10,7 @@ const changeRow = ({ typeName, date, before, after }: Change) => ({
   altItem: typeName,
   pubLocalDate: date,
   altBefore: before,
-  altAfter: after.replace(/^<span[^>]*>|<\/span>$/g, ''),
+  altAfter: withoutColour(after),
 })
 
 const shareChangeRow = ({ typeName, enterprise, date, before, after }: ShareChange) => ({

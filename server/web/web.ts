@@ -37,6 +37,8 @@ web.get('/web/qr/:name', c =>
   c.body(renderSVG(`https://www.example.com/account/${c.req.param('name').replace(/\.svg$/, '')}`), 200, svg),
 )
 
+web.get('/web/imgs/dt/qrcode.png', c => c.body(renderSVG(new URL('/web/download', c.req.url).href), 200, svg))
+
 web.get('/web/barcode/:digits', c => {
   const drawn = barcode(c.req.param('digits'))
   return drawn ? c.body(drawn, 200, svg) : c.notFound()

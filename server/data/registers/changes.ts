@@ -19,6 +19,8 @@ export interface Change {
   after: string
 }
 
+export const withoutColour = (html: string) => html.replace(/^<span[^>]*>|<\/span>$/g, '')
+
 interface Kind {
   type: number
   typeName: string

@@ -1,0 +1,24 @@
+// What the sample account monitors from the start, and what it has done with the dynamics.
+import { once } from '../dice.ts'
+import { dynamicsOf, newestFirst } from '../dynamics.ts'
+import { companies, notable } from '../enterprises.ts'
+import type { Party } from '../parties.ts'
+import { legalRepresentative } from '../people.ts'
+
+export function firstMonitored(): Party[] {
+  const { full, debtor, script } = notable()
+  const partners = companies().slice(60, 70)
+  return [full, ...partners, debtor, script, ...[...partners.slice(0, 2), debtor].map(legalRepresentative)]
+}
+
+export const firstDynamics = once(() => firstMonitored().flatMap(dynamicsOf).sort(newestFirst))
+
+/** None of the first page. */
+export const firstRead = () => firstDynamics().filter((_, place) => place % 7 === 5 && place > 10 && place < 300)
+
+/** 25 over 60 days, the newest collected last; every third is a person's. */
+export const firstCollected = () =>
+  Array.from({ length: 25 }, (_, place) => {
+    const isPersons = place % 3 === 1
+    return firstDynamics().find(({ back, party }) => back >= 60 - place * 2.4 && 'personId' in party === isPersons)!
+  })

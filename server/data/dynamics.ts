@@ -1,0 +1,116 @@
+// What monitoring reports of a party: a view of its findings, court papers, checks and announcements.
+import { recordKinds } from '../../src/config/recordKinds.ts'
+import { daysAgo, daysSince, timeAgo, timeNow } from './dates.ts'
+import { announcementsOf } from './development/announcements.ts'
+import { Dice, remembered } from './dice.ts'
+import { notable } from './enterprises.ts'
+import { idOf, isEnterprise, type Party } from './parties.ts'
+import { withoutColour, type Change } from './registers/changes.ts'
+import { caseIdOf } from './risks/cases.ts'
+import { caseLevel, isScanned, levelNames, riskTypes, scanItemsOf, type Finding } from './risks/findings.ts'
+import { recordId, recordsOf } from './risks/riskRecords.ts'
+
+export const gradeNames = { ...levelNames, 5: '利好' }
+export type Grade = keyof typeof gradeNames
+
+/** By the first two digits of a code. */
+export const dynamicCategories = { 10: '司法风险', 11: '工商风险', 12: '监管风险', 13: '经营风险' }
+
+const trialKinds = [
+  'judgmentDocuments',
+  'filingInformation',
+  'opencourt',
+  'courtAnnouncement',
+  'deliveryAnnouncement',
+] as const
+const checkKinds = ['spotCheck', 'randomCheck'] as const
+const caseCode = recordKinds.judicialCases.scan!
+
+/** The 36 types in the order of their codes. A whole case is none: its papers are. */
+export const dynamicTypes = [
+  ...riskTypes.filter(({ code }) => code !== caseCode),
+  ...[...trialKinds, ...checkKinds].map(kind => ({ code: recordKinds[kind].scan!, name: recordKinds[kind].name })),
+  { code: 1313, name: '经营状态变更' },
+  { code: 1314, name: '企业公告' },
+]
+  .map(({ code, name }) => ({ code, name }))
+  .sort((a, b) => a.code - b.code)
+
+const names = new Map(dynamicTypes.map(({ code, name }) => [code, name]))
+export const typeNameOf = (code: number) => names.get(code) ?? recordKinds.judicialCases.name
+
+interface Event extends Omit<Finding, 'level'> {
+  level: Grade
+  announcement?: ReturnType<typeof announcementsOf>[number]
+}
+
+export interface Dynamic extends Event {
+  /** Unique at its party: that of the record, where there is one. */
+  id: string
+  /** When it was noticed: so many whole days ago, at that minute of the day. */
+  back: number
+  minute: number
+}
+
+export const isRise = ({ before, after }: Change) => parseFloat(withoutColour(after)) > parseFloat(before)
+
+const isGood = ({ code, change, financing }: Finding) => financing ?? (code === 1103 && isRise(change!))
+
+const KEPT = 200
+
+function eventsOf(party: Party): Event[] {
+  const records = (kinds: typeof trialKinds | typeof checkKinds) =>
+    kinds
+      .flatMap(kind => recordsOf(party, kind).slice(0, KEPT))
+      .map((record): Event => {
+        const level = record.case ? caseLevel(record.case, party) : 4
+        return { party, code: recordKinds[record.kind].scan!, level, days: record.days, record }
+      })
+  const announcements = (isEnterprise(party) ? announcementsOf(party).slice(0, KEPT) : []).map(
+    (announcement): Event => ({ party, code: 1314, level: 4, days: daysSince(announcement.annoDate), announcement }),
+  )
+  const findings = scanItemsOf(party)
+    .filter(({ code }) => code !== caseCode)
+    .map((finding): Event => (isGood(finding) ? { ...finding, level: 5 } : finding))
+  return [...findings, ...records(trialKinds), ...records(checkKinds), ...announcements]
+}
+
+/** A change of state, which no register tells, and last a code for which the app has no card. */
+function oddities(party: Party): Event[] {
+  const { full } = notable()
+  if (party !== full) return []
+  const change = { type: 0, typeName: typeNameOf(1313), date: daysAgo(3), before: '迁入', after: '存续' }
+  const suit = scanItemsOf(full).findLast(({ code }) => code === caseCode)!
+  return [
+    { party, code: 1313, level: 4, days: 3, change: { ...change, enterprise: full } },
+    { ...suit, days: Infinity },
+  ]
+}
+
+const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
+
+/** A party's newest dynamics and the newest of each of its types, newest first. Four were noticed in three days. */
+export const dynamicsOf = remembered((party: Party): Dynamic[] => {
+  if (!isScanned(party)) return []
+  const seen = new Set<number>()
+  const lastMinute = 1400 - new Dice(idOf(party)).whole(0, 300)
+  return [...eventsOf(party), ...oddities(party)]
+    .sort((a, b) => a.days - b.days)
+    .filter(({ code }, place) => (place < KEPT || !seen.has(code)) && seen.add(code))
+    .map((event, place) => {
+      const ago = Math.max(0, Math.min(place * 0.75, Math.floor(event.days)))
+      const minute = lastMinute - (ago % 1) * 600 - place
+      const id = event.record ? recordId(event.record) : event.case ? caseIdOf(event.case) : `d${event.code}-${place}`
+      return {
+        ...event,
+        id,
+        back: Math.floor(ago),
+        minute: Math.floor(ago < 1 ? (minute * startMinute) / 1440 : minute),
+      }
+    })
+})
+
+export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minute - a.minute
+
+/** When a dynamic was noticed; never after now. */
+export const noticedAt = ({ back, minute }: Dynamic) => [timeAgo(back, minute), timeNow()].sort()[0]

@@ -1,0 +1,171 @@
+// Dynamics as monitoring sends them: the scan's rows, with the subject and the fields that only its cards read.
+import { gradeNames, isRise, noticedAt, typeNameOf, type Dynamic } from '../data/dynamics.ts'
+import { notable } from '../data/enterprises.ts'
+import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
+import { legalRepresentative } from '../data/people.ts'
+import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
+import { withoutColour } from '../data/registers/changes.ts'
+import type { ShareChange } from '../data/registers/shareChanges.ts'
+import type { IpPledge } from '../data/intellect/pledges.ts'
+import { factsOf, type FactsOf, type RiskRecord, type SampleKind } from '../data/risks/riskRecords.ts'
+import { rounded, sharesOf } from '../data/shares.ts'
+import { indexRow } from '../risks/indexRows.ts'
+
+const entity = (named: Named) => ({
+  entName: named.name,
+  pid: isParty(named) ? idOf(named) : '',
+  isCompany: !isParty(named) ? 0 : isEnterprise(named) ? 1 : 2,
+})
+
+const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'>, ofPerson: boolean) => ({
+  referenceNo,
+  caseName: ofPerson ? null : referenceNo,
+  brief,
+  court,
+  partiesEntityList: roles.map(([partyTypeCode, named]) => ({
+    partyTypeCode,
+    partiesEpEntEntities: named.map(entity),
+  })),
+})
+
+const atTen = (day: string) => (day ? new Date(`${day}T10:00`).getTime() : null)
+
+const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean, record: RiskRecord) => object } =
+  {
+    judgmentDocuments: (facts, ofPerson) => ({ ...trial(facts, ofPerson), refereeDateTime: facts.date }),
+    filingInformation: (facts, ofPerson) => ({ ...trial(facts, ofPerson), filedDateTime: facts.date }),
+    opencourt: (facts, ofPerson) => ({
+      ...trial(facts, ofPerson),
+      [ofPerson ? 'courtDate' : 'issueDateTime']: facts.time,
+    }),
+    courtAnnouncement: (facts, ofPerson) => ({ ...trial(facts, ofPerson), issueDateTime: facts.date }),
+    deliveryAnnouncement: (facts, ofPerson) => ({
+      ...trial(facts, ofPerson),
+      [ofPerson ? 'issueDateTime' : 'pubLocalDate']: facts.date,
+    }),
+    dishonestExecutor: ({ conduct, amount }, ofPerson, record) => ({
+      enfStatus: record.case!.unpaid < amount ? '部分未履行' : '全部未履行',
+      [ofPerson ? 'enfSituation' : 'illegalAction']: conduct,
+    }),
+    equityfreeze: ({ referenceNo }, ofPerson) => (ofPerson ? { executeNo: referenceNo, caseName: null } : {}),
+    judicialAuction: ({ date, end }) => ({ startDate: atTen(date), endDate: atTen(end) }),
+    taxArrears: ({ date }) => ({ pubLocalDate: date }),
+    spotCheck: ({ date, resultName, authority }) => ({
+      pubLocalDate: date,
+      judgeResult: resultName,
+      authOrg: authority,
+    }),
+    randomCheck: ({ date, taskNo, title, authority }) => ({
+      pubLocalDate: date,
+      caseName: taskNo,
+      brief: title,
+      authOrg: authority,
+    }),
+    simpleNotice: ({ date, to }) => ({ formatStartTime: date, formatEndTime: to }),
+    chattelMortgage: ({ mortgagor, mortgagee }) => ({
+      associatedSubject3: [{ entName: mortgagor.name, pid: mortgagor.pid }],
+      associatedSubject: [{ entName: mortgagee.name, pid: '' }],
+    }),
+  }
+
+const recordRow = <Kind extends SampleKind>(record: RiskRecord<Kind>, party: Party) => ({
+  ...indexRow(record, party),
+  ...recordFields[record.kind]?.(factsOf(record), !isEnterprise(party), record),
+})
+
+function changeRow({ party, code, change }: Dynamic) {
+  const { enterprise, date, before: altBefore } = change!
+  const altAfter = withoutColour(change!.after)
+  const row = { altBefore, altAfter, altTime: date, entName: enterprise.name }
+  const [before, after] = [altBefore.split('；'), altAfter.split('；')]
+  const [left, joined] = [before.filter(name => !after.includes(name)), after.filter(name => !before.includes(name))]
+
+  if (!isEnterprise(party)) {
+    const share = sharesOf(enterprise).find(({ holder }) => holder === party)?.percent
+    const altMsg = `${enterprise.name}的${typeNameOf(code).slice(0, -2)}由${altBefore}变更为${altAfter}`
+    return { ...row, altMsg, beforeShareRatio: share, afterShareRatio: share }
+  }
+  if (code === 1103) return { ...row, altItem: isRise(change!) ? '注册资本增加' : '注册资本减少' }
+  if (code === 1105)
+    return {
+      ...row,
+      downStock: left.slice(0, 1).map(invName => ({ invName })),
+      riseStock: joined.slice(0, 1).map(invName => ({ invName })),
+      addStockholder: joined.map(stockholderName => ({ stockholderName })),
+      quitStockholder: left.map(stockholderName => ({ stockholderName })),
+    }
+  if (code === 1107)
+    return {
+      ...row,
+      brief: `现任主要人员为${after.join('、')}`,
+      ...(left.length % 2 && { referenceNo: enterprise.name, associatedChange: `${left[0]}不再担任该企业的职务` }),
+    }
+  return row
+}
+
+const shareChangeRow = ({ enterprise, before, after }: ShareChange, party: Party) =>
+  isEnterprise(party)
+    ? {
+        investmentBO: {
+          entName: enterprise.name,
+          amount: rounded((enterprise.capital * after) / 100),
+          insto: after,
+          legalPersonDesc: legalRepresentative(enterprise).name,
+          regCap: `${enterprise.capital}万元人民币`,
+        },
+      }
+    : { entName: enterprise.name, beforeShareRatio: before, afterShareRatio: after }
+
+const pledgeRow = ({ owner, name, kind, right, regNo, pledgor, pledgee, date, until }: IpPledge) => ({
+  caseName: name,
+  regOrgDesc: right?.applyNo ?? regNo,
+  priClaSecType: kind,
+  pledgor,
+  pledgorPid: owner.pid,
+  impOrg: pledgee,
+  impPid: pledgee === notable().bank.name ? notable().bank.pid : '',
+  equPleDateTime: date,
+  startDateTime: date,
+  endDateTime: until,
+})
+
+function contentOf(dynamic: Dynamic) {
+  const { party, record, change, shareChange, pledge, financing, announcement } = dynamic
+  if (record) return recordRow(record, party)
+  if (change) return changeRow(dynamic)
+  if (shareChange) return shareChangeRow(shareChange, party)
+  if (pledge) return pledgeRow(pledge)
+  if (announcement) return { caseName: announcement.annoTitle, pubLocalDate: announcement.annoDate }
+  return (
+    financing && {
+      caseName: financing.projectName,
+      planNo: financing.projectId,
+      content: financing.fundNames,
+      court: financing.currentStage,
+      title: financing.investAmount,
+    }
+  )
+}
+
+const subjectOf = (party: Party) =>
+  isEnterprise(party)
+    ? { isCompany: 1, pid: party.pid, entName: party.name, url: party.logo, industryFirstCode: party.industry[0].code }
+    : {
+        isCompany: 2,
+        pid: '',
+        personId: party.personId,
+        personName: party.name,
+        url: photoOf(party),
+        industryFirstCode: industryCodeOf(party),
+      }
+
+export const dynamicRow = (dynamic: Dynamic) => ({
+  altItem: typeNameOf(dynamic.code),
+  ...contentOf(dynamic),
+  ...subjectOf(dynamic.party),
+  detailId: dynamic.id,
+  riskType: dynamic.code,
+  riskLevel: dynamic.level,
+  riskLevelName: gradeNames[dynamic.level],
+  updateDateTime: noticedAt(dynamic),
+})
