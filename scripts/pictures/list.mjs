@@ -85,6 +85,7 @@ export const served = {
   'basic/nullrepresentate': drawing('emptyBox'),
   'my/feedback/fkzwsj': drawing('nothingFound'),
   'sy/zwsj': drawing('nothingFound'),
+  'sy/jkanli': drawing('dynamicsFeed'),
   'detail/icon/xqgth': icon(64, 'pale', 'info-circle', '2 2 20 20'),
   'my/card/tx': drawing('person'),
   'my/card/bcz': drawing('emptyBox'),

@@ -2,6 +2,7 @@ import { reactive, shallowRef } from 'vue'
 import { ask } from '@/common/api/request'
 import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
+import { tellMonitoringChange } from './monitoringChange'
 
 /** What the user started or stopped, by id, in whatever list or page: it counts until a newer answer tells the state. */
 const changes = reactive(new Map<string, { on: boolean; at: number }>())
@@ -45,6 +46,7 @@ async function change(subject: Monitored, on: boolean, toast = '监控成功') {
   underway.delete(pid)
   if (!ok) return false
   changes.set(pid, { on, at: performance.now() })
+  tellMonitoringChange()
   showToast(toast)
   return true
 }

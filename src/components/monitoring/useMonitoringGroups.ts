@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { ask } from '@/common/api/request'
 import { useAnswer } from '@/components/records/useAnswer'
 import { showModal, showToast } from '@/kit/dialogs'
+import { tellMonitoringChange } from './monitoringChange'
 
 export interface MonitoringGroup {
   id: string
@@ -27,6 +28,7 @@ export function useMonitoringGroups(data: object = { groupType: 1 }, onAnswer?: 
     const { ok } = await ask('/user/api/v1/supervisory/addGroupInfo', { groupName, id, isCompany: 2 })
     if (!ok) return false
     showToast(id ? '编辑成功' : '添加成功')
+    tellMonitoringChange()
     await answer.load()
     return true
   }
@@ -36,6 +38,7 @@ export function useMonitoringGroups(data: object = { groupType: 1 }, onAnswer?: 
     const { ok } = await ask('/user/api/v1/supervisory/deleteGroupInfo', { groupId: id })
     if (!ok) return
     showToast('删除成功')
+    tellMonitoringChange()
     await answer.load()
   }
 

@@ -8,6 +8,7 @@ const levels: Record<string, Required<Chip> | undefined> = {
   2: { name: '中风险', tone: 'warn' },
   3: { name: '警示', tone: 'caution' },
   4: { name: '提示', tone: 'theme' },
+  5: { name: '利好', tone: 'good' },
 }
 
 export const tipLevel = 4
