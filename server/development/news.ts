@@ -1,9 +1,10 @@
 import { noteVisit } from '../account/history.ts'
-import { refused, type Answers } from '../answers.ts'
+import { aboutPerson, refused, type Answers } from '../answers.ts'
 import { articleOf, isOdd } from '../data/business/articles.ts'
 import { newsOf, reportOf, type Report } from '../data/business/news.ts'
 import { remembered } from '../data/dice.ts'
 import { enterpriseOf } from '../data/enterprises.ts'
+import { newsAbout } from '../data/persons/personRisks.ts'
 import { findGroup, type EnterpriseGroup } from '../data/profile/groups.ts'
 import { byField, byText, facet, latestFirst, matching, pageOf, type Filters } from '../lists.ts'
 
@@ -35,6 +36,8 @@ export const newsAnswers: Answers = {
     const enterprise = enterpriseOf(asked.pid)
     return newsPage(group ? groupNews(group) : enterprise ? newsOf(enterprise) : [], asked)
   },
+
+  'POST /vqr/api/v1/development/getSoNewsByPerson': aboutPerson((person, asked) => newsPage(newsAbout(person), asked)),
 
   'GET /vqr/api/v1/development/getSoNewsDetails'({ id }, { user }) {
     const report = reportOf(id)

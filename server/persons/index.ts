@@ -1,3 +1,6 @@
+export { personCategoryAnswers } from './categories.ts'
+export { personGroupAnswers } from './groups.ts'
+export { holdingAnswers } from './holdings.ts'
 export { personAnswers } from './person.ts'
 export { personProfileAnswers } from './profile.ts'
 export { resumeAnswers } from './resume.ts'

@@ -9,11 +9,12 @@ import { industryCodeOf } from '../data/persons/portrait.ts'
 import { associatedRisksOf, jointRisksOf, resumeOf, withJointRisk } from '../data/persons/resume.ts'
 import type { PostRisk, PostRisks, Station } from '../data/persons/resume.ts'
 import { tieKinds, type Term } from '../data/ties.ts'
+import { tagsOf } from '../data/profile/tags.ts'
 import { statusNames } from '../enterpriseRows.ts'
 import { ipPledgeRow } from '../intellect/pledges.ts'
 import { facet, isAmong, matching, pageOf, type Filters } from '../lists.ts'
 import { caseRow, listRow } from '../risks/riskRows.ts'
-import { enterpriseFields } from './ties.ts'
+import { enterpriseFields } from './enterpriseLists.ts'
 
 type Asked = Record<string, any>
 type Option = readonly [code: number, name: string]
@@ -59,14 +60,14 @@ const periodOf = ({ from, to }: Station) => ({ jobStartTimeDesc: from ?? null, j
 
 function stationRow(station: Station) {
   const { person, enterprise, terms } = station
-  const { pid, entName, entStatus, tagList, regCapAmt, regCapCur } = enterpriseFields(enterprise)
+  const { pid, entName, regCapAmt, regCapCur } = enterpriseFields(enterprise)
   return {
     ...periodOf(station),
     pid,
     personId: person.personId,
     entName,
-    entStatus,
-    tagList,
+    entStatus: enterprise.status,
+    tagList: tagsOf(enterprise),
     introduction: introductionOf(enterprise),
     participants: enterprise.staff ? String(enterprise.staff) : null,
     regCap: regCapAmt,

@@ -1,44 +1,34 @@
 import { aboutPerson, type Answers } from '../answers.ts'
-import type { Enterprise } from '../data/enterprises.ts'
-import { idOf, isEnterprise } from '../data/parties.ts'
-import { legalRepresentative } from '../data/people.ts'
+import type { Person } from '../data/people.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
-import { tagsOf } from '../data/profile/tags.ts'
-import { partnersOf, tiesOf, type Partner, type Tie, type TieKind } from '../data/ties.ts'
-import { pageOf } from '../lists.ts'
+import { partnersOf, tieKinds, tiesOf, type Partner, type Term, type Tie, type TieKind } from '../data/ties.ts'
+import { facet, pageOf } from '../lists.ts'
+import { enterpriseFields, enterpriseList } from './enterpriseLists.ts'
 
-export const asksHistory = (asked: { isQueryHistory?: unknown }) => Number(asked.isQueryHistory) === 2
+const asksHistory = (asked: { isQueryHistory?: unknown }) => Number(asked.isQueryHistory) === 2
 
-/** The lists of a person have other codes for two of the statuses. */
-const statusCodeOf = ({ status }: Enterprise) => ({ 8: 5, 9: 7 })[status] ?? status
-
-/** What every list of a person says of an enterprise. */
-export function enterpriseFields(enterprise: Enterprise) {
-  const { pid, name, logo, industry, capital, established } = enterprise
-  const representative = legalRepresentative(enterprise)
-  return {
-    pid,
-    entName: name,
-    imgUrl: logo,
-    industryFirstCode: industry[0].code,
-    entStatus: statusCodeOf(enterprise),
-    legalPerson: representative.name,
-    legalPersonId: idOf(representative),
-    isCompany: isEnterprise(representative) ? 1 : 2,
-    regCapAmt: capital || null,
-    regCapCur: capital ? '万人民币' : null,
-    esTime: established,
-    tagList: tagsOf(enterprise),
-  }
-}
-
-export const tieRow = ({ person, enterprise, past, positions, percent }: Tie) => ({
+const tieRow = ({ person, enterprise, past, positions, percent }: Tie) => ({
   ...enterpriseFields(enterprise),
   personId: person.personId,
   position: positions.join('、'),
   shareRatio: percent ?? null,
   isRegShareholder: percent ? 1 + Number(past) : 0,
 })
+
+const tiesAsked = (person: Person, asked: any) => tiesOf(person, asksHistory(asked), Number(asked.queryType) as TieKind)
+
+const provinces = (ties: Tie[]) => facet(ties, ({ enterprise: { place } }) => [place.provinceCode, place.provinceName])
+
+// prettier-ignore
+const ratioLevels = [['100%', 100, 100], ['66.66%以上', 66.66, 100], ['50%以上', 50, 100], ['25%以上', 25, 100], ['5%以上', 5, 100], ['5%以下', 0, 5]]
+
+function postRecords({ kind, titles, percent, amount, from, to }: Term): object[] {
+  const period = { positionType: kind, startTime: from ?? 0, endTime: to ?? 0 }
+  if (kind !== tieKinds.shareholder) return titles.map(position => ({ ...period, position }))
+  return [
+    { ...period, position: '', shareRatio: percent, invSubConAm: amount ? `${amount}万元` : null, invSubConDate: from },
+  ]
+}
 
 const partnerRow = ({ person, shared }: Partner) => ({
   personId: person.personId,
@@ -51,12 +41,47 @@ const partnerRow = ({ person, shared }: Partner) => ({
   representPid: shared[0][0].enterprise.pid,
 })
 
+/** Without a share a representative has the empty text, anybody else no field. */
+const shareOf = ({ percent, kinds }: Tie) => percent ?? (kinds.includes(tieKinds.representative) ? '' : undefined)
+
+const sharedRow = ([own, other]: Partner['shared'][number]) => ({
+  ...tieRow(own),
+  personName: own.person.name,
+  shareRatio: shareOf(own),
+  partnerPersonId: other.person.personId,
+  partnerPersonName: other.person.name,
+  partnerPosition: other.positions.join('、'),
+  partnerShareRatio: shareOf(other),
+})
+
 export const tieAnswers: Answers = {
+  ...enterpriseList('selectPersonInvestInfo', tiesAsked, tieRow, { 2: provinces }),
+  ...enterpriseList('selectPersonRelateEnt', tiesAsked, tieRow, { 2: provinces }),
+
+  'GET /vqr/person/baseInfo/selectRatioLevelStatList': () =>
+    ratioLevels.map(([desc, startShareRatio, endShareRatio]) => ({ desc, startShareRatio, endShareRatio })),
+
+  'POST /vqr/person/baseInfo/selectOfficeTimeBo': aboutPerson((person, asked) =>
+    tiesOf(person, asksHistory(asked))
+      .find(({ enterprise }) => enterprise.pid === asked.pid)
+      ?.terms.flatMap(postRecords),
+  ),
+
   'POST /vqr/person/baseInfo/selectPartnerList': aboutPerson((person, asked) =>
     pageOf(partnersOf(person, asksHistory(asked)), asked, partnerRow),
   ),
 
-  'POST /vqr/person/baseInfo/selectPersonRelateEntList': aboutPerson((person, asked) =>
-    pageOf(tiesOf(person, asksHistory(asked), Number(asked.queryType) as TieKind), asked, tieRow),
-  ),
+  'POST /vqr/person/baseInfo/selectPartnerDetail': aboutPerson((person, asked) => {
+    const [present, former] = [false, true].map(
+      past => partnersOf(person, past).find(partner => partner.person.personId === asked.partnerPersonId)?.shared ?? [],
+    )
+    return {
+      ...pageOf(asksHistory(asked) ? former : present, asked, sharedRow),
+      groupItems: {
+        allCount: present.length + former.length,
+        partneringCount: present.length,
+        anotherCount: former.length,
+      },
+    }
+  }),
 }

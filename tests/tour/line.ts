@@ -1,6 +1,7 @@
 import type { Locator } from 'playwright-core'
 import type { Store } from '@/store'
 import { dimensions } from '@/config/dimensions'
+import { findPersonPage, personDimensions } from '@/config/personDimensions'
 import { dimension } from '../../server/data/dimensions.ts'
 import { notable, type Enterprise } from '../../server/data/enterprises.ts'
 import { legalRepresentative, type Person } from '../../server/data/people.ts'
@@ -87,6 +88,15 @@ function cellOf(line: Line) {
   return cell && { vuex_selName: cell.name, vuex_selId: String(dimension(cell.group, cell.name)?.id ?? '') }
 }
 
+function personCellOf(line: Line) {
+  const { page, query } = addressOf(line)
+  const cell = personDimensions.find(({ group, names }) => {
+    const target = findPersonPage(group, names[0])
+    return target?.page === page && String(target.query.sel) === query.get('sel')
+  })
+  return cell && { vuex_pelName: cell.names[0] }
+}
+
 export function storeOf(line: Line): Partial<Store> {
   const { about = full, person = boss } = line
   return {
@@ -99,6 +109,7 @@ export function storeOf(line: Line): Partial<Store> {
     vuex_personId: person.personId,
     vuex_personName: person.name,
     ...cellOf(line),
+    ...personCellOf(line),
     ...line.store,
   }
 }

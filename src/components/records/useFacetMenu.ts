@@ -8,7 +8,7 @@ import {
   type StatisticBucket,
 } from '@/filter/options'
 import type { Question } from './question'
-import { useAnswer } from './useAnswer'
+import { useOptions } from './useOptions'
 
 export interface FacetMenu {
   readonly name: string
@@ -52,18 +52,11 @@ export function useFacetMenu(
   source?: () => Question,
   { pick, any, anyCode = '', keep, shape }: Options = {},
 ): FacetMenu {
-  const buckets = shallowRef<StatisticBucket[]>([])
+  const { rows: buckets, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: keep ? chosen.value : undefined }))
   const wasChosenIn = shallowRef(false)
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
-  const counts = useAnswer<StatisticBucket[]>(() => source && { method: 'POST', ...source() }, {
-    pick,
-    lazy: true,
-    onAnswer(arrived) {
-      if (arrived) buckets.value = arrived
-    },
-  })
 
   return reactive({
     name,
@@ -77,11 +70,8 @@ export function useFacetMenu(
       chosen.value = option && !sameValue(option.id, '') ? option : undefined
       wasChosenIn.value = true
     },
-    load() {
-      if (source) buckets.value = []
-      return counts.restart()
-    },
-    refresh: counts.load,
+    load,
+    refresh,
     fill(arrived?: StatisticBucket[] | null) {
       if (arrived && !buckets.value.length) buckets.value = arrived
     },

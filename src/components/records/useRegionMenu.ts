@@ -1,7 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import type { StatisticBucket } from '@/filter/options'
 import type { Question } from './question'
-import { useAnswer } from './useAnswer'
+import { useOptions } from './useOptions'
 
 export interface RegionRow {
   code: string
@@ -21,21 +21,22 @@ const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: Stati
   children: subList?.map(rowOf) ?? [],
 })
 
+/** An opened row with its newest counts, or as it was where those lack it. */
+const latest = (row: RegionRow | undefined, rows?: RegionRow[]) => rows?.find(({ code }) => code === row?.code) ?? row
+
 /**
  * A menu in which a province, a city and a district are chosen column by column, or two levels of anything else.
  * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
  */
 export function useRegionMenu(source: () => Question, name = '所属地区') {
-  const top = useAnswer<RegionRow[]>(() => ({ method: 'POST', ...source() }), {
-    lazy: true,
-    pick: buckets => buckets.map(rowOf),
-  })
+  const { rows: top, load, refresh } = useOptions<RegionRow>(source, buckets => buckets.map(rowOf))
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
 
   const columns = computed(() => {
-    const [province, city] = open.value
-    return [top.value ?? [], province?.children ?? [], ...(city?.children.length ? [city.children] : [])].map(
+    const province = latest(open.value[0], top.value)
+    const city = latest(open.value[1], province?.children)
+    return [top.value, province?.children ?? [], ...(city?.children.length ? [city.children] : [])].map(
       (rows, level) => ({
         first: '不限',
         rows,
@@ -64,7 +65,8 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       return { provinceCode, cityCode, districtCode }
     }),
     pick,
-    load: top.restart,
+    load,
+    refresh,
     /** The columns show what is in force again. */
     startOver() {
       open.value = applied.value

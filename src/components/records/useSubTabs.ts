@@ -15,6 +15,8 @@ export interface SubTabOptions {
   key?: string
   /** The group of dimensions that the key belongs to. */
   pos?: string
+  /** Counts the records of this enterprise or person in place of the page's. */
+  id?: string
   /** The titles take the server's name for the dimension. */
   named?: boolean
   /** A count of 0 is left out of its title. */
@@ -39,10 +41,19 @@ export interface SubTabs {
 /** The current and the history records of a dimension. Starts with those that the page was opened for. */
 export function useSubTabs(
   titles: [string, string],
-  { key, pos = 'base', named = false, hideZero = false, startsCurrent = false, restarts = false }: SubTabOptions,
+  {
+    key,
+    pos = 'base',
+    id: otherId,
+    named = false,
+    hideZero = false,
+    startsCurrent = false,
+    restarts = false,
+  }: SubTabOptions,
   onSwitch: () => void,
 ): SubTabs {
-  const { kind, id } = useSubject()
+  const { kind, id: ownId } = useSubject()
+  const id = otherId || ownId
   const question =
     kind === 'person'
       ? { path: '/vqr/api/v1/person/statistic/getCategoryStatistic', data: { personId: id, pos } }

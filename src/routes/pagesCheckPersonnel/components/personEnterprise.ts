@@ -14,7 +14,9 @@ export interface PersonEnterpriseRow {
   legalPersonId?: string | null
   /** 1 when the legal representative is an enterprise. */
   isCompany?: number | string | null
+  /** The capital, under either name. */
   regCapAmt?: number | string | null
+  regCurAmt?: number | string | null
   regCapCur?: string | null
   esTime?: string | null
   tagList?: EnterpriseTag[] | null

@@ -40,13 +40,3 @@ export interface PersonHomeStatistics {
   newsRisk?: number | null
   newsInfoList?: { newsTypeName?: string | null; newsNum?: number | null }[] | null
 }
-
-export interface PersonListItem {
-  personId?: string | null
-  personName?: string | null
-  industryFirstCode?: string | null
-  /** How many enterprises the two share, and one of them. */
-  partnerNum?: number | null
-  representEnt?: string | null
-  representPid?: string | null
-}

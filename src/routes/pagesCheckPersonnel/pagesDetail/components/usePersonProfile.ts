@@ -3,8 +3,9 @@ import { usePersonGroups } from '@/components/dimensions/groups'
 import { usePersonSupervisory } from '@/components/monitoring/useSupervisory'
 import { useProfile, type Profile } from '@/components/profile/useProfile'
 import { useAnswer } from '@/components/records/useAnswer'
+import type { PersonListItem } from '../../components/partner'
 import type { PersonEnterpriseRow } from '../../components/personEnterprise'
-import type { PersonBaseInfo, PersonHomeStatistics, PersonListItem } from './records'
+import type { PersonBaseInfo, PersonHomeStatistics } from './records'
 
 /** Everything that a person's profile shows, each part as of its latest answer. */
 export function usePersonProfile(personId: string) {

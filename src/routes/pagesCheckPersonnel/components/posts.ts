@@ -1,0 +1,49 @@
+import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
+import type { PersonEnterpriseRow } from './personEnterprise'
+
+/** One capacity of a person in an enterprise. */
+export interface PostRecord {
+  /** 1 a role, 2 a share, 9 an office. */
+  positionType?: number | string | null
+  position?: string | null
+  shareRatio?: Value
+  invSubConAm?: Value
+  invSubConDate?: Value
+  /** 0 or empty where there is none. */
+  startTime?: Value
+  endTime?: Value
+}
+
+/** Whether the post line of a row tells the share: that of a registered shareholder, or in history of a former one. */
+export const tellsShare = ({ isRegShareholder }: PersonEnterpriseRow, past: boolean) =>
+  Number(isRegShareholder) === (past ? 2 : 1)
+
+function periodOf({ startTime, endTime }: PostRecord) {
+  if (orZero(startTime)) return orZero(endTime) ? '截止至今' : `截止${endTime}`
+  return orZero(endTime) ? `${startTime}至今` : `${startTime}-${endTime}`
+}
+
+function shareFigures(share: PostRecord, past: boolean) {
+  const subscription = [figure('认缴出资额', share.invSubConAm), figure('认缴出资日期', share.invSubConDate)]
+  return [
+    figure('持股比例', share.shareRatio, '%', ratio => !(Number(ratio) > 0)),
+    ...(past ? [] : subscription),
+    figure('持股起止时间', periodOf(share)),
+  ]
+}
+
+/** The shares, then the roles and the offices, each of the two under one label. A share counts as an office too. */
+export function postFigures(records: PostRecord[], past: boolean): Figure[] {
+  const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))
+  const listed = (label: string, posts: PostRecord[]) => ({
+    label,
+    text: posts.map(post => `${post.position || '职务未知'}(${periodOf(post)})`).join('\n'),
+  })
+  return [
+    ...ofKind(2).flatMap(share => shareFigures(share, past)),
+    listed('担任', ofKind(1)),
+    listed('任职', ofKind(2, 9)),
+  ]
+    .filter(({ text }) => text)
+    .map(({ label, text }) => ({ label: past ? `历史${label}` : label, text }))
+}
