@@ -262,7 +262,7 @@ export const findDimension = (group: string, name: string) => byKey.get(`${findG
 
 export interface DimensionPage {
   page: Route
-  query: { sel?: number; selIndex?: 1 }
+  query: { sel?: number; selIndex?: number }
 }
 
 /** The page of a dimension, found by the group's code or name and the whole name; undefined when nothing is to open. */

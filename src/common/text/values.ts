@@ -21,3 +21,10 @@ export function noneToNull<T>(value: T) {
 
 /** A telephone number without its middle: 138****0001. */
 export const maskPhone = (text?: string | null) => String(text ?? '').replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
+
+/** A text of more than `most` characters as its first ones and "...". */
+export const cutText = (text: string | null | undefined, most: number) =>
+  text && text.length > most ? `${text.slice(0, most)}...` : text
+
+/** A count as tabs and headings show it. */
+export const cappedCount = (count: number) => (count > 999 ? '999+' : count)

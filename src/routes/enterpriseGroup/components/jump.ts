@@ -1,0 +1,54 @@
+import type { DimensionCell, DimensionGroup } from '@/components/dimensions/groups'
+import { findGroup, type DimensionPage } from '@/config/dimensions'
+import { memberSections } from '@/config/groupDimensions'
+import { pageUrl, type PageUrl } from '@/kit/pages'
+
+/** `pos` is the cell's own code. */
+export type GroupCell = DimensionCell & { pos?: string | null }
+
+interface Hub {
+  /** The enterprise through which the group was reached. */
+  pid: string
+  groupId: string
+}
+
+/** A page of the group's own, or an enterprise's dimension that is told of the group. */
+type Jump = PageUrl | DimensionPage | undefined
+
+const development = (sel?: number): DimensionPage => ({ page: 'pagesDevelop/developInfo/developInfo', query: { sel } })
+
+function basicList({ children }: DimensionGroup, { name, count }: GroupCell, groupId: string): Jump {
+  const members = children.find(cell => cell.name === '成员企业')?.count ?? 0
+  return {
+    成员企业: pageUrl('enterpriseGroup/baseInfo/memberEnterprise', { groupId }),
+    集团人员: pageUrl('enterpriseGroup/baseInfo/groupPerson', { groupId }),
+    分支机构: pageUrl('enterpriseGroup/baseInfo/branch', { groupId, count }),
+    投资方: pageUrl('enterpriseGroup/baseInfo/investor', { groupId }),
+    对外投资: pageUrl('enterpriseGroup/baseInfo/overseaInveste', { groupId, count: members }),
+  }[name]
+}
+
+function memberList(section: DimensionGroup, { id, name, count, relCount, pos: type }: GroupCell, hub: Hub): Jump {
+  const found = memberSections.find(({ code }) => code === findGroup(section.name))
+  if (!found) return undefined
+  const { pos, code, withHistory } = found
+  const query = { groupId: hub.groupId, name, count, pos, type, category: section.pos, id }
+  return withHistory.includes(name)
+    ? pageUrl('enterpriseGroup/judicialCases/legalcommonTab', {
+        ...query,
+        pid: hub.pid,
+        relCount,
+        cdx: count > 0 ? 1 : 2,
+      })
+    : pageUrl('enterpriseGroup/judicialCases/judicialCases', code === 'susong' ? { ...query, relCount } : query)
+}
+
+/** Where a cell of the group's page leads. */
+export function groupHubJump(section: DimensionGroup, cell: GroupCell, { pid, groupId }: Hub): Jump {
+  const code = findGroup(section.name)
+  if (code === 'base') return basicList(section, cell, groupId)
+  if (code === 'run' && cell.name === '荣誉') return development(0)
+  if (code !== 'report') return memberList(section, cell, { pid, groupId })
+  if (cell.name === '产品服务') return pageUrl('enterpriseGroup/enterpriseGroup/productServices', { groupId, pid })
+  return development({ 新闻舆情: 1, 竞品信息: 4 }[cell.name])
+}

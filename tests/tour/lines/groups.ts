@@ -1,0 +1,24 @@
+import { findGroup } from '../../../server/data/profile/groups.ts'
+import { bank, bare, full, line, signs } from '../line'
+
+const hub = 'enterpriseGroup/enterpriseGroup/groupInfo'
+const query = { groupId: full.pid, pid: full.pid }
+const members = () => findGroup(full.pid)!.members.length
+const judgments = { ...query, name: '裁判文书', pos: 1, type: 207, category: 'susong', count: 120, relCount: 45 }
+
+// prettier-ignore
+export default [
+  line(hub, { query, shows: ['云屿集团', '疑似实际控制人', '裁判文书'] }),
+  line(hub, { as: 'a cluster', query: { pid: signs.pid }, shows: ['族群', '疑似实际控制人', '裁判文书'] }),
+  line(hub, { as: 'no group', query: { pid: bare.pid }, shows: '暂无数据～' }),
+  line('enterpriseGroup/baseInfo/memberEnterprise', { query, shows: () => `共${members()}个成员企业信息` }),
+  line('enterpriseGroup/baseInfo/investor', { query, shows: ['个企业投资方信息', '认缴出资额'] }),
+  line('enterpriseGroup/baseInfo/investor', { query, taps: [/^自然人/], shows: ['个自然人投资方信息', '认缴出资额'] }),
+  line('enterpriseGroup/baseInfo/groupPerson', { query, shows: ['个集团人员信息', '担任职位'] }),
+  line('enterpriseGroup/baseInfo/branch', { query: { groupId: bank.pid, count: 10000 }, shows: ['共10000个分支机构信息', '负责人'] }),
+  line('enterpriseGroup/baseInfo/overseaInveste', { query: () => ({ ...query, count: members() }), shows: ['个对外投资信息', '认缴出资额'] }),
+  line('enterpriseGroup/enterpriseGroup/productServices', { query }),
+  line('enterpriseGroup/judicialCases/judicialCases', { query: { ...query, name: '招投标', pos: 4, type: 401, category: 'run', count: 480 } }),
+  line('enterpriseGroup/judicialCases/legalcommonTab', { query: { ...judgments, cdx: 2 }, shows: '裁判文书信息45条' }),
+  line('enterpriseGroup/enterpriseGroup/otherModule', { shows: '共28条司法案件信息' }),
+]
