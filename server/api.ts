@@ -7,6 +7,8 @@ import { dimensionsOf } from './data/dimensions.ts'
 import { notable } from './data/enterprises.ts'
 import { employmentProject, grantsFrom } from './data/business/policyProjects.ts'
 import { risksOf } from './data/risks/risks.ts'
+import { cluesAround } from './data/clues/clues.ts'
+import { legalRepresentative } from './data/people.ts'
 import { headerOf } from './profile/header.ts'
 import { prepareSearch } from './search/search.ts'
 import { isSigned } from './signature.ts'
@@ -50,6 +52,8 @@ async function answer(c: Context) {
 export function warmUp() {
   prepareSearch()
   headerOf(notable().full)
+  headerOf(notable().bank)
+  cluesAround(legalRepresentative(notable().full))
   dimensionsOf(notable().bank)
   risksOf(notable().full)
   risksOf(notable().bank)

@@ -1,4 +1,5 @@
 import { firstSchemes, type Scheme } from '../data/account/schemes.ts'
+import { firstWatches, type Watches } from '../data/clues/watches.ts'
 import { daysAgo, timeAgo, timeNow } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
@@ -94,6 +95,9 @@ export interface Account {
   /** Each with the day on which its monitoring began, last added last. */
   monitoredCases: () => Map<Case, string>
   groups: () => Group[]
+  clueWatches: () => Watches
+  /** The parties whose clues were opened, last opened last. */
+  clueVisits: () => Set<Party>
   messages: () => Message[]
   /** All four newest first. */
   searches: () => Search[]
@@ -126,6 +130,8 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     readRisks: once(() => new Set()),
     collectedRisks: once(() => new Set()),
     monitoredCases: once(() => new Map()),
+    clueWatches: once(() => new Map()),
+    clueVisits: once(() => new Set()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
     messages: once(() => messagesFor([...account.monitored()].filter(isEnterprise))),
     searches: once(() => []),
@@ -180,6 +186,7 @@ const belongings = () => ({
   readRisks: once(() => new Set(firstRead())),
   collectedRisks: once(() => new Set(firstCollected())),
   monitoredCases: once(firstMonitoredCases),
+  clueWatches: once(firstWatches),
   groups: once(() => [
     { id: newId(), groupName: '默认分组', members: new Set<Party>() },
     {

@@ -1,6 +1,7 @@
 import type { Account } from '../account/accounts.ts'
 import { noteVisit } from '../account/history.ts'
 import { aboutPerson, refused, type Answers } from '../answers.ts'
+import { cluesAround } from '../data/clues/clues.ts'
 import { groupBy } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
 import { representativeOf } from '../data/parties.ts'
@@ -44,7 +45,7 @@ function headOf(person: Person, user: Account) {
     intro: biographyOf(person),
     totalNum: resumeOf(person).length,
     relateRiskNum: withJointRisk(resumeOf(person)),
-    estateClueBaseInfoBo: { estateClueCount: 0 },
+    estateClueBaseInfoBo: { estateClueCount: cluesAround(person).length },
   }
 }
 

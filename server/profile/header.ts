@@ -4,7 +4,7 @@ import type { Enterprise } from '../data/enterprises.ts'
 import { groupOf, groupRisks } from '../data/profile/groups.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { productOf } from '../data/business/products.ts'
-import { recordCount } from '../data/records.ts'
+import { cluesAround } from '../data/clues/clues.ts'
 import { tagsOf } from '../data/profile/tags.ts'
 import { introductionOf } from '../data/business/works.ts'
 import { relatedInfo } from '../registers/holders.ts'
@@ -62,7 +62,7 @@ export function headerOf(enterprise: Enterprise) {
     enterpriseSize: size,
     ...figuresOf(enterprise),
     headerTagList: tagsOf(enterprise),
-    estateClueBaseInfoBo: { estateClueCount: recordCount(enterprise, '财产线索') },
+    estateClueBaseInfoBo: { estateClueCount: cluesAround(enterprise).length },
     uncid: creditCode,
     entStatus: status,
     introduction: introductionOf(enterprise),

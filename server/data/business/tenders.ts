@@ -34,7 +34,7 @@ const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
       : unitOf(anyCounterpart(owner, dice)),
   )
 
-/** The first of the fullest enterprise has eight winners. */
+/** The first of the fullest enterprise is of yesterday and has eight winners. */
 export const tenders = shelf(9, '招投标', (dice, entry) => {
   const { owner, id } = entry
   const isCrowded = isShown(entry, 0)
@@ -53,7 +53,7 @@ export const tenders = shelf(9, '招投标', (dice, entry) => {
       type,
       subType,
       place,
-      date: dateOf(entry, '招投标', 1500, dice),
+      date: dateOf(entry, '招投标', isCrowded ? 0 : 1500, dice),
       buyer,
       agents: [unitOf(role === 3 ? owner : anyCounterpart(owner, dice)), { pid: '', entName: '公共资源交易中心' }],
       winners: type === award ? [...(role === 2 ? [unitOf(owner)] : []), ...others] : [],

@@ -1,0 +1,2 @@
+export { clueListAnswers } from './list.ts'
+export { clueWatchAnswers } from './watching.ts'

@@ -1,0 +1,45 @@
+// Property clues are views of records that stand elsewhere: a clue has its record's values and opens it.
+import { groupBy, remembered } from '../dice.ts'
+import type { Enterprise } from '../enterprises.ts'
+import { idOf, partyOf, type Party } from '../parties.ts'
+import { businessSources } from './business.ts'
+import { registerSources } from './registers.ts'
+import { relationsOf, type Relation } from './related.ts'
+import { riskSources } from './risks.ts'
+import { newestFirst, type View } from './views.ts'
+
+export interface Clue extends View {
+  id: string
+  owner: Party
+  /** In the list of another party: what its owner is to that one. */
+  relation?: Relation
+}
+
+const sources = [...registerSources, ...businessSources, ...riskSources]
+
+/** A party's own clues, newest first. */
+export const cluesOf = remembered((owner: Party): Clue[] =>
+  newestFirst(sources.flatMap(source => source(owner))).map((view, place) => ({
+    ...view,
+    id: `${idOf(owner)}-${place}`,
+    owner,
+  })),
+)
+
+export function clueOf(id: unknown): Clue | undefined {
+  const [party, place] = String(id).split('-')
+  const owner = partyOf(party)
+  return owner && cluesOf(owner)[Number(place)]
+}
+
+/** What an enterprise gives to the lists of others: its newest five clues, no two of one code. */
+const latestOf = (enterprise: Enterprise) =>
+  [...groupBy(cluesOf(enterprise), ({ code }) => code).values()].slice(0, 5).map(([newest]) => newest)
+
+/** What a party's page lists, newest first: its own clues and those of its related enterprises. */
+export const cluesAround = remembered((party: Party): Clue[] => {
+  const related = relationsOf(party).flatMap(relation =>
+    latestOf(relation.enterprise).map(clue => ({ ...clue, relation })),
+  )
+  return newestFirst([...cluesOf(party), ...related])
+})

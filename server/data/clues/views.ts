@@ -1,0 +1,78 @@
+// What the sources of clues have in common.
+import type { Enterprise } from '../enterprises.ts'
+import { isEnterprise, type Named, type Party } from '../parties.ts'
+import type { ClueCode } from './codes.ts'
+
+export interface Line {
+  key: string
+  value: string
+  /** 1 draws it in red. */
+  sign: number
+}
+
+/** What a clue says of its record, and what opens that. */
+export interface Told {
+  /** A text goes out as it is. */
+  content: Line[] | { altBefore: string; altAfter: string } | string
+  jump?: { id?: string; projectId?: string; associatedNo?: string; certNo?: string }
+  detailData?: object
+}
+
+/** A record seen as a clue. */
+export interface View {
+  code: ClueCode
+  date: string
+  /** In 10,000 yuan; 0 when unknown. */
+  amount: number
+  tell(): Told
+}
+
+interface Rule<Row> {
+  /** A record without one is no clue. */
+  date: (row: Row) => string | undefined
+  amount?: (row: Row) => number | undefined
+  tell: (row: Row) => Told
+}
+
+export type Source<Owner extends Party = Party> = (owner: Owner) => View[]
+
+const mostOfACode = 30
+
+export const newestFirst = <Row extends { date: string }>(rows: Row[]) =>
+  rows.sort((a, b) => (a.date < b.date ? 1 : a.date > b.date ? -1 : 0))
+
+/** The newest of some records as clues of one code. */
+export function viewsOf<Row>(code: ClueCode, rows: Row[], { date, amount, tell }: Rule<Row>): View[] {
+  const dated = rows.map(row => ({ row, date: date(row) ?? '' })).filter(({ date }) => date)
+  return newestFirst(dated)
+    .slice(0, mostOfACode)
+    .map(({ row, date }) => ({ code, date, amount: amount?.(row) || 0, tell: () => tell(row) }))
+}
+
+/** The same where the records come newest first: the others aren't looked at. */
+export const firstViewsOf = <Row>(code: ClueCode, rows: Row[], rule: Rule<Row>) =>
+  viewsOf(code, rows.slice(0, mostOfACode), rule)
+
+/** The service writes "null" for what it lacks. */
+export const text = (key: string, value?: string | null): Line => ({ key, value: value || 'null', sign: 0 })
+
+export const sum = (key: string, value: number | string | undefined, unit = ''): Line => ({
+  key,
+  value: value ? `${value}${unit}` : '-',
+  sign: 1,
+})
+
+/** Somebody whom only a name and perhaps a `pid` stand for. */
+type Mentioned = Named | { pid: string; name: string }
+
+const referenceTo = (named: Mentioned) => ({ key: 'pid' in named ? named.pid : '', value: named.name })
+
+export const name = (key: string, named: Mentioned) => text(key, JSON.stringify(referenceTo(named)))
+
+export const names = (key: string, all: Mentioned[]) =>
+  text(key, all.length ? JSON.stringify(all.map(referenceTo)) : '')
+
+export const ofEnterprises =
+  (...sources: Source<Enterprise>[]): Source =>
+  party =>
+    isEnterprise(party) ? sources.flatMap(source => source(party)) : []

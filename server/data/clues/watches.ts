@@ -1,0 +1,44 @@
+// Whose clues a user has monitored. That has nothing to do with the monitoring of risks.
+import { timeAgo } from '../dates.ts'
+import { companies, notable, type Enterprise } from '../enterprises.ts'
+import type { Party } from '../parties.ts'
+import { mayBeDrawnIn } from '../risks/litigants.ts'
+import { relationsOf } from './related.ts'
+
+export const watchSources = { main: 1, recommended: 2, byHand: 3 }
+
+export interface RelatedWatch {
+  /** When it began. */
+  at: string
+  source: number
+  relateType: number
+}
+
+export interface Watch {
+  at: string
+  related: Map<Party, RelatedWatch>
+}
+
+/** By main party; here and among the related parties, the last added is last. */
+export type Watches = Map<Party, Watch>
+
+/** The debtor and twelve others. The fullest enterprise and those related to it are left to be tried. */
+export function firstWatches(): Watches {
+  const { full, debtor } = notable()
+  const spared = new Set([full, ...relationsOf(full).map(({ enterprise }) => enterprise)])
+  const isFree = (enterprise: Enterprise) => !spared.has(enterprise) && mayBeDrawnIn(enterprise, 0)
+  const recommendedTo = (main: Enterprise) => relationsOf(main).filter(({ enterprise }) => isFree(enterprise))
+  const others = companies().slice(200).filter(isFree)
+  const mains = [...others.filter(main => recommendedTo(main).length).slice(0, 12), debtor]
+  const days = [420, 400, 380, 370, 200, 90, 25, 12, 5, 3, 1, 0, 0]
+
+  function watchOf(main: Enterprise, place: number): Watch {
+    const at = timeAgo(days[place], place)
+    const related: Watch['related'] = new Map()
+    for (const { enterprise, types } of place % 3 === 1 ? [] : recommendedTo(main).slice(0, 3))
+      related.set(enterprise, { at, source: watchSources.recommended, relateType: types[0] })
+    if (place % 4 === 0) related.set(others.at(-1 - place)!, { at, source: watchSources.byHand, relateType: 2 })
+    return { at, related }
+  }
+  return new Map(mains.map((main, place) => [main, watchOf(main, place)]))
+}
