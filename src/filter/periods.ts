@@ -102,3 +102,12 @@ export const invitationPeriod: PeriodRules = {
   joiner: '-',
   limits: () => ({ min: dayjs().subtract(60, 'year').toDate(), max: dayjs().add(2, 'year').toDate() }),
 }
+
+/** Property clues. */
+export const cluePeriod: PeriodRules = {
+  // prettier-ignore
+  presets: [['不限', '', ''], ['今天', '0d'], ['近七天', '7d'], ['近30天', '30d']],
+  atOnce: 'day',
+  joiner: '-',
+  placeholders: dayNames,
+}

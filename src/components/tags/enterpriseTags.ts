@@ -50,6 +50,9 @@ export const recordBadges: StatusBadges = {
   9: { name: '其他', look: grey },
 }
 
+/** As the lists that discover enterprises have them. */
+export const discoveryBadges: StatusBadges = { ...statusBadges, 9: recordBadges[9] }
+
 /** The lists of a person have codes of their own. */
 export const personListBadges: StatusBadges = {
   1: statusBadges[1],

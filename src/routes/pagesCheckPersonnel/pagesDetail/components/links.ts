@@ -35,8 +35,14 @@ export function linksOf(personId: string, details: PersonBaseInfo) {
     )
   }
 
+  function openClues() {
+    writePerson(person)
+    void navigateTo('/pagesCheckPersonnel/propertyClue/propertyClue')
+  }
+
   return {
     openCell,
+    openClues,
     openTag,
     openResume,
     openScan,

@@ -1,0 +1,58 @@
+import { readJson } from '@/common/text/json'
+import type { PropertyClueRecord } from './clue'
+
+/** An enterprise's name; without `pid` it opens nothing. */
+export interface Reference {
+  pid: string
+  name: string
+}
+
+export type ContentLine = { label: string } & ({ text: string; red: boolean } | { names: Reference[] })
+
+export interface Sentence {
+  before: string
+  verb: string
+  after: string
+}
+
+type Fields = Record<string, unknown>
+
+/** The codes whose content is one change. */
+const verbs = new Map([
+  ['100102', '增加到'],
+  ['110101', '减少到'],
+  ['120401', '变更为'],
+])
+
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+const textOf = (value: unknown) => String(value ?? '')
+const orDash = (value: unknown) => (['', 'null'].includes(textOf(value)) ? '-' : textOf(value))
+
+/** Like `readJson`, but undefined for what can't be read. */
+function parsed<Shape extends object>(text: string | null | undefined, shape: Shape) {
+  const value = readJson(text, shape)
+  return value === shape ? undefined : value
+}
+
+function referencesIn(value: string) {
+  const one = value.startsWith('{') && parsed<Fields>(value, {})
+  const all = one ? [one] : value.startsWith('[{') ? parsed<unknown[]>(value, []) : undefined
+  return all?.filter(isRecord).map<Reference>(({ key, value }) => ({ pid: textOf(key), name: orDash(value) }))
+}
+
+function lineOf({ key, value, sign }: Fields): ContentLine {
+  const [label, text] = [textOf(key), orDash(value)]
+  const names = referencesIn(text)
+  return names ? { label, names } : { label, text, red: Number(sign) === 1 && !['-', '--'].includes(text) }
+}
+
+/** What a clue tells: a sentence or lines. Nothing where its content is missing or can't be read. */
+export function contentOf(clue: PropertyClueRecord): { sentence?: Sentence; lines?: ContentLine[] } | undefined {
+  const verb = verbs.get(String(clue.clueType))
+  if (verb) {
+    const change = parsed<Fields>(clue.clueContentObj, {})
+    return change && { sentence: { before: orDash(change.altBefore), verb, after: orDash(change.altAfter) } }
+  }
+  const entries = parsed<unknown[]>(clue.clueContentObj, [])
+  return entries && { lines: entries.filter(isRecord).map(lineOf) }
+}
