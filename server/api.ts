@@ -23,7 +23,7 @@ const open = [
   '/sso/sso/', '/sso/captcha/', '/sso/tarvikLogin/', '/sso/api/v1/third/',
   '/operation/api/operaBanner/', '/operation/api/custExplain/',
   '/user/api/v1/user/hotSearchRankingsHour', '/user/condition/provinceRegionsTree', '/vqr/policy/selectLatestPolicyList',
-  '/user/api/v1/user/placeholder', '/user/api/v1/user/personPlaceholder',
+  '/user/api/v1/user/placeholder', '/user/api/v1/user/personPlaceholder', '/user/api/v1/user/hotPersonRankingsHour',
 ]
 
 async function fieldsOf({ req }: Context) {

@@ -1,6 +1,7 @@
-import { firstSchemes, type Scheme } from '../data/account/schemes.ts'
 import { firstWatches, type Watches } from '../data/clues/watches.ts'
-import { daysAgo, timeAgo, timeNow } from '../data/dates.ts'
+import { firstSavedSearches, firstSchemes, type Scheme } from '../data/account/schemes.ts'
+import { firstVisits, type Visited } from '../data/account/visits.ts'
+import { daysAgo } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
@@ -35,18 +36,10 @@ export interface Search {
   key: string
 }
 
-/** A page that the user opened; `keyId` is the enterprise's `pid`, the person's id or the record's. */
-export interface Visit {
+/** A page that the user opened. */
+export interface Visit extends Visited {
   id: string
-  browseType: number
-  keyId: string
-  browseName: string
   browseTime: string
-  url: string
-  industryFirstCode: string
-  /** Of a risk record: the name of its kind, and its code in the browse history. */
-  contentType?: string
-  contentTypeCode?: number
 }
 
 /** Conditions of a search that the user keeps, as the app sent them. */
@@ -149,20 +142,6 @@ const searchedWords = [
   '杭州市西湖区', '建设工程', '网络科技', '医疗器械',
 ]
 
-/** One of today, one without a picture, one without a profile. */
-function firstVisits() {
-  const { full, bank, signs, nameless } = notable()
-  return [full, bank, nameless, signs, ...companies().slice(100, 108)].map((enterprise, index): Visit => ({
-    id: newId(),
-    browseType: 1,
-    keyId: enterprise.pid,
-    browseName: enterprise.name,
-    browseTime: index ? timeAgo(index * 2, 545 + index * 31) : timeNow(),
-    url: enterprise.logo,
-    industryFirstCode: enterprise.industry[0].code,
-  }))
-}
-
 function firstMonitoredCases() {
   const { full, debtor } = notable()
   const cases = [...casesOwnedBy(full).slice(3, 6), ...casesOwnedBy(debtor).slice(3, 5)]
@@ -197,7 +176,8 @@ const belongings = () => ({
     { id: newId(), groupName: '供应商', members: new Set<Party>() },
   ]),
   searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),
-  visits: once(firstVisits),
+  visits: once(() => firstVisits().map(visit => ({ ...visit, id: newId() }))),
+  savedSearches: once(() => firstSavedSearches.map(saved => ({ ...saved, id: newId() }))),
   schemes: once(() => firstSchemes.map(scheme => ({ ...scheme, id: newId() }))),
 })
 

@@ -28,21 +28,21 @@ test('visited pages are listed by kind and deleted by id', async () => {
   const visits = async (browseType = 1) =>
     (await ask('POST', '/user/api/v1/browse/searchBrowsePage', { pageCurrent: 1, pageSize: 10, browseType })).data
   const { list, totalCount } = await visits()
-  expect([list.length, totalCount, (await visits(2)).totalCount]).toEqual([10, 12, 0])
+  expect([list.length, totalCount, (await visits(2)).totalCount]).toEqual([10, 45, 12])
   expect(list[0]).toMatchObject({ keyId: notable().full.pid, browseName: notable().full.name })
   await ask('GET', '/user/api/v1/browse/deleteBrowse', { ids: list[0].id, browseType: 1 })
   expect((await visits()).list[0]).toEqual(list[1])
   await ask('GET', '/user/api/v1/browse/deleteBrowse', { browseType: 1 })
-  expect((await visits()).totalCount).toBe(0)
+  expect([(await visits()).totalCount, (await visits(2)).totalCount]).toEqual([0, 12])
 })
 
 test('a saved search comes back as it was sent', async () => {
   const sent = { key: 'A&B', filterArr: '{"dq":["深圳市"]}', query: '{"pc":["4403"],"entBranch":""}' }
   await ask('POST', '/user/api/v1/user/saveSearch', { ...sent, type: 2 })
   const {
-    data: [saved],
+    data: [saved, ...earlier],
   } = await ask('GET', '/user/api/v1/user/appSearchList')
   expect(saved).toMatchObject(sent)
   await ask('POST', '/user/api/v1/user/appDeleteSearch', { ids: [saved.id], type: 2 })
-  expect((await ask('GET', '/user/api/v1/user/appSearchList')).data).toEqual([])
+  expect((await ask('GET', '/user/api/v1/user/appSearchList')).data).toEqual(earlier)
 })

@@ -1,5 +1,6 @@
-import { newId, type Account, type Visit } from './accounts.ts'
-import type { Answers } from '../answers.ts'
+import { newId, type Account } from './accounts.ts'
+import { Envelope, type Answers } from '../answers.ts'
+import type { Visited } from '../data/account/visits.ts'
 import { timeNow } from '../data/dates.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
@@ -28,7 +29,7 @@ export function noteSearch(user: Account, subType: number, key: string) {
 }
 
 /** Remembers a page that was opened. */
-export function noteVisit(user: Account, visit: Omit<Visit, 'id' | 'browseTime'>) {
+export function noteVisit(user: Account, visit: Visited) {
   putFirst(
     user.visits(),
     { ...visit, id: newId(), browseTime: timeNow() },
@@ -74,5 +75,6 @@ export const historyAnswers: Answers = {
 
   'POST /user/api/v1/user/appDeleteSearch'({ ids }, { user }) {
     remove(user.savedSearches(), ({ id }) => idsOf(ids).includes(id))
+    return new Envelope(null, '删除成功')
   },
 }

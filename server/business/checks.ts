@@ -1,8 +1,9 @@
+import { noteVisit } from '../account/history.ts'
 import type { Answers } from '../answers.ts'
+import { visitedRecord } from '../data/account/visits.ts'
 import { isSparse } from '../data/shelf.ts'
 import { checkResults } from '../data/risks/checks.ts'
-import { factsOf, recordId, recordOf, recordsOf, type StubOf } from '../data/risks/riskRecords.ts'
-import { noteRecordVisit } from '../risks/recordDetails.ts'
+import { recordId, recordOf, recordsOf, type StubOf } from '../data/risks/riskRecords.ts'
 import { coded } from '../risks/riskList.ts'
 import { listRow } from '../risks/riskRows.ts'
 import { info, listAnswers } from './list.ts'
@@ -26,7 +27,7 @@ export const checkAnswers: Answers = {
     const record = recordOf(id)
     if (record?.kind !== 'randomCheck') return null
     const check = record as StubOf<'randomCheck'>
-    noteRecordVisit(user, check, factsOf(check).title)
+    noteVisit(user, visitedRecord(check))
     return checkRow(check)
   },
 }

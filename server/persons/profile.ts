@@ -2,6 +2,7 @@ import type { Account } from '../account/accounts.ts'
 import { noteVisit } from '../account/history.ts'
 import { aboutPerson, refused, type Answers } from '../answers.ts'
 import { cluesAround } from '../data/clues/clues.ts'
+import { visitedPerson } from '../data/account/visits.ts'
 import { groupBy } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
 import { representativeOf } from '../data/parties.ts'
@@ -35,7 +36,7 @@ function headOf(person: Person, user: Account) {
   if (represents(person, 'headless')) return refused('人员信息读取失败，请稍后再试')
   const { personId, name } = person
   const [imageUrl, industryFirstCode] = [photoOf(person), industryCodeOf(person)]
-  noteVisit(user, { browseType: 2, keyId: personId, browseName: name, url: imageUrl, industryFirstCode })
+  noteVisit(user, visitedPerson(person))
   return {
     personId,
     personName: name,

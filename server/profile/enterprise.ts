@@ -1,5 +1,6 @@
 import type { Account } from '../account/accounts.ts'
 import { about, refused, type Answers } from '../answers.ts'
+import { visitedEnterprise } from '../data/account/visits.ts'
 import { daysAgo } from '../data/dates.ts'
 import { Dice } from '../data/dice.ts'
 import { dimensionsOf } from '../data/dimensions.ts'
@@ -43,9 +44,8 @@ export const enterpriseAnswers: Answers = {
 
   'GET /vqr/api/v1/business/header': about((enterprise, _, { user }) => {
     if (enterprise === notable().headless) return refused('企业信息读取失败，请稍后再试')
-    const { pid, name, logo, industry } = enterprise
     views.set(enterprise, (views.get(enterprise) ?? 0) + 1)
-    noteVisit(user, { browseType: 1, keyId: pid, browseName: name, url: logo, industryFirstCode: industry[0].code })
+    noteVisit(user, visitedEnterprise(enterprise))
     return headerOf(enterprise)
   }),
 

@@ -1,8 +1,7 @@
 // The pages of risk records: the row of the list, and what only the page tells.
-import { recordKinds } from '../../src/config/recordKinds.ts'
-import type { Account } from '../account/accounts.ts'
 import { noteVisit } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
+import { visitedRecord } from '../data/account/visits.ts'
 import { daysAgo } from '../data/dates.ts'
 import type { Dice } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
@@ -22,20 +21,6 @@ import { factsOf, recordId, recordOf, recordsOf } from '../data/risks/riskRecord
 import type { FactsOf, RiskRecord, SampleKind, StubOf } from '../data/risks/riskRecords.ts'
 import * as regulatory from './regulatoryRows.ts'
 import { listRow } from './riskRows.ts'
-
-/** Puts a risk record into the user's browse history. */
-export function noteRecordVisit(user: Account, record: RiskRecord, browseName: string) {
-  const { name, browse } = recordKinds[record.kind]
-  noteVisit(user, {
-    browseType: 3,
-    keyId: recordId(record),
-    browseName,
-    url: '',
-    industryFirstCode: '',
-    contentType: name,
-    contentTypeCode: browse,
-  })
-}
 
 /** Filing and hearing of a case name the same judge. */
 function benchOf(record: CourtRecord) {
@@ -143,7 +128,7 @@ function answerOf<Kind extends SampleKind>(kind: Kind) {
     if (found?.kind !== kind) return null
     const record = found as StubOf<Kind> & RiskRecord<Kind>
     const facts = factsOf<Kind>(record)
-    noteRecordVisit(user, record, 'title' in facts ? facts.title : facts.referenceNo)
+    noteVisit(user, visitedRecord(record))
     return { ...listRow<Kind>(record), ...more(record, facts, diceOf(record, 'page')) }
   }
   return [`GET /vqr/api/v1/datalist/${service}`, answer]

@@ -1,5 +1,6 @@
 export { advancedAnswers } from './advanced.ts'
 export { conditionAnswers } from './conditions.ts'
+export { copyrightSearchAnswers } from './copyrightSearch.ts'
 export { personSearchAnswers } from './personSearch.ts'
 export { riskSearchAnswers } from './risks.ts'
 export { searchAnswers } from './search.ts'

@@ -1,12 +1,18 @@
+import type { Account } from '../account/accounts.ts'
+import { noteSearch, recentSearches } from '../account/history.ts'
 import type { Answers } from '../answers.ts'
-import { groupBy } from '../data/dice.ts'
+import { groupBy, once } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { everybody, type Person } from '../data/people.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
 import { enterprisesOf } from '../data/shares.ts'
+import { partnersOf, type Partner } from '../data/ties.ts'
 import { enterpriseFilter } from './enterpriseFilter.ts'
-import { latestFirst, pageOf } from '../lists.ts'
+import { pageOf } from '../lists.ts'
 import { termsOf } from '../marks.ts'
+import { byKeyword } from './search.ts'
+
+const SUB_TYPE = 17
 
 /** How many enterprises lie in each province, most first, with the name of one of them. */
 const regionsOf = (enterprises: Enterprise[]) =>
@@ -14,29 +20,71 @@ const regionsOf = (enterprises: Enterprise[]) =>
     .map(([provinceName, there]) => ({ provinceName, regionEntCount: there.length, entName: there[0].name }))
     .sort((a, b) => b.regionEntCount - a.regionEntCount)
 
+/** Everybody, those with the most enterprises first. */
+const ranked = once(() =>
+  everybody()
+    .map(person => ({ person, enterprises: enterprisesOf(person) }))
+    .sort((a, b) => b.enterprises.length - a.enterprises.length),
+)
+
 /** The persons whose names hold every part of the keyword and who have an enterprise that meets the filter. */
 function find(keyword: string, filter: string) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
   if (!terms.length) return []
-  return everybody()
-    .filter(({ name }) => terms.every(term => name.includes(term)))
-    .map(person => ({ person, enterprises: enterprisesOf(person) }))
-    .filter(({ enterprises }) => enterprises.some(meets))
+  return ranked().filter(({ person, enterprises }) => terms.every(term => person.name.includes(term)) && enterprises.some(meets))
 }
 
-const rowOf = ({ person, enterprises }: { person: Person; enterprises: Enterprise[] }) => ({
-  personId: person.personId,
+const portraitOf = (person: Person) => ({
   personName: person.name,
   logo: photoOf(person),
   industryFirstCode: industryCodeOf(person),
+})
+
+const rowOf = ({ person, enterprises }: { person: Person; enterprises: Enterprise[] }) => ({
+  personId: person.personId,
+  ...portraitOf(person),
   positions: enterprises.length,
   regions: regionsOf(enterprises),
 })
 
+const partnerRow = ({ person, shared }: Partner) => ({
+  partnerPersonId: person.personId,
+  ...portraitOf(person),
+  partnerNum: shared.length,
+  entList: shared.map(([{ enterprise }]) => ({ entName: enterprise.name })),
+})
+
+/** 1 monitored, 2 visited. */
+function statusOf(person: Person, user: Account) {
+  if (user.monitored().has(person)) return 1
+  return user.visits().some(({ keyId }) => keyId === person.personId) ? 2 : 0
+}
+
 export const personSearchAnswers: Answers = {
   'GET /user/api/v1/user/personPlaceholder': () => ['请输入老板、股东、高管名称'],
 
-  'POST /search/api/v1/middle/entPersonSearch': asked =>
-    pageOf(latestFirst(find(asked.keyword, asked.filter).map(rowOf), 'positions'), asked),
+  'GET /user/api/v1/user/personHistory': (_, { user }) => recentSearches(user, SUB_TYPE),
+
+  'GET /user/api/v1/user/hotPersonRankingsHour': () =>
+    ranked()
+      .slice(0, 12)
+      .map(({ person, enterprises }) => ({
+        personId: person.personId,
+        name: person.name,
+        img: photoOf(person),
+        pid: enterprises[0].pid,
+        industryFirstCode: industryCodeOf(person),
+      })),
+
+  'POST /search/api/v1/middle/entPersonSearch': asked => pageOf(find(asked.keyword, asked.filter), asked, rowOf),
+
+  'POST /search/api/v1/middle/personSearch': byKeyword((asked, { user }) => {
+    if (Number(asked.pageCurrent) === 1) noteSearch(user, SUB_TYPE, asked.keyword ?? '')
+    return pageOf(find(asked.keyword, asked.filter), asked, found => ({
+      ...rowOf(found),
+      status: statusOf(found.person, user),
+      partners: partnersOf(found.person).slice(0, 10).map(partnerRow),
+    }))
+  }),
 }

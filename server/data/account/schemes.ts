@@ -27,3 +27,11 @@ export const firstSchemes: Scheme[] = [
   // its texts are cut off, and can't be read
   advanced('物流', { entStatus: [1] }, '{"jm":"模糊","djzt":["存'),
 ]
+
+/** The same of the enterprise search. The texts of the last are cut off, and can't be read. */
+// prettier-ignore
+export const firstSavedSearches = [
+  { key: '科技', query: '{"pc":["33"],"enterpriseSize":["M"]}', filterArr: '{"dq":["浙江省"],"qygm":["中型"]}' },
+  { key: 'A&B#1设计100%', query: '{"pc":["31"]}', filterArr: '{"hy":["所属行业"],"dq":["上海市"]}' },
+  { key: '物流', query: '{"entStatus":[1]}', filterArr: '{"djzt":["存' },
+]

@@ -1,0 +1,111 @@
+import { allKinds, recordKinds } from '../../../src/config/recordKinds.ts'
+import { newsOf } from '../business/news.ts'
+import { policies } from '../business/policies.ts'
+import { policyProjects } from '../business/policyProjects.ts'
+import { timeAgo, timeNow } from '../dates.ts'
+import { companies, notable, type Enterprise } from '../enterprises.ts'
+import { patents } from '../intellect/patents.ts'
+import { trademarks } from '../intellect/trademarks.ts'
+import { everybody, type Person } from '../people.ts'
+import { industryCodeOf, photoOf } from '../persons/portrait.ts'
+import { factsOf, recordId, recordsOf, type RiskRecord, type SampleKind } from '../risks/riskRecords.ts'
+import { enterprisesOf } from '../shares.ts'
+
+/** What the history keeps of a page; `keyId` is the enterprise's `pid`, the person's id or the record's. */
+export interface Visited {
+  browseType: number
+  keyId: string
+  browseName: string
+  url: string
+  industryFirstCode: string
+  /** Of a risk record: the name of its kind. */
+  contentType?: string
+  /** A risk record's code in the browse history, or the number of a person's enterprises. */
+  contentTypeCode?: number
+  /** One of a person's enterprises. */
+  representativenessEnt?: string
+  /** 1 a policy, 2 a policy project. */
+  collectType?: number
+}
+
+export const visited = (browseType: number, keyId: string, browseName: string, more?: Partial<Visited>): Visited => ({
+  browseType,
+  keyId,
+  browseName,
+  url: '',
+  industryFirstCode: '',
+  ...more,
+})
+
+export const visitedEnterprise = ({ pid, name, logo, industry }: Enterprise) =>
+  visited(1, pid, name, { url: logo, industryFirstCode: industry[0].code })
+
+export function visitedPerson(person: Person) {
+  const enterprises = enterprisesOf(person)
+  return visited(2, person.personId, person.name, {
+    url: photoOf(person),
+    industryFirstCode: industryCodeOf(person),
+    representativenessEnt: enterprises[0]?.name,
+    contentTypeCode: enterprises.length,
+  })
+}
+
+export function visitedRecord(record: RiskRecord<SampleKind>) {
+  const facts = factsOf(record)
+  const { name, browse } = recordKinds[record.kind]
+  return visited(3, recordId(record), 'title' in facts ? facts.title : facts.referenceNo, {
+    contentType: name,
+    contentTypeCode: browse,
+  })
+}
+
+/** The third has no profile, and not all have a picture. */
+function firstEnterprises() {
+  const { full, bank, signs, nameless } = notable()
+  return [full, bank, nameless, signs, ...companies().slice(100, 141)].map(visitedEnterprise)
+}
+
+/** The last has a single enterprise. */
+function firstPersons() {
+  const alone = everybody().find(person => enterprisesOf(person).length === 1)!
+  return [...everybody().slice(20, 31), alone].map(visitedPerson)
+}
+
+/** One of each kind with a page, the third without a name, and one of a kind that the app doesn't know. */
+function firstRecords() {
+  const kinds = allKinds.filter(kind => recordKinds[kind].browse) as SampleKind[]
+  const records = kinds.map(kind => visitedRecord(recordsOf(notable().debtor, kind)[0]))
+  const unknown = visitedRecord(recordsOf(notable().debtor, 'businessAnomaly')[0])
+  records[2].browseName = ''
+  return [...records, { ...unknown, contentTypeCode: 99 }]
+}
+
+const firstPolicies = () =>
+  policyProjects()
+    .slice(0, 6)
+    .flatMap((project, place) => [
+      visited(6, policies()[10 + place].applyId, policies()[10 + place].name, { collectType: 1 }),
+      visited(6, project.projectId, project.name, { collectType: 2 }),
+    ])
+
+/** The first is of today; then come three a day, so that a day lies across the end of a page of twenty. */
+const dated = (rows: Visited[]) =>
+  rows.map((row, place) => ({
+    ...row,
+    browseTime: place ? timeAgo(Math.ceil(place / 3) * 2, 1200 - ((place - 1) % 3) * 187) : timeNow(),
+  }))
+
+/** What the sample account has looked at from the start, each kind newest first. */
+export function firstVisits() {
+  const { full } = notable()
+  const twelve = <Row>(rows: Row[]) => rows.slice(0, 12)
+  return [
+    firstEnterprises(),
+    firstPersons(),
+    firstRecords(),
+    twelve(trademarks.of(full)).map(({ id, name, picture = '' }) => visited(10, id, name, { url: picture })),
+    twelve(patents.of(full)).map(({ id, name }) => visited(9, id, name)),
+    twelve(newsOf(full)).map(({ id, title }) => visited(5, id, title)),
+    firstPolicies(),
+  ].flatMap(dated)
+}
