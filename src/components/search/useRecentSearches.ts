@@ -1,24 +1,55 @@
 import { computed, reactive } from 'vue'
 import { ask } from '@/common/api/request'
+import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { showToast } from '@/kit/dialogs'
 
 export interface RecentSearch {
   id: string
-  key: string
+  key?: string
+  name?: string
+}
+
+interface Options {
+  /** What the question for the words sends. */
+  fields?: object
+  /** Finds the entries in the answer, where they are not its `searchList`. */
+  pick?: (data: any) => RecentSearch[] | null | undefined
+  /** The field of an entry that holds its word. */
+  textIn?: 'key' | 'name'
+  /** Follows a deletion, unless it is empty. */
+  toast?: string
+  /** Clearing names every entry. Otherwise it names none, which stands for all. */
+  clearsByIds?: boolean
+  /** For a service with a deletion of its own. */
+  deletion?: (ids: string[]) => Question
 }
 
 /** The words the user searched lately in one kind, which the server writes down and `subType` names. */
-export function useRecentSearches(path: string, subType: number, fields: object = { type: 2 }) {
-  const words = useAnswer<RecentSearch[]>({ path, data: fields }, { lazy: true, pick: data => data.searchList })
+export function useRecentSearches(
+  path: string,
+  subType: number,
+  {
+    fields = { type: 2 },
+    pick = data => data.searchList,
+    textIn = 'key',
+    toast = '删除成功',
+    clearsByIds,
+    deletion = ids => ({ path: '/user/api/v1/user/batchDeleteSearch', data: { subType, type: 2, ids } }),
+  }: Options = {},
+) {
+  const words = useAnswer<RecentSearch[]>({ path, data: fields }, { lazy: true, pick })
+  const list = computed(() => (words.value ?? []).map(entry => ({ ...entry, text: entry[textIn] ?? '' })))
 
-  /** Deletes the entries with these ids, all of the kind for an empty list. */
   async function remove(ids: string[]) {
-    const { ok } = await ask('/user/api/v1/user/batchDeleteSearch', { subType, type: 2, ids }, 'POST')
+    const question = deletion(ids)
+    const { ok } = await ask(question.path, question.data, question.method ?? 'POST')
     if (!ok) return
-    showToast('删除成功')
+    if (toast) showToast(toast)
     await words.load()
   }
 
-  return reactive({ list: computed(() => words.value ?? []), load: words.load, remove })
+  const clear = () => remove(clearsByIds ? list.value.map(({ id }) => id) : [])
+
+  return reactive({ list, load: words.load, remove, clear })
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inTwoRows } from './twoRows'
+import { inRows } from './rowFold'
 
 const rows = (...ends: number[][]) => ends.flatMap((row, top) => row.map(end => ({ top, end })))
 
@@ -9,5 +9,12 @@ test.each([
   ['a button wider than that chip takes the place of two', rows([40, 90], [30, 85, 99], [20]), 3],
   ['beside a chip as wide as the row there is only the first row', rows([99], [99], [99]), 1],
 ])('%s', (_, chips, count) => {
-  expect(inTwoRows(chips, 100, 20)).toBe(count)
+  expect(inRows(chips, 100, 20)).toBe(count)
+})
+
+test.each([
+  [5, 10],
+  [6, 9],
+])('of %i rows of two chips, five rows show %i', (count, shown) => {
+  expect(inRows(rows(...Array.from({ length: count }, () => [40, 90])), 100, 20, 5)).toBe(shown)
 })

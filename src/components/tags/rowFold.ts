@@ -1,0 +1,36 @@
+import { nextTick, ref, type Ref } from 'vue'
+import { inUnits } from '@/kit/layout'
+
+/** Where a chip of a wrapping row stands. */
+export interface ChipPlace {
+  top: number
+  end: number
+}
+
+/** How many chips some rows hold beside a button that is `button` wide; all of them when there is no further row. */
+export function inRows(chips: ChipPlace[], room: number, button: number, rows = 2) {
+  const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
+  if (beyond === undefined) return chips.length
+  let count = chips.findIndex(({ top }) => top === beyond) - 1
+  while (chips[count - 1].top === last && chips[count - 1].end + button > room) count--
+  return count
+}
+
+const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace => ({
+  top: offsetTop,
+  end: inUnits(offsetLeft + offsetWidth),
+})
+
+/** Folds the chips of `row`, which is `width` px wide, to two rows or more: `room` tells how many show. `fold` measures again. */
+export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, width: Readonly<Ref<number>>, button: number, rows = 2) {
+  const room = ref(Infinity)
+
+  async function fold() {
+    room.value = Infinity
+    await nextTick()
+    const chips = Array.from(row.value?.children ?? []) as HTMLElement[]
+    room.value = inRows(chips.map(placeOf), inUnits(width.value), button, rows)
+  }
+
+  return { room, fold }
+}
