@@ -1,5 +1,6 @@
 import { firstWatches, type Watches } from '../data/clues/watches.ts'
 import { firstSavedSearches, firstSchemes, type Scheme } from '../data/account/schemes.ts'
+import { firstSearches } from '../data/account/searches.ts'
 import { firstVisits, type Visited } from '../data/account/visits.ts'
 import { daysAgo } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
@@ -136,12 +137,6 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
   return account
 }
 
-// prettier-ignore
-const searchedWords = [
-  '云屿科技', '安澜银行', '软件开发', '欧阳', '新能源', '上海市浦东新区', '生物科技', '物流', '脚本印务', '光电科技',
-  '杭州市西湖区', '建设工程', '网络科技', '医疗器械',
-]
-
 function firstMonitoredCases() {
   const { full, debtor } = notable()
   const cases = [...casesOwnedBy(full).slice(3, 6), ...casesOwnedBy(debtor).slice(3, 5)]
@@ -175,7 +170,7 @@ const belongings = () => ({
     },
     { id: newId(), groupName: '供应商', members: new Set<Party>() },
   ]),
-  searches: once(() => searchedWords.map(key => ({ id: newId(), subType: 1, key }))),
+  searches: once(() => firstSearches.map(search => ({ ...search, id: newId() }))),
   visits: once(() => firstVisits().map(visit => ({ ...visit, id: newId() }))),
   savedSearches: once(() => firstSavedSearches.map(saved => ({ ...saved, id: newId() }))),
   schemes: once(() => firstSchemes.map(scheme => ({ ...scheme, id: newId() }))),

@@ -32,7 +32,9 @@ function find(keyword: string, filter: string) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
   if (!terms.length) return []
-  return ranked().filter(({ person, enterprises }) => terms.every(term => person.name.includes(term)) && enterprises.some(meets))
+  return ranked().filter(
+    ({ person, enterprises }) => terms.every(term => person.name.includes(term)) && enterprises.some(meets),
+  )
 }
 
 const portraitOf = (person: Person) => ({

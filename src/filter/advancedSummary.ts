@@ -1,6 +1,6 @@
 import { readJson } from '@/common/text/json'
 import { pageUrl } from '@/kit/address'
-import { summary, type SummaryRow } from './summary'
+import { listsIn, summary, type SummaryRow } from './summary'
 
 /** Conditions of the advanced search that the user keeps. */
 export interface SavedAdvanceSearch {
@@ -32,10 +32,7 @@ export const accuracyOf = (mode: string) => (mode === '精准' ? 2 : 1)
 /** What the texts of a set of conditions tell, as they are handed over or saved. What can't be read is empty. */
 export function readDisplay(text: string | null | undefined) {
   const map = readJson<Record<string, unknown>>(text, {})
-  const lists = Object.fromEntries(Object.entries(map).filter(([, value]) => Array.isArray(value))) as Record<
-    string,
-    string[]
-  >
+  const lists = listsIn(map)
   return {
     /** The keyword's match mode. */
     mode: typeof map.jm === 'string' ? map.jm : '',

@@ -12,3 +12,7 @@ export function summary(
     .map(([key, label, joiner = '、']) => label + map[key]!.join(joiner))
     .join(between)
 }
+
+/** The lists of texts in a record that was read from outside. */
+export const listsIn = (map: object): Record<string, string[] | undefined> =>
+  Object.fromEntries(Object.entries(map).filter(([, value]) => Array.isArray(value)))

@@ -1,3 +1,4 @@
+import { $routes } from '@/common/taps/profiles'
 import { openNews } from '@/components/news/news'
 import { openRecord } from '@/components/risks/open'
 import { findKind } from '@/config/recordKinds'
@@ -10,6 +11,8 @@ function openPolicy(id: string, { collectType }: VisitedRecord) {
 }
 
 const openers: Record<number, ((id: string, record: VisitedRecord) => unknown) | undefined> = {
+  1: $routes.toEnterpriseDetail,
+  2: $routes.toPersonDetail,
   3: (id, { contentTypeCode }) => openRecord(findKind('browse', contentTypeCode), { id }),
   5: openNews,
   6: openPolicy,

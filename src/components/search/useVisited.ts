@@ -9,24 +9,32 @@ export interface VisitedRecord {
   browseTime: string
   url?: string | null
   industryFirstCode?: string
-  /** Of a risk record: the name of its kind, and its code in the browse history. */
+  /** Of a risk record: the name of its kind. */
   contentType?: string | null
+  /** A risk record's code in the browse history, or the number of a person's enterprises. */
   contentTypeCode?: number | null
+  /** One of a person's enterprises. */
+  representativenessEnt?: string | null
   /** 1 a policy, 2 a policy project. */
   collectType?: number | null
 }
 
+/** The question for the records of a kind, newest first. */
+export const visitedOf = (browseType: number) => ({
+  path: '/user/api/v1/browse/searchBrowsePage',
+  data: { browseType },
+})
+
+/** Deletes the entries whose `ids` are joined by commas, all of the kind without them. Tells whether they are gone. */
+export const deleteVisited = async (browseType: number, ids?: string) =>
+  (await ask('/user/api/v1/browse/deleteBrowse', { ids, browseType })).ok
+
 /** The ten records of a kind that the user opened last. */
 export function useVisited(browseType: number) {
-  const list = usePagedList<VisitedRecord>(() => ({
-    path: '/user/api/v1/browse/searchBrowsePage',
-    data: { browseType },
-  }))
+  const list = usePagedList<VisitedRecord>(() => visitedOf(browseType))
 
-  /** Deletes one entry, all of the kind without `ids`. */
   async function remove(ids?: string) {
-    const { ok } = await ask('/user/api/v1/browse/deleteBrowse', { ids, browseType })
-    if (ok) await list.refresh()
+    if (await deleteVisited(browseType, ids)) await list.refresh()
   }
 
   return { list, load: list.refresh, remove }

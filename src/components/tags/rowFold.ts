@@ -22,7 +22,12 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /** Folds the chips of `row`, which is `width` px wide, to two rows or more: `room` tells how many show. `fold` measures again. */
-export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, width: Readonly<Ref<number>>, button: number, rows = 2) {
+export function useRowFold(
+  row: Readonly<Ref<HTMLElement | null>>,
+  width: Readonly<Ref<number>>,
+  button: number,
+  rows = 2,
+) {
   const room = ref(Infinity)
 
   async function fold() {

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import queryShop from './components/queryShop.vue'
+import queryUser from './components/queryUser.vue'
 import resultShop from '../result/components/resultShop.vue'
 
 export interface SortOption {
@@ -45,7 +46,14 @@ const byFoundation = sorts(
 /** In the order of the tabs. */
 export const kinds: SearchKind[] = [
   { id: 0, label: '企业', active: 0, panel: queryShop, results: resultShop, sorts: byFoundation },
-  { id: 6, label: '人员', active: 6, sorts: [] },
+  {
+    id: 6,
+    label: '人员',
+    active: 6,
+    panel: queryUser,
+    loadResults: () => import('../result/components/resultUser.vue'),
+    sorts: [],
+  },
   { id: 1, label: '风险', active: 2, sorts: byUpdate },
   { id: 2, label: '商标', active: 3, sorts: byApplication },
   { id: 3, label: '专利', active: 4, sorts: [...byApplication, ...byPublication] },

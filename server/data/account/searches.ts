@@ -1,0 +1,12 @@
+/** The words that the sample account has looked for from the start, newest first, by the search's `subType`. */
+const words = {
+  1: '云屿科技 安澜银行 软件开发 欧阳 新能源 上海市浦东新区 生物科技 物流 脚本印务 光电科技 杭州市西湖区 建设工程 网络科技 医疗器械',
+  // more than five rows of chips
+  6: `客户管理系统 云屿 杭州云屿科技集团股份有限公司 数据分析平台 临江工业技术研究院 移动办公软件 吉祥物 澄湖创新设计中心
+    仓储调度系统 代码检查软件 东岚职业技术大学 在线客服软件 四季海报 合肥负重建材有限公司 设备监测平台 产品手册 包装图案 主题曲`,
+  17: '欧阳 万文琪 杜鹏 曾欣娟 田立军',
+}
+
+export const firstSearches = Object.entries(words).flatMap(([subType, text]) =>
+  text.split(/\s+/).map(key => ({ subType: Number(subType), key })),
+)

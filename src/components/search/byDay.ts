@@ -1,0 +1,16 @@
+import dayjs from 'dayjs'
+
+export const TODAY = '今天'
+
+/** The records day by day, in the order in which the days first came. Each tells its day, and whether it begins it. */
+export function byDay<Row extends { browseTime?: string | null }>(records: readonly Row[]) {
+  const today = dayjs().format('YYYY-MM-DD')
+  const days = new Map<string, Row[]>()
+  for (const record of records) {
+    const [date] = (record.browseTime ?? '').split(' ')
+    days.set(date, [...(days.get(date) ?? []), record])
+  }
+  return [...days].flatMap(([date, ofDay]) =>
+    ofDay.map((record, place) => ({ ...record, day: date === today ? TODAY : date, isFirst: place === 0 })),
+  )
+}

@@ -1,0 +1,32 @@
+import { readJson } from '@/common/text/json'
+import { pageUrl } from '@/kit/address'
+import { listsIn, summary, type SummaryRow } from './summary'
+
+/** Conditions of the enterprise search that the user keeps. */
+export interface SavedSearch {
+  id: string | number
+  /** The keyword. */
+  key?: string | null
+  /** The filter and the texts of its summary, both as JSON. */
+  query?: string | null
+  filterArr?: string | null
+}
+
+/** The search that finds the enterprises which meet them today. */
+export const searchUrl = ({ key, filterArr, query }: SavedSearch) =>
+  pageUrl('pagesQuery/queryList/queryList', { keyword: key, subFilter: filterArr, subQuery: query })
+
+/** Unlike in the search's own summary, every group has a label. */
+// prettier-ignore
+export const savedRows: readonly SummaryRow[] = [
+  ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],
+  ['djzt', '登记状态：'], ['zczb', '注册资本：'], ['sjzb', '实缴资本：'], ['zzjg', '组织机构：'], ['jjlx', '经济类型：'], ['fzjg', '分支机构：'],
+  ['lxfs', '联系方式：'], ['rzlc', '融资轮次：'], ['ssbk', '上市板块：'], ['ztb', '招投标：'], ['zzzs', '资质证书：'], ['kjqy', '科技型企业：'],
+  ['nsxy', '纳税信用：'], ['sbxx', '商标信息：'], ['zllx', '专利类型：'], ['gjzl', '国际专利：'], ['fxxx', '风险信息：'],
+]
+
+/** Saved conditions in one line. An industry that was set back to all of them is saved under its menu's title. */
+export function savedLine(filterArr: string | null | undefined, rows = savedRows) {
+  const lists = listsIn(readJson(filterArr, {}))
+  return summary({ ...lists, hy: lists.hy?.filter(name => name !== '所属行业') }, rows)
+}

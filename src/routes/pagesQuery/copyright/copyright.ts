@@ -1,0 +1,67 @@
+import { readJson } from '@/common/text/json'
+import { figure, type Figure } from '@/components/records/figure'
+import { parties } from '@/components/risks/lines'
+import { linkOf } from '@/components/risks/parties'
+import { navigateTo, pageUrl, useQuery } from '@/kit/pages'
+
+type Text = string | null
+
+/** A copyright as the search finds it. Name, short name, number and owners may hold its marks. */
+export interface CopyrightRecord {
+  /** 1 software, 2 a work. */
+  type?: number | null
+  name?: Text
+  simpleName?: Text
+  authorName?: { entName?: Text; pid?: Text }[] | null
+  regNo?: Text
+  regDateTime?: Text
+  firstPublishDateTime?: Text
+  finishDateTime?: Text
+  worksType?: Text
+}
+
+export const searchPath = '/search/api/v1/middle/copyrightSearch'
+export const placeholder = '请输入著作权名称/软件简称/登记号/著作权人'
+
+export const isSoftware = ({ type }: CopyrightRecord) => Number(type) === 1
+
+/** The owners one under another; `none` stands for a missing name. */
+export function ownersOf({ authorName }: CopyrightRecord, none = '') {
+  const owners = Array.isArray(authorName) ? authorName.filter(Boolean) : []
+  const names = owners.map(({ entName, pid }) => ({ name: entName || none, link: linkOf({ pid }, 'enterprise') }))
+  return parties('著作权人', [{ role: '', names }], { fold: 'none' })
+}
+
+/** The service has no version. */
+type Line = readonly [label: string, field: Exclude<keyof CopyrightRecord, 'authorName'> | null] | 'owners'
+
+// prettier-ignore
+const lines = {
+  software: [['软件简称', 'simpleName'], 'owners', ['登记号', 'regNo'], ['版本号', null], ['登记日期', 'regDateTime'], ['首次发表日期', 'firstPublishDateTime']],
+  latest: [['类型', 'worksType'], ['登记号', 'regNo'], ['登记日期', 'regDateTime'], ['完成日期', 'finishDateTime'], ['首次发表日期', 'firstPublishDateTime'], 'owners'],
+  found: [['作品类别', 'worksType'], ['登记号', 'regNo'], ['创作完成日期', 'finishDateTime'], ['首次发表日期', 'firstPublishDateTime'], ['登记日期', 'regDateTime'], 'owners'],
+} satisfies Record<string, Line[]>
+
+/** A work has other lines among the latest copyrights than among those found. */
+export type ListPlace = 'latest' | 'found'
+
+export const linesOf = (record: CopyrightRecord, place: ListPlace): Figure[] =>
+  lines[isSoftware(record) ? 'software' : place].map((line: Line) =>
+    line === 'owners' ? ownersOf(record) : figure(line[0], line[1] && record[line[1]]),
+  )
+
+/** The whole record travels in the address. One of an unknown type opens nothing. */
+export function openCopyright(record: CopyrightRecord) {
+  const page = ({ 1: 'pagesQuery/copyright/rjCopyright', 2: 'pagesQuery/copyright/zpCopyright' } as const)[
+    Number(record.type)
+  ]
+  if (page) void navigateTo(pageUrl(page, { arr: record }))
+}
+
+/** What `CopyrightCard` draws of the record in the page's address. */
+export function useOpenedCopyright() {
+  const record = readJson<CopyrightRecord>(useQuery<'arr'>().arr, {})
+  const { name, simpleName, worksType, regNo, regDateTime, firstPublishDateTime, finishDateTime } = record
+  const dates = { regDate: regDateTime, publishDate: firstPublishDateTime, finishDate: finishDateTime }
+  return { facts: { name, simpleName, worksType, regNo, ...dates }, owners: ownersOf(record, '-') }
+}
