@@ -111,3 +111,16 @@ export const cluePeriod: PeriodRules = {
   joiner: '-',
   placeholders: dayNames,
 }
+
+/** The date menus of the searches. */
+export const searchPeriod: PeriodRules = {
+  // prettier-ignore
+  presets: [
+    ['不限', '', ''], ['3月内', '3M'], ['半年内', '6M'], ['一年内', '1y'],
+    ['1-3年', '3y', '1y'], ['3-5年', '5y', '3y'], ['5-10年', '10y', '5y'], ['10年以上', '', '10y'],
+  ],
+  lastDay: true,
+  atOnce: 'day',
+  unpickedIsOpen: true,
+  placeholders: dayNames,
+}
