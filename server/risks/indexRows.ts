@@ -177,6 +177,7 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party,
   }),
   equityPledge: ({ title, status, pledgor, pledgee, amount, date }, party) => ({
     caseName: title,
+    referenceNo: title,
     status,
     pledgor: pledgor.name,
     // An enterprise's list opens it as an enterprise, a person's as a person.
@@ -204,4 +205,5 @@ export const indexRow = <Kind extends SampleKind>(record: RiskRecord<Kind>, part
   detailId: recordId(record),
   industryFirstCode: isEnterprise(party) ? party.industry[0].code : '',
   ...indexFields[record.kind]?.(factsOf(record), party, record as StubOf<Kind>),
+  ...(!isEnterprise(party) && { personId: party.personId, personName: party.name }),
 })

@@ -13,7 +13,9 @@ const fits = (own: unknown, asked: unknown) => !isSet(asked) || String(own) === 
 
 /** The findings of the level, types and days asked for. Both days are included. */
 export function filtered(findings: Finding[], asked: Asked) {
-  const { riskLevel, oneRiskType, riskCodes, twoRiskType, riskType, startTime, endTime } = asked
+  const { riskLevel, startTime, endTime } = asked
+  const category = asked.oneRiskType || asked.firstRiskType || asked.riskCodes
+  const type = asked.twoRiskType || asked.secondRiskType || asked.riskType
   const oldest = isSet(startTime) ? Math.floor(daysSince(startTime)) : Infinity
   const newest = isSet(endTime) ? Math.floor(daysSince(endTime)) : -Infinity
   return findings.filter(
@@ -21,8 +23,8 @@ export function filtered(findings: Finding[], asked: Asked) {
       days <= oldest &&
       days >= newest &&
       fits(level, riskLevel) &&
-      fits(categoryOf(code), oneRiskType || riskCodes) &&
-      fits(code, twoRiskType || riskType),
+      fits(categoryOf(code), category) &&
+      fits(code, type),
   )
 }
 

@@ -25,13 +25,13 @@ const enterprisesAsked = (enterprise: Enterprise, { relevanceType, enterpriseTyp
 const personsAsked = (enterprise: Enterprise, { relevanceType, scanningObjectsSecondType: role }: Asked) =>
   Number(relevanceType) === 1 ? [] : inRole(relatedPersonsOf(enterprise), personRoles, role)
 
-const findingsOf = (related: Related[], findingsAt: FindingsAt, asked: Asked = {}) =>
+export const findingsOf = (related: Related[], findingsAt: FindingsAt, asked: Asked = {}) =>
   related.flatMap(({ party }) => filtered(findingsAt(party), asked))
 
 const industryOf = (party: Party) => (isEnterprise(party) ? party : enterprisesOf(party)[0]).industry[0].code
 
 /** Of an enterprise the answers tell only that it is a holding or a branch; of a person every role. */
-function partyFields({ party, roles, percent, positions }: Related) {
+export function partyFields({ party, roles, percent, positions }: Related) {
   const has = (role: Role) => Number(roles.includes(role))
   const isShareholder = has(isEnterprise(party) ? 'holding' : 'holder')
   return {
@@ -55,7 +55,7 @@ function itemRows(party: Party, findings: Finding[]) {
 }
 
 /** A group for each type, with all its rows, largest first. */
-function groupsOf(related: Related[], findingsAt: FindingsAt, asked: Asked) {
+export function groupsOf(related: Related[], findingsAt: FindingsAt, asked: Asked) {
   const fields = new Map(related.map(one => [one.party, partyFields(one)]))
   return byType(findingsOf(related, findingsAt, asked)).map(({ type, findings }) => {
     const head = typeFields(type)
@@ -94,17 +94,24 @@ export const levelCountsOf = (party: Party) =>
 
 function affiliatedRow(related: Related) {
   const { party } = related
-  const { pidType, insto } = partyFields(related)
   return {
+    ...partyFields(related),
     pid: idOf(party),
     entName: party.name,
-    entLogUrl: isEnterprise(party) ? party.logo : '',
+    entLogUrl: !isEnterprise(party) ? '' : party.logo || (party.number % 2 ? ' ' : ''), // a blank is no logo either
     industryFirstCode: industryOf(party),
     isCompany: isEnterprise(party) ? 1 : 2,
-    pidType,
-    insto,
     riskLevelLists: levelCountsOf(party),
   }
+}
+
+/** One page of the parties that have a risk, most first. */
+export function affiliatedPage(parties: Related[], asked: Asked) {
+  const counted = parties
+    .map(related => ({ related, count: findingsOf([related], risksAt, asked).length }))
+    .filter(({ count }) => count)
+    .sort((a, b) => b.count - a.count)
+  return pageOf(counted, asked, ({ related }) => affiliatedRow(related))
 }
 
 const partiesAsked = (enterprise: Enterprise, asked: Asked = {}) => [
@@ -125,13 +132,9 @@ export const relatedRiskAnswers: Answers = {
     ),
   ),
 
-  'POST /vqr/api/v1/riskScanning/getAffiliatedPartyByPage': about((enterprise, asked) => {
-    const counted = partiesAsked(enterprise, asked)
-      .map(related => ({ related, count: findingsOf([related], risksAt, asked).length }))
-      .filter(({ count }) => count)
-      .sort((a, b) => b.count - a.count)
-    return pageOf(counted, asked, ({ related }) => affiliatedRow(related))
-  }),
+  'POST /vqr/api/v1/riskScanning/getAffiliatedPartyByPage': about((enterprise, asked) =>
+    affiliatedPage(partiesAsked(enterprise, asked), asked),
+  ),
 
   'POST /vqr/api/v1/riskScanning/getSelfRiskNumInfo': about((enterprise, asked) =>
     summaryOf(

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { datePresets } from './dates'
 import { anyOption, chooseOption, choosePreset, fieldsOf, filters, noChoice, periods } from './scan'
-import { pickDay, shownSections, typeSection, type ScanChoice } from './scan'
+import { keepChosen, pickDay, shownSections, typeSection, type ScanChoice } from './scan'
 
 const types = typeSection([
   { name: '监管风险', code: '12', children: [{ name: '行政处罚', code: '1203' }] },
@@ -25,6 +25,18 @@ test('an option brings its second section, and takes what was chosen there along
   expect(titles(other)).toEqual(['风险类型'])
   expect(fieldsOf({ oneRiskType: '', twoRiskType: 0 }, other)).toMatchObject({ oneRiskType: '13', twoRiskType: 0 })
   expect([filters(other), filters(chooseOption(both, types, anyOption))]).toEqual([true, false])
+})
+
+// prettier-ignore
+test.each([
+  ['the type', [{ name: '司法风险', code: '10' }], [['司法风险', '监管风险'], ['行政处罚']]],
+  ['its second type', [{ name: '监管风险', code: '12', children: [{ name: '欠税公告', code: '1206' }] }], [['监管风险'], ['欠税公告', '行政处罚']]],
+  ['nothing', [{ name: '司法风险', code: '10' }, { name: '监管风险', code: '12', children: [{ name: '行政处罚', code: '1203' }] }], [['司法风险', '监管风险'], ['行政处罚']]],
+])('what is chosen stays among new options that lack %s', (_, tree, labels) => {
+  const choice = { ...noChoice, codes: { oneRiskType: '12', twoRiskType: '1203' } }
+  const kept = keepChosen(typeSection(tree), types, choice)
+  expect(shownSections([kept], choice).map(({ options }) => options.map(({ label }) => label))).toEqual(labels)
+  expect(keepChosen(typeSection(tree), kept, noChoice)).toEqual(typeSection(tree))
 })
 
 const lastYear = choosePreset(noChoice, datePresets(periods.year).at(-1)!)

@@ -8,7 +8,7 @@ export interface ScanOption {
   /** "不限" has none. */
   code?: Code
   /** A second section, on show while this option is chosen and titled with its label. */
-  second?: Omit<ScanSection, 'title'>
+  second?: Options
 }
 
 export interface ScanSection {
@@ -17,7 +17,11 @@ export interface ScanSection {
   field: string
   /** Without "不限", which every section begins with. */
   options: ScanOption[]
+  /** What a tap on "不限" sends, where that isn't what the field starts with. */
+  anyCode?: 0
 }
+
+type Options = Omit<ScanSection, 'title'>
 
 export interface ScanChoice {
   /** By field; one that is left at "不限" is missing. */
@@ -75,7 +79,8 @@ export const periods = {
   fromToday: [allTime, today, ...withinAYear, ['近三年', '3y']],
 } satisfies Record<string, PresetRow[]>
 
-export const isChosen = ({ codes }: ScanChoice, { field }: ScanSection, { code }: ScanOption) => codes[field] === code
+export const isChosen = ({ codes }: ScanChoice, { field, anyCode }: Options, { code }: ScanOption) =>
+  (codes[field] ?? anyCode) === (code ?? anyCode)
 
 /** The sections as they show: each followed by the second one of its chosen option, where that has options. */
 export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
@@ -84,10 +89,25 @@ export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
     return second?.options.length ? [section, { title: label, ...second }] : [section]
   })
 
+/** A section with new options. What is chosen among those `before` stays in it, with its second section. */
+export function keepChosen<Section extends Options>(
+  section: Section,
+  before: Options | undefined,
+  choice: ScanChoice,
+): Section {
+  const chosen = before?.options.find(option => isChosen(choice, before, option))
+  if (!chosen) return section
+  const place = section.options.findIndex(({ code }) => code === chosen.code)
+  if (place < 0) return { ...section, options: [...section.options, chosen] }
+  const option = section.options[place]
+  const second = option.second && keepChosen(option.second, chosen.second, choice)
+  return { ...section, options: section.options.map(other => (other === option ? { ...option, second } : other)) }
+}
+
 /** What was chosen in the section's second ones goes. */
 export function chooseOption(choice: ScanChoice, section: ScanSection, { code }: ScanOption): ScanChoice {
   const below = section.options.map(({ second }) => second?.field)
-  const kept = Object.entries({ ...choice.codes, [section.field]: code })
+  const kept = Object.entries({ ...choice.codes, [section.field]: code ?? section.anyCode })
   return {
     ...choice,
     codes: Object.fromEntries(kept.filter(([field, code]) => code !== undefined && !below.includes(field))),
@@ -107,7 +127,7 @@ export function pickDay(choice: ScanChoice, bound: 'start' | 'end', day: string)
   return refuseDay(picked, bound) || picked
 }
 
-export const filters = ({ codes, start, end }: ScanChoice) => Boolean(Object.keys(codes).length || start || end)
+export const filters = ({ codes, start, end }: ScanChoice) => [...Object.values(codes), start, end].some(Boolean)
 
 /** The fields of the request. `blank` says what each sends for "不限". */
 export const fieldsOf = <Blank extends object>(blank: Blank, { codes, start, end }: ScanChoice) => ({

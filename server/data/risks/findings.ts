@@ -6,9 +6,9 @@ import { recordKinds } from '../../../src/config/recordKinds.ts'
 import { financingOf } from '../business/financing.ts'
 import { ageOf, daysSince } from '../dates.ts'
 import { remembered } from '../dice.ts'
-import { companies, type Enterprise } from '../enterprises.ts'
+import { companies, notable, type Enterprise } from '../enterprises.ts'
 import { ipPledgesOf, type IpPledge } from '../intellect/pledges.ts'
-import { isEnterprise, type Party } from '../parties.ts'
+import { isEnterprise, representativeOf, type Party } from '../parties.ts'
 import type { Person } from '../people.ts'
 import { changesOf, type Change } from '../registers/changes.ts'
 import { shareChangesOf, type ShareChange } from '../registers/shareChanges.ts'
@@ -56,6 +56,11 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 const wholeDays = (date: string) => Math.floor(daysSince(date))
 
+/** The debtor's representative, and only he, answers for it: so one person has findings of every kind. */
+const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
+
+const ofEnterprisesOnly = ['seriousLllegality', 'businessAnomaly', 'taxArrears', 'simpleNotice', 'chattelMortgage']
+
 /** The level of a case goes by the party's own side. */
 export const caseLevel = ({ defendants }: Case, party: Party): Level => (defendants.includes(party) ? 2 : 3)
 
@@ -74,7 +79,7 @@ const records = <Kind extends SampleKind>(kind: Kind, level: Level, text?: (reco
     code: recordKinds[kind].scan!,
     name: recordKinds[kind].name,
     level,
-    rows: (party, past) => recordsOf(party, kind, past),
+    rows: (party, past) => recordsOf((ofEnterprisesOnly.includes(kind) && answersFor(party)[0]) || party, kind, past),
     found: record => ({ record, days: record.days }),
     text: text && (({ record }) => text(record as StubOf<Kind>)),
   })
@@ -99,13 +104,18 @@ const changesNaming = remembered((person: Person) =>
     ),
 )
 
+const changesAt = remembered((party: Party) =>
+  isEnterprise(party)
+    ? changesWithOwner(party)
+    : [...new Set([...changesNaming(party), ...answersFor(party).flatMap(changesWithOwner)])],
+)
+
 const changes = (code: number, name: string, type: number) =>
   source({
     code,
     name,
     level: 4,
-    rows: party =>
-      (isEnterprise(party) ? changesWithOwner(party) : changesNaming(party)).filter(change => change.type === type),
+    rows: party => changesAt(party).filter(change => change.type === type),
     found: change => ({ change, days: wholeDays(change.date) }),
   })
 
@@ -136,7 +146,7 @@ const sources = [
   }),
   source({
     code: 1312, name: '融资动态', level: 4,
-    rows: party => (isEnterprise(party) ? financingOf(party) : []),
+    rows: party => (isEnterprise(party) || answersFor(party).length ? financingOf(party) : []),
     found: financing => ({ financing, days: wholeDays(financing.fundDate) }),
   }),
   changes(1101, '法定代表人变更', 1),
@@ -148,7 +158,7 @@ const sources = [
   changes(1107, '主要人员变更', 2),
   source({
     code: 1108, name: '对外投资变更', level: 4,
-    rows: shareChangesOf,
+    rows: party => [party, ...answersFor(party)].flatMap(shareChangesOf),
     found: shareChange => ({ shareChange, days: wholeDays(shareChange.date) }),
   }),
   changes(1109, '企业名称变更', 3),

@@ -30,6 +30,8 @@ export interface RiskType {
   /** For a type without `items`, which is a row itself: its number, a red line below it, and its tap. */
   count?: Count
   summary?: Text
+  /** In place of that line, the text of its one item; its number is red then. */
+  text?: Text
   open?: () => void
 }
 

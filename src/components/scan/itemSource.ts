@@ -1,11 +1,12 @@
 import type { Question } from '@/components/records/question'
-import type { Subject } from '@/components/records/useSubject'
+import { useSubject, type Subject } from '@/components/records/useSubject'
 import { riskLists } from '@/components/risks/riskLists'
 import type { ItemQuery } from './itemQuery'
+import { personCards } from './personCards'
 import { scanCards, type ScanCards } from './scanCards'
 
 /** All that differs between the item pages of an enterprise and those of a person. */
-export interface ItemSource {
+interface ItemSource {
   kind: Subject['kind']
   records(query: ItemQuery): Question
   changes(query: ItemQuery): Question
@@ -20,7 +21,7 @@ const findings = ({ subject: { pid }, item }: ItemQuery) => ({
   data: { pid, ...item },
 })
 
-export const enterpriseItems: ItemSource = {
+const enterpriseItems: ItemSource = {
   kind: 'enterprise',
   records: findings,
   changes: findings,
@@ -31,3 +32,22 @@ export const enterpriseItems: ItemSource = {
   changeTag: '关联企业',
   cards: scanCards,
 }
+
+const personFindings = ({ subject, item }: ItemQuery, more?: object) => ({
+  path: '/vqr/api/v1/personRiskScanning/getPersonRiskInfo',
+  data: { personId: subject.pid, ...item, ...more },
+})
+
+const personItems: ItemSource = {
+  kind: 'person',
+  records: query => personFindings(query, { isHistory: Number(query.past) }),
+  changes: personFindings,
+  cases(query) {
+    const { path, data } = enterpriseItems.cases(query)
+    return { path, data: { ...data, isHistory: Number(query.past) } }
+  },
+  changeTag: '关联提醒',
+  cards: personCards,
+}
+
+export const useItemSource = () => (useSubject().kind === 'person' ? personItems : enterpriseItems)

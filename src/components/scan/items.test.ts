@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { $routes } from '@/common/taps/profiles'
 import { changeKinds } from './changeKinds'
 import { readItemQuery } from './itemQuery'
+import { personCards } from './personCards'
 import { scanCard, type ScanKind } from './scanCards'
 
 vi.mock('@/common/taps/profiles', () => ({ $routes: { toPersonDetail: vi.fn(), toEnterpriseDetail: vi.fn() } }))
@@ -51,6 +52,24 @@ test('every applicant is named, and leads on only where sort and id are known', 
   for (const { link } of names) link?.()
   expect($routes.toEnterpriseDetail).toHaveBeenCalledExactlyOnceWith('e1')
   expect($routes.toPersonDetail).toHaveBeenCalledExactlyOnceWith('p1')
+})
+
+// prettier-ignore
+test.each<[ScanKind, string, object, string, string?]>([
+  ['restrictHighconsumption', '关联对象', { personName: '甲', personId: 'p2' }, '甲', 'p2'],
+  ['restrictHighconsumption', '关联对象', { personName: '甲', person: ['甲'] }, '-'],
+  ['executor', '被执行人', { inv: '甲', personId: 'p3', pid: 'e' }, '甲', 'p3'],
+  ['executor', '被执行人', { inv: '甲', pid: 'e' }, '甲'],
+  ['finalCase', '被执行人', { inv: '甲', personId: 'p4' }, '甲', 'p4'],
+  ['equityfreeze', '股权数额', {}, '-'],
+  ['equityfreeze', '股权数额', { froAm: 5 }, '5万元人民币'],
+  ['equityPledge', '出质人', { pledgor: '甲', pledgorPid: 'p5' }, '甲', 'p5'],
+])("a person's %s: %s of %j reads %j", (kind, label, row, text, opened) => {
+  vi.clearAllMocks()
+  const line = personCards[kind](row, { kind: 'person', id: 'p' }).lines.find(line => line.label === label)!
+  line.link?.()
+  expect([line.text, vi.mocked($routes.toPersonDetail).mock.lastCall?.[0]]).toEqual([text, opened])
+  expect($routes.toEnterpriseDetail).not.toHaveBeenCalled()
 })
 
 // prettier-ignore

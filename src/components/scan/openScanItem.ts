@@ -20,7 +20,7 @@ export interface ScanSubject {
   FirstCode?: Text
 }
 
-interface Options {
+export interface OpenOptions {
   /** 2 the risks of a related party, 3 past ones. */
   type?: 2 | 3
   /** An enterprise's changes of investment open their page, as a person's always do. */
@@ -66,7 +66,7 @@ const pages = {
 export function scanItemUrl(
   item: ScanItem,
   subject: ScanSubject,
-  { type, investments, code = item.riskType }: Options = {},
+  { type, investments, code = item.riskType }: OpenOptions = {},
 ) {
   const { person, pid, logo, entName, FirstCode } = subject
   const known = Number(code) as keyof typeof pages

@@ -16,7 +16,7 @@ export interface RoleFlags {
 }
 
 const orDash = (value: Flag | undefined) => (value == null || value === '' ? '-' : value)
-const investment = (percent: Flag | undefined) => `投资的企业丨持股比例：${orDash(percent)}%`
+const investment = (percent: Flag | undefined, lead = '持股比例：') => `投资的企业丨${lead}${orDash(percent)}%`
 
 export const bracketed = (notes: string[], between = '') => notes.map(note => `（${note}）`).join(between)
 
@@ -34,8 +34,13 @@ export const newsNote = ({ pidType, insto }: Tie) =>
 const whereSet = ({ isFr, isRegPerson, isRegShareholder }: RoleFlags, notes: string[]) =>
   notes.filter((_, place) => Number([isFr, isRegPerson, isRegShareholder][place]) === 1)
 
-export const enterpriseRoles = (row: RoleFlags) =>
-  whereSet(row, ['担任法定代表人的企业', `任职的企业丨职务：${orDash(row.position)}`, investment(row.shareRatio)])
+/** `shareLead` stands before the share, in place of the usual words. */
+export const enterpriseRoles = (row: RoleFlags, shareLead?: string) =>
+  whereSet(row, [
+    '担任法定代表人的企业',
+    `任职的企业丨职务：${orDash(row.position)}`,
+    investment(row.shareRatio, shareLead),
+  ])
 
 export const personRoles = (row: RoleFlags) =>
   whereSet(row, ['法定代表人', `任职，职务：${orDash(row.position)}`, `股东，持股：${orDash(row.shareRatio)}%`])

@@ -1,11 +1,12 @@
 import { computed, ref } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
+import type { RelatedEntry } from '@/components/scan/entries'
 import { totalOf } from '@/components/scan/groups'
 import type { AffiliatedParty } from '@/components/scan/parties'
 import { useScanFilter } from '@/components/scan/useScanFilter'
 import type { RiskTypeOption } from '@/filter/scan'
-import { firstPage, posted, service, useSummary, type RelatedEntry } from './scanning'
+import { firstPage, posted, service, useSummary } from './scanning'
 
 // prettier-ignore
 const blank = { relevanceType: 0, enterpriseType: 0, scanningObjectsSecondType: 0, riskLevel: '', oneRiskType: '', twoRiskType: '' }

@@ -1,0 +1,76 @@
+// The entries that the services of all scans send alike, and what the blocks draw of them.
+import type { RelatedItem, RiskType } from './groups'
+import { openScanItem, type OpenOptions, type ScanItem, type ScanSubject } from './openScanItem'
+import { openProfile } from './parties'
+import { bracketed, enterpriseRoles, type RoleFlags, type Tie } from './roles'
+
+export interface Item extends ScanItem {
+  riskNum?: number | null
+}
+
+/** A risk type of the scanned enterprise or person itself. */
+export interface TypeEntry extends Item {
+  riskTypeName?: string | null
+  riskLevelName?: string | null
+  pos?: string | null
+  totalNum?: number | null
+  riskItemList?: Item[] | null
+}
+
+/** What an own risk type and an own tip type have in common. */
+export const ownType = (entry: TypeEntry, subject: ScanSubject, riskLevel = entry.riskLevel): RiskType => ({
+  name: entry.riskTypeName,
+  levelName: entry.riskLevelName,
+  pos: entry.pos,
+  count: entry.riskNum,
+  items: entry.riskItemList?.map(({ riskItem, riskNum }) => ({
+    text: riskItem,
+    count: riskNum,
+    open: openScanItem({ riskType: entry.riskType, riskLevel, riskItem }, subject),
+  })),
+})
+
+/** An item of a related enterprise, or of a related person. */
+export interface RelatedRecord extends Item, Tie, RoleFlags {
+  pid?: string | null
+  entName?: string | null
+  personId?: string | null
+  personName?: string | null
+  FirstCode?: string | null
+  riskTypeName?: string | null
+}
+
+/** A risk type with the items of related enterprises, or with those of related persons. */
+export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
+  totalCount?: number | null
+  parentTypeNum?: number | null
+  riskInfoPageList?: RelatedRecord[] | null
+  pageTotal?: number | null
+  riskInfoList?: RelatedRecord[] | null
+}
+
+/** How the row of a related enterprise opens its records. */
+export type Opening = Pick<ScanSubject, 'FirstCode'> & Pick<OpenOptions, 'type' | 'investments'>
+
+/** The row of a related enterprise's item of a type. */
+export function enterpriseItem(
+  row: RelatedRecord,
+  { riskType, riskLevel }: ScanItem,
+  opening: Opening = {},
+): RelatedItem {
+  const { pid, entName, riskItem } = row
+  const { FirstCode, ...options } = opening
+  return {
+    name: entName,
+    openName: openProfile(pid),
+    text: riskItem,
+    count: row.riskNum,
+    open: openScanItem({ riskType, riskLevel, riskItem }, { pid, entName, FirstCode }, options),
+  }
+}
+
+/** The same with the roles behind the name. */
+export const itemWithRoles: typeof enterpriseItem = (row, ...target) => ({
+  ...enterpriseItem(row, ...target),
+  note: bracketed(enterpriseRoles(row)),
+})

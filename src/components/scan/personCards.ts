@@ -1,0 +1,39 @@
+// The cards of a person's item lists: those of an enterprise's, five of them with another title or line.
+import { orZero, type Figure } from '@/components/records/figure'
+import type { Card } from '@/components/risks/card'
+import { caseTitle, inRed, line, party } from '@/components/risks/lines'
+import { scanCards, type ScanCards } from './scanCards'
+
+/** The card with this in place of its line of the same label. */
+const withLine = (card: Card, other: Figure): Card => ({
+  ...card,
+  lines: card.lines.map(line => (line.label === other.label ? other : line)),
+})
+
+const person = (label: string, name?: string | null, pid?: string | null) => party(label, { name, pid }, 'person')
+
+export const personCards: ScanCards = {
+  ...scanCards,
+
+  restrictHighconsumption: (row, subject) => ({
+    ...withLine(
+      scanCards.restrictHighconsumption(row, subject),
+      person('关联对象', row.personId && row.personName, row.personId),
+    ),
+    ...caseTitle(row.referenceNo),
+  }),
+
+  executor: (row, subject) => withLine(scanCards.executor(row, subject), person('被执行人', row.inv, row.personId)),
+
+  finalCase: (row, subject) => withLine(scanCards.finalCase(row, subject), person('被执行人', row.inv, row.personId)),
+
+  equityfreeze(row, subject) {
+    const card = scanCards.equityfreeze(row, subject)
+    return orZero(row.froAm) ? withLine(card, inRed(line('股权数额', null))) : card
+  },
+
+  equityPledge: (row, subject) => ({
+    ...withLine(scanCards.equityPledge(row, subject), person('出质人', row.pledgor, row.pledgorPid)),
+    title: row.referenceNo || '-',
+  }),
+}

@@ -1,0 +1,91 @@
+// What the blocks draw of the five kinds of group in a person's scan, and where their rows lead.
+import type { Person } from '@/common/subject/person'
+import { itemWithRoles, ownType, type RelatedEntry, type TypeEntry } from '@/components/scan/entries'
+import type { RelatedGroup, RiskGroup } from '@/components/scan/groups'
+import { riskLevelOf, tipLevel } from '@/components/scan/levels'
+import { openScanItem, type ScanSubject } from '@/components/scan/openScanItem'
+import type { Code } from '@/filter/scan'
+import { navigateTo, pageUrl } from '@/kit/pages'
+
+/** A category of the person's own risks, or of the person's own tips. */
+export interface OwnEntry {
+  parentTypeName?: string | null
+  parentTypeNum?: number | null
+  totalNum?: number | null
+  riskInfoList?: TypeEntry[] | null
+}
+
+export interface PastEntry {
+  parentTypeName?: string | null
+  riskNum?: number | null
+  riskTypeListList?: (TypeEntry & { riskScanningItem?: string | null })[] | null
+}
+
+/** What the page of a whole group takes over from the tab's filter. */
+type Filtered = Record<'startTime' | 'endTime' | 'scanningObjectsSecondType', Code>
+
+const subjectOf = ({ personId, personName, code }: Person): ScanSubject => ({
+  person: true,
+  pid: personId,
+  entName: personName,
+  FirstCode: code,
+})
+
+export function ownGroup({ parentTypeName, parentTypeNum, riskInfoList }: OwnEntry, person: Person): RiskGroup {
+  const types = (riskInfoList ?? []).map(entry => ({
+    ...ownType(entry, subjectOf(person)),
+    level: riskLevelOf(entry.riskLevel),
+    levelName: undefined,
+  }))
+  return { name: parentTypeName, count: parentTypeNum, folds: types.length > 5, types }
+}
+
+export const ownTipGroup = ({ riskInfoList }: OwnEntry, person: Person): RiskGroup => ({
+  types: (riskInfoList ?? []).map(entry => ({ ...ownType(entry, subjectOf(person), tipLevel), level: tipLevel })),
+})
+
+export function pastGroup({ parentTypeName, riskNum, riskTypeListList }: PastEntry, person: Person): RiskGroup {
+  const subject = { ...subjectOf(person), logo: person.imageUrl }
+  const types = (riskTypeListList ?? []).map(entry => ({
+    name: entry.riskTypeName,
+    level: riskLevelOf(entry.riskLevel),
+    levelName: entry.riskLevelName,
+    text: entry.riskScanningItem,
+    count: entry.riskNum,
+    open: openScanItem({ ...entry, riskItem: entry.riskScanningItem }, subject, { type: 3 }),
+  }))
+  return { name: parentTypeName, count: riskNum, marked: types.length > 1, types }
+}
+
+/** A group of more than ten rows leads to a page with all of them, which `scanNum` titles. */
+function allRows(entry: RelatedEntry, { personId }: Person, filtered: Filtered, scanNum: 1 | 3) {
+  if (!(Number(entry.totalNum) > 10)) return undefined
+  const { riskLevel, riskType: secondRiskType } = entry
+  const { endTime, startTime, scanningObjectsSecondType } = filtered
+  const query = { personId, riskLevel, endTime, startTime, scanningObjectsSecondType, secondRiskType, scanNum }
+  return () => void navigateTo(pageUrl('pagesCheckPersonnel/pagesRiskScan/scanListMore/scanListMore', query))
+}
+
+export function relatedGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
+  const opening = { FirstCode: person.code, investments: true, type: 2 } as const
+  const rows = (entry.riskInfoList ?? []).map(row => itemWithRoles(row, entry, opening))
+  const open = allRows(entry, person, filtered, 1)
+  return {
+    name: entry.riskTypeName,
+    level: riskLevelOf(entry.riskLevel),
+    pos: entry.pos,
+    folds: rows.length > 2,
+    rows,
+    all: open && { count: entry.totalNum, open },
+  }
+}
+
+export function relatedTipGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
+  const { riskType, riskTypeName: name } = entry
+  const rows = (entry.riskInfoList ?? []).map(row => ({
+    ...itemWithRoles(row, { riskType, riskLevel: tipLevel }, { FirstCode: person.code, investments: true }),
+    text: row.riskItem || name,
+  }))
+  const open = allRows(entry, person, filtered, 3)
+  return { name, level: tipLevel, folds: rows.length > 5, rows, all: open && { count: entry.pageTotal, open } }
+}

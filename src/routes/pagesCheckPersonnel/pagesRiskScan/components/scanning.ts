@@ -1,0 +1,51 @@
+import { computed, watch } from 'vue'
+import type { MaybeQuestion } from '@/components/records/question'
+import { useAnswer } from '@/components/records/useAnswer'
+import { usePagedList, type Batch } from '@/components/records/usePagedList'
+import type { SummaryEntry } from '@/components/scan/groups'
+import type { AffiliatedParty } from '@/components/scan/parties'
+import { enterpriseRoles } from '@/components/scan/roles'
+import type { ScanFilterState } from '@/components/scan/useScanFilter'
+import { keepChosen, options, typeSection, type RiskTypeOption, type ScanSection } from '@/filter/scan'
+
+export const service = '/vqr/api/v1/personRiskScanning'
+
+/** A question of the scan's service that goes by POST. */
+export const posted = (name: string, data: object) => ({ path: `${service}/${name}`, data, method: 'POST' as const })
+
+const PersonScanObjectTable = options(['担任法定代表人', 1], ['对外投资（持股5％以上）', 3], ['在外任职', 2])
+
+/** The section for what the person is to an enterprise. */
+export const relationSection = (title: string, field = 'scanningObjectsSecondType'): ScanSection => ({
+  title,
+  field,
+  options: PersonScanObjectTable,
+  anyCode: 0,
+})
+
+/** The section of the risk types. Its options are asked for again whenever their question changes. */
+export function useTypeSection(
+  filter: ScanFilterState,
+  question: () => MaybeQuestion,
+  fields = ['firstRiskType', 'secondRiskType'] as [string, string],
+) {
+  const types = useAnswer<RiskTypeOption[]>(question)
+  watch(() => JSON.stringify(question()), types.load)
+  return computed<ScanSection>(before => keepChosen(typeSection(types.value, fields), before, filter.choice))
+}
+
+export const useSummary = (fields: () => object) =>
+  useAnswer<SummaryEntry[]>(() => posted('getPersonSelfRiskNumInfo', { ...fields(), pageType: 2 }), {
+    pick: data => data.riskLists,
+  })
+
+/** A person's parties are all enterprises. One without an id opens nothing, and has the plain tile of its name. */
+const asEnterprise = (party: AffiliatedParty): AffiliatedParty =>
+  party.pid ? { ...party, isCompany: 1 } : { ...party, isCompany: 2, industryFirstCode: null }
+
+export const useParties = (fields: () => object) =>
+  usePagedList<AffiliatedParty>(() => posted('getPersonAffiliatedPartyByPage', fields()), {
+    pick: (data: Batch<AffiliatedParty>) => ({ ...data, list: data.list?.map(party => party && asEnterprise(party)) }),
+  })
+
+export const roleLines = (party: AffiliatedParty) => enterpriseRoles(party).join('\n')
