@@ -83,7 +83,7 @@ test('a scan opened on one level offers the types of all, and its past opens pas
   await tap(page, /^历史风险/)
   for (const name of ['被执行人', '司法案件']) {
     const entry = rows(page)
-      .filter({ has: page.getByText(name, { exact: true }) })
+      .filter({ hasText: new RegExp(`^${name}`) })
       .first()
     const [count] = /\d+$/.exec((await entry.innerText()).trim())!
     await entry.click()
