@@ -7,7 +7,7 @@ import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { messagesFor, type Message } from '../data/account/messages.ts'
-import { firstCollected, firstMonitored, firstRead } from '../data/account/monitored.ts'
+import { firstAddedOn, firstCollected, firstMonitored, firstPush, firstRead } from '../data/account/monitored.ts'
 import type { Dynamic } from '../data/dynamics.ts'
 import { policies } from '../data/business/policies.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
@@ -58,6 +58,14 @@ export interface Group {
   members: Set<Party>
 }
 
+export interface PushSettings {
+  platPush: number
+  startTime: string
+  endTime: string
+  /** The grades of each category that are not pushed. */
+  settingMao: { riskType: number; riskGrade: number }[]
+}
+
 // prettier-ignore
 export const cardFields = [
   'realName', 'companyName', 'companyKeyno', 'office', 'department', 'industry', 'cardPhone', 'cardEmail', 'address',
@@ -81,7 +89,14 @@ export interface Account {
   feedback: () => Feedback[]
   /** Policies and projects by type and id, such as "1:260013", and articles, such as "news:30-2"; last collected last. */
   collected: () => Map<string, Collected | CollectedNews>
+  /** Last added last. */
   monitored: () => Set<Party>
+  /** The day on which the monitoring of each began. */
+  addedOn: () => Map<Party, string>
+  /** The types of dynamics that are not monitored, by their codes. */
+  switchedOff: () => Set<number>
+  /** Missing until the user saves one of them. */
+  push?: PushSettings
   /** A case shows at both its parties, as two dynamics. */
   readRisks: () => Set<Dynamic>
   /** Last collected last. */
@@ -121,6 +136,8 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     feedback: once(() => []),
     collected: once(() => new Map()),
     monitored: once(() => new Set()),
+    addedOn: once(() => new Map()),
+    switchedOff: once(() => new Set()),
     readRisks: once(() => new Set()),
     collectedRisks: once(() => new Set()),
     monitoredCases: once(() => new Map()),
@@ -157,6 +174,8 @@ const belongings = () => ({
       ),
   ),
   monitored: once(() => new Set(firstMonitored())),
+  addedOn: once(firstAddedOn),
+  push: firstPush(),
   readRisks: once(() => new Set(firstRead())),
   collectedRisks: once(() => new Set(firstCollected())),
   monitoredCases: once(firstMonitoredCases),
@@ -212,6 +231,9 @@ export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]
 
 export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
+
+/** This user may change no setting, and monitor only a few. */
+export const isRestricted = (account: Account) => account.phoneNumber === '13800000002'
 
 export function removeAccount(account: Account) {
   accounts.delete(account.phoneNumber)

@@ -12,7 +12,7 @@ import { groupOf } from './monitoring.ts'
 
 type Asked = Record<string, any>
 
-const partyFilters = (user: Account): Filters<Party> => ({
+export const partyFilters = (user: Account): Filters<Party> => ({
   supervisoryStatus: (party, kind) => isEnterprise(party) === (Number(kind) === 1),
   groupId: (party, id) => groupOf(user, party).id === String(id),
   pid: (party, id) => idOf(party) === id,
@@ -27,7 +27,7 @@ const dynamicFilters: Filters<Dynamic> = {
 }
 
 /** Here 0 filters nothing either. */
-const withoutZeros = (asked: Asked) =>
+export const withoutZeros = (asked: Asked) =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => `${value}` !== '0'))
 
 function narrowed(dynamics: Dynamic[], user: Account, asked: Asked) {
@@ -36,9 +36,13 @@ function narrowed(dynamics: Dynamic[], user: Account, asked: Asked) {
   return dynamics.filter(dynamic => isOfParty(dynamic.party) && isOfKind(dynamic))
 }
 
-/** The dynamics of those whom the user monitors, under the filters of the feed; newest first. */
+/** The dynamics of those whom the user monitors, of the types that are on, under the filters of the feed; newest first. */
 export const feedOf = (user: Account, asked: Asked = {}) =>
-  narrowed([...user.monitored()].flatMap(dynamicsOf), user, asked).sort(newestFirst)
+  narrowed(
+    [...user.monitored()].flatMap(dynamicsOf).filter(({ code }) => !user.switchedOff().has(code)),
+    user,
+    asked,
+  ).sort(newestFirst)
 
 const pageFor = (user: Account, dynamics: Dynamic[], asked: Asked) =>
   pageOf(dynamics, asked, dynamic => ({

@@ -1,3 +1,7 @@
+export { candidateAnswers } from './candidates.ts'
 export { caseMonitoringAnswers } from './caseMonitoring.ts'
 export { dynamicsAnswers } from './dynamics.ts'
+export { monitoredListAnswers } from './monitoredList.ts'
 export { monitoringAnswers } from './monitoring.ts'
+export { overviewAnswers } from './overview.ts'
+export { settingAnswers } from './settings.ts'

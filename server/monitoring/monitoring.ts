@@ -1,5 +1,6 @@
-import { newId, type Account } from '../account/accounts.ts'
-import { about, aboutPerson, refused, type Answers, type Caller } from '../answers.ts'
+import { isRestricted, newId, type Account } from '../account/accounts.ts'
+import { aboutParty, aboutPerson, refused, type Answers, type Caller } from '../answers.ts'
+import { daysAgo } from '../data/dates.ts'
 import { groupBy } from '../data/dice.ts'
 import { enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
 import { isEnterprise, partyOf, representativeOf, type Party } from '../data/parties.ts'
@@ -38,14 +39,49 @@ function leaveGroups(user: Account, party: Party) {
 
 const stateOf = (user: Account, party?: Party) => ({ supType: party && user.monitored().has(party) ? 1 : 0 })
 
+/** How many enterprises and persons the user monitors, and how many may be. */
+export function quotaOf(user: Account) {
+  const entNum = [...user.monitored()].filter(isEnterprise).length
+  const [totality, personSupNum] = isRestricted(user) ? [2, 1] : [100, 50]
+  return { entNum, personNum: user.monitored().size - entNum, totality, personSupNum }
+}
+
+function afterChange(user: Account) {
+  const { entNum, personNum, totality, personSupNum } = quotaOf(user)
+  return {
+    total: entNum,
+    monitoredNum: entNum,
+    residualMonitoringNum: totality - entNum,
+    monitoredPersonNum: personNum,
+    residualMonitoringPersonNum: personSupNum - personNum,
+  }
+}
+
+/** Starts the monitoring of all, or of none. Those monitored already keep their day and group. */
+export function start(user: Account, parties: Party[]) {
+  const { unwatched } = notable()
+  if (parties.includes(unwatched)) return refused('该企业暂不支持监控')
+  if (parties.includes(representativeOf(unwatched)!)) return refused('该人员暂不支持监控')
+
+  const fresh = [...new Set(parties)].filter(party => !user.monitored().has(party))
+  const enterprises = fresh.filter(isEnterprise).length
+  const { residualMonitoringNum, residualMonitoringPersonNum } = afterChange(user)
+  if (enterprises > residualMonitoringNum || fresh.length - enterprises > residualMonitoringPersonNum)
+    return refused('监控数量已达上限')
+
+  for (const party of fresh) {
+    user.monitored().add(party)
+    user.addedOn().set(party, daysAgo(0))
+  }
+  return afterChange(user)
+}
+
 /** `supType` 1 starts, any other stops. */
 function change(party: Party, { supType }: { supType: unknown }, { user }: Caller) {
-  const { unwatched } = notable()
-  if (party === unwatched) return refused('该企业暂不支持监控')
-  if (party === representativeOf(unwatched)) return refused('该人员暂不支持监控')
-  if (Number(supType) === 1) return void user.monitored().add(party)
+  if (Number(supType) === 1) return start(user, [party])
   user.monitored().delete(party)
   leaveGroups(user, party)
+  return afterChange(user)
 }
 
 const isTaken = (user: Account, groupName: string, id: string) =>
@@ -54,7 +90,7 @@ const isTaken = (user: Account, groupName: string, id: string) =>
 export const monitoringAnswers: Answers = {
   'GET /user/api/v1/supervisory/searchEntSupervisory': ({ pid }, { user }) => stateOf(user, enterpriseOf(pid)),
   'GET /user/api/v1/supervisory/searchPersonSupervisory': ({ personId }, { user }) => stateOf(user, personOf(personId)),
-  'GET /user/api/v1/supervisory/addOrDeleteSupervisory': about(change),
+  'GET /user/api/v1/supervisory/addOrDeleteSupervisory': aboutParty(change),
   'GET /user/api/v1/personSupervisory/addOrDeletePersonSupervisory': aboutPerson(change),
 
   'GET /user/api/v1/supervisory/searchGroupList': (_, { user }) => groupsOf(user),

@@ -1,4 +1,5 @@
 // What the sample account monitors from the start, and what it has done with the dynamics.
+import { daysAgo } from '../dates.ts'
 import { once } from '../dice.ts'
 import { dynamicsOf, newestFirst } from '../dynamics.ts'
 import { companies, notable } from '../enterprises.ts'
@@ -10,6 +11,19 @@ export function firstMonitored(): Party[] {
   const partners = companies().slice(60, 70)
   return [full, ...partners, debtor, script, ...[...partners.slice(0, 2), debtor].map(legalRepresentative)]
 }
+
+/** Over the last 60 days, the last of them today. */
+export const firstAddedOn = () =>
+  new Map(
+    firstMonitored().map((party, place, all) => [party, daysAgo(Math.round(60 * (1 - place / (all.length - 1))))]),
+  )
+
+export const firstPush = () => ({
+  platPush: 1,
+  startTime: '8:00',
+  endTime: '20:00',
+  settingMao: [4, 5].map(riskGrade => ({ riskType: 11, riskGrade })),
+})
 
 export const firstDynamics = once(() => firstMonitored().flatMap(dynamicsOf).sort(newestFirst))
 
