@@ -38,6 +38,12 @@ const askToChange = (subject: Monitored, supType: 1 | 2) =>
         personName: subject.personName,
       })
 
+/** Tells all lists and pages whose monitoring the server has just started or stopped. */
+export function noteChange(ids: string[], on: boolean) {
+  for (const id of ids) changes.set(id, { on, at: performance.now() })
+  tellMonitoringChange()
+}
+
 async function change(subject: Monitored, on: boolean, toast = '监控成功') {
   const pid = idOf(subject)
   if (underway.has(pid)) return false
@@ -45,8 +51,7 @@ async function change(subject: Monitored, on: boolean, toast = '监控成功') {
   const { ok } = await askToChange(subject, on ? 1 : 2)
   underway.delete(pid)
   if (!ok) return false
-  changes.set(pid, { on, at: performance.now() })
-  tellMonitoringChange()
+  noteChange([pid], on)
   showToast(toast)
   return true
 }

@@ -1,0 +1,83 @@
+// The further filters of the list of monitored subjects.
+import { datePresets } from './dates'
+
+/** As the server offers it: in ten thousand yuan, or in months with the greater age first. 0 is an open side. */
+interface Band {
+  startNum?: number | string | null
+  endNum?: number | string | null
+}
+
+export interface MonitoredOptions {
+  entStatus?: { name?: string; code?: string | number }[]
+  regCap?: Band[]
+  esDate?: Band[]
+}
+
+interface Range {
+  start: number | string | null
+  end: number | string | null
+}
+
+interface Conditions {
+  entstatus: string | number
+  regList: Range[]
+  searchDateList: Range[]
+}
+
+export interface MonitoredOption {
+  name: string
+  /** A function, since an age's days move with today. */
+  conditions: () => Partial<Conditions>
+}
+
+/** The name of a band by its open side; undefined where it has none of the three forms. */
+function nameOf({ startNum, endNum }: Band, names: (start: number, end: number) => [string, string, string]) {
+  const [start, end] = [startNum, endNum].map(number => Number(number ?? NaN))
+  const [startsOpen, closed, endsOpen] = names(start, end)
+  if (start === 0) return end >= 0 ? startsOpen : undefined
+  if (start > 0) return end > 0 ? closed : end === 0 ? endsOpen : undefined
+}
+
+function capitalOption(band: Band): MonitoredOption[] {
+  const name = nameOf(band, (start, end) => [`${end}万以内`, `${start}-${end}万`, `${start}万以上`])
+  const range = { start: band.startNum!, end: Number(band.endNum) ? band.endNum! : '' }
+  return name ? [{ name, conditions: () => ({ regList: [range] }) }] : []
+}
+
+const dayBack = (months: Band['startNum']) =>
+  Number(months) > 0 ? datePresets([['', `${months}M`]], { lastDay: true })[0].stratDate : null
+
+function ageOption(band: Band): MonitoredOption[] {
+  const name = nameOf(band, (start, end) => [`${end / 12}年以上`, `${end / 12}-${start / 12}年`, `${start / 12}年以内`])
+  const conditions = () => ({ searchDateList: [{ start: dayBack(band.startNum), end: dayBack(band.endNum) }] })
+  return name ? [{ name, conditions }] : []
+}
+
+const all = (conditions: Partial<Conditions> = {}): MonitoredOption => ({ name: '全部', conditions: () => conditions })
+
+export const sectionsOf = ({ entStatus, regCap, esDate }: MonitoredOptions = {}) => [
+  {
+    title: '经营状态',
+    options: [
+      all(),
+      ...(entStatus ?? []).map(({ name, code }) => ({
+        name: name ?? '',
+        conditions: () => ({ entstatus: code ?? '' }),
+      })),
+    ],
+  },
+  {
+    title: '注册资本',
+    options: [all({ regList: [{ start: '', end: '' }] }), ...(regCap ?? []).flatMap(capitalOption)],
+  },
+  { title: '成立年限', options: [all(), ...(esDate ?? []).flatMap(ageOption)] },
+]
+
+/** The `filter` to send for the options that the user has tapped. */
+export const filterText = (chosen: (MonitoredOption | undefined)[]) =>
+  JSON.stringify(
+    Object.assign(
+      { entstatus: '', regList: [], searchDateList: [], inc: [], pc: [] },
+      ...chosen.map(option => option?.conditions()),
+    ),
+  )

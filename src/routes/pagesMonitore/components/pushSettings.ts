@@ -1,0 +1,40 @@
+import { sameValue } from '@/filter/options'
+
+/** A grade of a category whose dynamics are not pushed. */
+interface PushScopeEntry {
+  riskType?: string | number
+  riskGrade?: string | number
+}
+
+export interface PushSettings {
+  platPush: boolean
+  startTime: string
+  endTime: string
+  excluded: PushScopeEntry[]
+}
+
+export const defaultSettings: PushSettings = { platPush: true, startTime: '9:00', endTime: '13:00', excluded: [] }
+
+/** The window and the switch stand in `data`, or else beside it. */
+export function settingsOf(body: Record<string, any>): PushSettings {
+  const field = (name: string) => body.data?.[name] ?? body[name]
+  return {
+    platPush: Number(field('platPush')) === 1,
+    startTime: field('startTime') ?? '',
+    endTime: field('endTime') ?? '',
+    excluded: body.data?.settingMao ?? [],
+  }
+}
+
+/** Grade 0 stands for all grades of the category. */
+const isOf = (entry: PushScopeEntry, riskType: number, riskGrade: number) =>
+  sameValue(entry.riskType, riskType) && (!riskGrade || sameValue(entry.riskGrade, riskGrade))
+
+export const isPushed = ({ excluded }: PushSettings, riskType: number, riskGrade: number) =>
+  !excluded.some(entry => isOf(entry, riskType, riskGrade))
+
+export function withPush(settings: PushSettings, riskType: number, riskGrade: number, on: boolean): PushSettings {
+  const others = settings.excluded.filter(entry => !isOf(entry, riskType, riskGrade))
+  const grades = on ? [] : riskGrade ? [riskGrade] : [1, 2, 3, 4, 5]
+  return { ...settings, excluded: [...others, ...grades.map(riskGrade => ({ riskType, riskGrade }))] }
+}

@@ -1,0 +1,35 @@
+import { computed, reactive, ref } from 'vue'
+import type { MonitoringGroup } from '@/components/monitoring/useMonitoringGroups'
+import { useAnswer } from '@/components/records/useAnswer'
+import { menuTitle, sameValue } from '@/filter/options'
+
+/** The menu of the user's groups; `any` is its first option. A chosen group that is gone falls back to that. */
+export function useGroupMenu(any: string, onChange: () => unknown, { counted = false } = {}) {
+  /** Undefined until the user chooses. */
+  const id = ref<string | number>()
+  const groups = useAnswer<MonitoringGroup[]>(
+    { path: '/user/api/v1/supervisory/searchGroupList' },
+    { onAnswer: (all = []) => id.value && !all.some(group => sameValue(group.id, id.value)) && choose('') },
+  )
+  const options = computed(() => [
+    { label: any, value: '' },
+    ...(groups.value ?? []).map(({ id, groupName, allNum }) => ({
+      label: groupName ?? '',
+      value: id,
+      numValue: counted ? allNum : 0,
+    })),
+  ])
+
+  function choose(chosen: string | number) {
+    id.value = chosen
+    onChange()
+  }
+
+  return reactive({
+    id,
+    options,
+    title: computed(() => menuTitle('全部分组', options.value, id.value)),
+    choose,
+    load: groups.load,
+  })
+}

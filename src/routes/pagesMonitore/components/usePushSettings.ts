@@ -1,0 +1,54 @@
+import { computed, reactive, shallowReactive, shallowRef } from 'vue'
+import { getToken } from '@/common/account/session'
+import { reportNoAnswer } from '@/common/api/networkPages'
+import { isSuccess, send, showFailure, type Answer } from '@/common/api/request'
+import { useAnswer } from '@/components/records/useAnswer'
+import { defaultSettings, settingsOf, type PushSettings } from './pushSettings'
+
+type Change = (settings: PushSettings) => PushSettings
+
+/** Not through `ask`: "0404" is no failure here, but says that nothing was saved yet. */
+async function readSettings(path: string): Promise<Answer<any>> {
+  const token = getToken()
+  const sentAt = performance.now()
+  const body = await send(path)
+  if (!body) {
+    void reportNoAnswer(sentAt)
+    return { ok: false, code: '' }
+  }
+  if (isSuccess(body)) return { ok: true, data: settingsOf(body), body }
+  if (body.code === '0404') return { ok: true, data: defaultSettings, body }
+  showFailure(body, path, token)
+  return { ok: false, code: body.code, body }
+}
+
+/** The user's push settings. A change shows at once, and goes back unless the server takes it. */
+export function usePushSettings() {
+  const saved = shallowRef<PushSettings>()
+  const unsaved = shallowReactive<Change[]>([])
+  const answer = useAnswer<PushSettings>(
+    { path: '/user/api/v1/setting/searchSettingRiskMsg' },
+    { via: readSettings, onAnswer: settings => (saved.value = settings) },
+  )
+  let lastSave: Promise<unknown> = Promise.resolve()
+
+  /** Changes are saved one after the other, each with the settings as they will be after it. */
+  function save(change: Change, askToSave: (settings: PushSettings) => Promise<Answer<unknown>>) {
+    unsaved.push(change)
+    const saving = lastSave.then(async () => {
+      const { ok } = await askToSave(change(saved.value!))
+      if (ok) saved.value = change(saved.value!)
+      unsaved.shift()
+      return ok
+    })
+    lastSave = saving
+    return saving
+  }
+
+  return reactive({
+    answer,
+    /** For what is drawn once the answer is there. */
+    shown: computed(() => unsaved.reduce((settings, change) => change(settings), saved.value!)),
+    save,
+  })
+}
