@@ -63,7 +63,7 @@ export function useMembers(groupId?: string) {
     { end: 'pages' },
   )
 
-  const recounts = [industry.refresh, region.load, () => further.forEach(menu => menu.refresh())]
+  const recounts = [industry.refresh, region.refresh, () => further.forEach(menu => menu.refresh())]
   void list.restart()
   if (groupId) recounts.forEach(recount => recount())
 

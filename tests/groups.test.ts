@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
+
+const { full, signs } = notable()
+
+const open = (page: string, pid = full.pid) =>
+  openApp(`/enterpriseGroup/${page}?pid=${pid}&groupId=${pid}`, { token: 'sample' })
+const openHub = (pid?: string) => open('enterpriseGroup/groupInfo', pid)
+const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
+const cell = (page: Page, name: string) => inFront(page).getByText(name, { exact: true }).click()
+const arrivesAt = (page: Page, path: string) => page.waitForURL(url => url.pathname.endsWith(path))
+
+/** The body with which an action asks a service. */
+async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
+  const [request] = await Promise.all([page.waitForRequest(`**/${service}`), action()])
+  return request.postDataJSON()
+}
+
+test('a member opens its own records, and its switcher leaves the group behind', async () => {
+  const page = await openHub()
+  await cell(page, '裁判文书')
+  await tap(page, '历史裁判文书')
+  await text(page, /^集团内成员企业\d+家/).waitFor()
+  const member = rows(page).nth(1)
+  const [name, chip] = (await drawnText(member)).split('\n').filter(line => /公司|裁判文书/.test(line))
+  await member.getByRole('button', { name: '查看详情' }).click()
+  await arrivesAt(page, 'lawIndex')
+  await text(page, name).first().waitFor()
+  await expect.poll(() => inFront(page).locator('nav [aria-current=true]').innerText()).toBe(`历史${chip}`)
+
+  await tap(page, '裁判文书')
+  expect(await inFront(page).locator('section [aria-current=true]').first().innerText()).toBe('裁判文书')
+  const asked = await sentBy(page, 'getSoNewsInfo', () => tap(page, '新闻舆情'))
+  expect(asked.groupId).toBe('')
+  expect(asked.pid).not.toBe(full.pid)
+  await button(page, '新闻舆情').waitFor()
+})
+
+test("the hub's news are the whole group's, and an empty cell says so", async () => {
+  const page = await openHub(signs.pid)
+  await cell(page, '终本案件')
+  await page.getByText('暂无相关信息').waitFor()
+  expect(await sentBy(page, 'getSoNewsInfo', () => cell(page, '新闻舆情'))).toMatchObject({ groupId: signs.pid })
+})
+
+test("the members' panel filters only at its confirmation, and refuses crossed bounds", async () => {
+  const page = await open('baseInfo/memberEnterprise')
+  const field = (name: string) => inFront(page).getByPlaceholder(name)
+  const isLit = async () => (await button(page, '更多筛选').getAttribute('class'))!.includes('text-theme')
+
+  await tap(page, '更多筛选')
+  await tap(page, '注销')
+  await tap(page, '收起')
+  await field('请输入企业名称').fill('有限')
+  expect(await sentBy(page, 'getMember', () => page.keyboard.press('Enter'))).toMatchObject({
+    keyword: '有限',
+    entStatus: '',
+  })
+
+  await tap(page, '更多筛选')
+  await tap(page, '100万以下')
+  await field('最高资本').fill('100')
+  await field('最低资本').fill('500')
+  await tap(page, '确定')
+  await page.getByText('最低资本应小于最高资本').waitFor()
+  const asked = await sentBy(page, 'getMember', () => tap(page, '确定'))
+  expect(asked).toMatchObject({ regCapFrom: '', regCapTo: '100', entStatus: '' })
+  expect(await isLit()).toBe(true)
+
+  await tap(page, '更多筛选')
+  expect(await field('最高资本').inputValue()).toBe('100')
+  expect(await sentBy(page, 'getMember', () => tap(page, '重置'))).toMatchObject({ regCapTo: '' })
+  expect(await isLit()).toBe(false)
+
+  await tap(page, '排序')
+  const sorted = await sentBy(page, 'getMember', () => tap(page, '按成立日期从早到晚排序'))
+  expect(sorted).toMatchObject({ sortField: 'esDate', sort: 'ASC' })
+})
+
+test('a row shows only what it folds out itself, however late the answers come', async () => {
+  const page = await open('baseInfo/groupPerson')
+  const bar = (place: number) =>
+    rows(page)
+      .nth(place)
+      .getByRole('button', { name: /家成员企业任职/ })
+  const offices = inFront(page).getByRole('listitem')
+  await offices.first().waitFor()
+  const first = await offices.allTextContents()
+
+  const release = await holdBack(page, '**/getPersonOffice')
+  await bar(1).click()
+  await expect.poll(() => offices.count()).toBe(0)
+  await bar(0).click()
+  release()
+  await expect.poll(() => offices.allTextContents()).toEqual(first)
+  expect(await inFront(page).getByRole('button', { expanded: true }).count()).toBe(1)
+})
