@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
 import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
 
@@ -96,4 +97,29 @@ test('a row shows only what it folds out itself, however late the answers come',
   release()
   await expect.poll(() => offices.allTextContents()).toEqual(first)
   expect(await inFront(page).getByRole('button', { expanded: true }).count()).toBe(1)
+})
+
+test('a card opens the clues of its flow, whose panel waits for its confirmation', async () => {
+  const page = await openHub()
+  const list = 'selectEstateClueContentList'
+  const card = button(page, /^疑似流出/)
+  const [, value] = /线索价值：([\d.]+)万/.exec(await card.innerText())!
+  expect(await sentBy(page, list, () => card.click())).toMatchObject({ groupId: full.pid, estateFlowType: '11' })
+  await text(page, `预估价值${value}万元`).waitFor()
+
+  const chooseInPanel = async () => {
+    await tap(page, '更多筛选')
+    await inFront(page).getByRole('group', { name: '财产类型' }).getByRole('button').nth(1).click()
+    await tap(page, '近30天')
+  }
+  await chooseInPanel()
+  await tap(page, '全部对象')
+  const ofMembers = await sentBy(page, list, () => tap(page, '集团成员'))
+  expect(ofMembers).toMatchObject({ relevanceObjectType: 3, estateFlowType: '11', estateType: '', startTime: '' })
+
+  await rows(page).first().waitFor()
+  await chooseInPanel()
+  const confirmed = await sentBy(page, list, () => tap(page, '确定'))
+  expect(confirmed.startTime).toBe(daysAgo(30))
+  expect(confirmed.estateType).not.toBe('')
 })

@@ -1,7 +1,10 @@
 import { aboutParty, type Answers } from '../answers.ts'
-import { cluesAround, type Clue } from '../data/clues/clues.ts'
+import { cluesAround, groupClues, type Clue } from '../data/clues/clues.ts'
+import { estateTypeOf, flowOf } from '../data/clues/codes.ts'
 import { relationNames, subTypeOf } from '../data/clues/related.ts'
+import { groupBy } from '../data/dice.ts'
 import { isEnterprise } from '../data/parties.ts'
+import { aboutGroup } from '../groups/rows.ts'
 import { isAmong, matching, pageOf, type Filters } from '../lists.ts'
 import { clueFacets, clueFilters, cluePaths, clueRow, valueOf } from './rows.ts'
 
@@ -10,16 +13,17 @@ const typeAmong = ({ relation }: Clue, subType: unknown) =>
 
 const filters: Filters<Clue> = {
   ...clueFilters,
-  relevanceObjectType: ({ relation }, asked) => isAmong(relation ? 2 : 1, asked),
+  relevanceObjectType: ({ relation, ofMember }, asked) => isAmong(ofMember ? 3 : relation ? 2 : 1, asked),
   relevanceEntSubType: typeAmong,
 }
 
 /** Of several relations the one that was asked for is named. */
 function relevanceObject(clue: Clue, subType: unknown) {
-  const { owner, relation } = clue
+  const { owner, relation, ofMember } = clue
+  const own = ofMember ? '集团成员' : '当前企业'
   if (!isEnterprise(owner)) return { displayName: '当前人员', entName: owner.name }
   return {
-    displayName: relation ? relationNames[typeAmong(clue, subType) ?? relation.types[0]] : '当前企业',
+    displayName: relation ? relationNames[typeAmong(clue, subType) ?? relation.types[0]] : own,
     entName: owner.name,
     entPid: owner.pid,
     industryFirstCode: owner.industry[0].code,
@@ -37,13 +41,29 @@ function listOf(clues: Clue[], asked: any) {
   }
 }
 
+const groupList = aboutGroup((group, asked) => listOf(groupClues(group), asked))
+
+const partyList = aboutParty((party, asked, { user }) => {
+  const list = listOf(cluesAround(party), asked)
+  if (list.pageDate.pageCurrent === 1) {
+    user.clueVisits().delete(party)
+    user.clueVisits().add(party)
+  }
+  return list
+})
+
 export const clueListAnswers: Answers = {
-  [`POST ${cluePaths}/selectEstateClueContentList`]: aboutParty((party, asked, { user }) => {
-    const list = listOf(cluesAround(party), asked)
-    if (list.pageDate.pageCurrent === 1) {
-      user.clueVisits().delete(party)
-      user.clueVisits().add(party)
-    }
-    return list
-  }),
+  [`POST ${cluePaths}/selectEstateClueContentList`]: (asked, caller) =>
+    asked.groupId ? groupList(asked) : partyList(asked, caller),
+
+  [`GET ${cluePaths}/selectClueGroupStatDataList`]: aboutGroup(group =>
+    [...groupBy(groupClues(group), ({ code }) => flowOf(code))]
+      .sort(([a], [b]) => a - b)
+      .map(([flowType, clues]) => ({
+        flowType,
+        count: clues.length,
+        typeCount: new Set(clues.map(({ code }) => estateTypeOf(code))).size,
+        totalAmount: valueOf(clues),
+      })),
+  ),
 }

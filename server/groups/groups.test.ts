@@ -47,6 +47,16 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     })
   })
 
+  test('each card of clues has the count and value of its list, of which the members have a part', async () => {
+    const clues = (fields: object) => about('/vqr/estate/clue/selectEstateClueContentList', { pageSize: 1, ...fields })
+    const { data: cards } = await ask('GET', '/vqr/estate/clue/selectClueGroupStatDataList', { groupId: pid })
+    for (const { flowType, count, totalAmount } of cards)
+      expect(await clues({ estateFlowType: flowType })).toMatchObject({ pageDate: { totalCount: count }, totalAmount })
+    expect((await clues({})).pageDate.totalCount).toBe(counted(cards))
+    const { list } = (await clues({ relevanceObjectType: 3, pageSize: 200 })).pageDate
+    expect(new Set(list.map((clue: any) => clue.relevanceObject.displayName))).toEqual(new Set(['集团成员']))
+  })
+
   test('every member leads to it', async () => {
     for (const member of (await about('getMember')).list)
       expect(await about('getGroupStatistic', { pid: member.pid })).toMatchObject({ groupId: pid })

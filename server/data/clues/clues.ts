@@ -2,6 +2,7 @@
 import { groupBy, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 import { idOf, partyOf, type Party } from '../parties.ts'
+import type { EnterpriseGroup } from '../profile/groups.ts'
 import { businessSources } from './business.ts'
 import { registerSources } from './registers.ts'
 import { relationsOf, type Relation } from './related.ts'
@@ -13,6 +14,8 @@ export interface Clue extends View {
   owner: Party
   /** In the list of another party: what its owner is to that one. */
   relation?: Relation
+  /** In the list of a group: its owner is a member. */
+  ofMember?: boolean
 }
 
 const sources = [...registerSources, ...businessSources, ...riskSources]
@@ -42,4 +45,10 @@ export const cluesAround = remembered((party: Party): Clue[] => {
     latestOf(relation.enterprise).map(clue => ({ ...clue, relation })),
   )
   return newestFirst([...cluesOf(party), ...related])
+})
+
+/** What a group's page lists, newest first: the clues of its first 100 members and of its main company's shareholders. */
+export const groupClues = remembered(({ main, members }: EnterpriseGroup): Clue[] => {
+  const own = members.slice(0, 100).flatMap(member => cluesOf(member).map(clue => ({ ...clue, ofMember: true })))
+  return newestFirst([...own, ...cluesAround(main).filter(({ relation }) => relation?.types.includes(1))])
 })

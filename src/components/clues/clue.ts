@@ -58,6 +58,8 @@ export interface CurClueInfo {
 /** An option of the object menu, with its `relevanceObjectType`; its `kinds` have their `relevanceEntSubType`. */
 export interface ClueObject {
   name: string
+  /** What the menu is called while it is chosen, where that isn't its name. */
+  title?: string
   value: number | ''
   kinds?: ClueObject[]
 }

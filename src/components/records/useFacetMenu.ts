@@ -21,6 +21,8 @@ export interface FacetMenu {
   readonly code: FilterOption['id']
   /** The user has made a choice, be it "不限". Some services are sent no code before that. */
   readonly wasChosenIn: boolean
+  /** The option that filters. It may be set to one that the server hasn't offered yet. */
+  chosen?: FilterOption
   choose(value: FilterOption['value']): void
   /** Asks for the options; the answer to the latest question counts. */
   load(): Promise<void>
@@ -40,6 +42,8 @@ interface Options {
   any?: string
   /** What is sent once the user has chosen that option. */
   anyCode?: FilterOption['id']
+  /** Once chosen, that option titles the menu like any other. */
+  anyIsTitle?: boolean
   /** The chosen option stays in the menu when new counts lack it. */
   keep?: boolean
   /** What of an option differs from the usual, such as `integerCode`. */
@@ -50,7 +54,7 @@ interface Options {
 export function useFacetMenu(
   name: string,
   source?: () => Question,
-  { pick, any, anyCode = '', keep, shape }: Options = {},
+  { pick, any, anyCode = '', anyIsTitle, keep, shape }: Options = {},
 ): FacetMenu {
   const { rows: buckets, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
@@ -63,7 +67,11 @@ export function useFacetMenu(
     options,
     code,
     wasChosenIn,
-    title: computed(() => chosen.value?.title ?? chosen.value?.label ?? name),
+    chosen,
+    title: computed(() => {
+      const option = chosen.value ?? (anyIsTitle && wasChosenIn.value ? options.value[0] : undefined)
+      return option?.title ?? option?.label ?? name
+    }),
     value: computed(() => valueOf(options.value, chosen.value?.id)),
     choose(value: FilterOption['value']) {
       const option = find(options.value, value)

@@ -8,7 +8,7 @@ const judgments = { ...query, name: '裁判文书', pos: 1, type: 207, category:
 
 // prettier-ignore
 export default [
-  line(hub, { query, shows: ['云屿集团', '疑似实际控制人', '裁判文书'] }),
+  line(hub, { query, shows: ['云屿集团', '线索价值', '疑似实际控制人', '裁判文书'] }),
   line(hub, { as: 'a cluster', query: { pid: signs.pid }, shows: ['族群', '疑似实际控制人', '裁判文书'] }),
   line(hub, { as: 'no group', query: { pid: bare.pid }, shows: '暂无数据～' }),
   line('enterpriseGroup/baseInfo/memberEnterprise', { query, shows: () => `共${members()}个成员企业信息` }),
@@ -20,5 +20,6 @@ export default [
   line('enterpriseGroup/enterpriseGroup/productServices', { query }),
   line('enterpriseGroup/judicialCases/judicialCases', { query: { ...query, name: '招投标', pos: 4, type: 401, category: 'run', count: 480 } }),
   line('enterpriseGroup/judicialCases/legalcommonTab', { query: { ...judgments, cdx: 2 }, shows: '裁判文书信息45条' }),
+  line('enterpriseGroup/enterpriseGroup/propertyClues', { query: { ...query, type: 11 }, shows: ['云屿集团', '线索解析'] }),
   line('enterpriseGroup/enterpriseGroup/otherModule', { shows: '共28条司法案件信息' }),
 ]

@@ -77,6 +77,15 @@ export interface RiskCounts {
   newsRisk?: number | null
 }
 
+/** The tabs of an enterprise's risk scan. */
+export const enterpriseAspects: { name: string; field: keyof RiskCounts }[] = [
+  { name: '自身风险', field: 'oneSelfRisk' },
+  { name: '关联风险', field: 'relevanceRisk' },
+  { name: '历史风险', field: 'historyRisk' },
+  { name: '提示信息', field: 'tipsRisk' },
+  { name: '敏感舆情', field: 'newsRisk' },
+]
+
 export interface SubsidyStat {
   canApplySubsidyCount?: number | string | null
   canApplySubsidyAmount?: number | string | null
