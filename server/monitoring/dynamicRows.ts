@@ -1,7 +1,7 @@
 // Dynamics as monitoring sends them: the scan's rows, with the subject and the fields that only its cards read.
 import { gradeNames, isRise, noticedAt, typeNameOf, type Dynamic } from '../data/dynamics.ts'
 import { notable } from '../data/enterprises.ts'
-import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
+import { isEnterprise, isParty, type Party } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
 import { withoutColour } from '../data/registers/changes.ts'
@@ -9,68 +9,35 @@ import type { ShareChange } from '../data/registers/shareChanges.ts'
 import type { IpPledge } from '../data/intellect/pledges.ts'
 import { factsOf, type FactsOf, type RiskRecord, type SampleKind } from '../data/risks/riskRecords.ts'
 import { rounded, sharesOf } from '../data/shares.ts'
-import { indexRow } from '../risks/indexRows.ts'
+import { associated, indexRow } from '../risks/indexRows.ts'
 
-const entity = (named: Named) => ({
-  entName: named.name,
-  pid: isParty(named) ? idOf(named) : '',
-  isCompany: !isParty(named) ? 0 : isEnterprise(named) ? 1 : 2,
-})
-
-const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'>, ofPerson: boolean) => ({
-  referenceNo,
-  caseName: ofPerson ? null : referenceNo,
-  brief,
-  court,
+/** Here a party without a page is neither enterprise nor person. */
+const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
   partiesEntityList: roles.map(([partyTypeCode, named]) => ({
     partyTypeCode,
-    partiesEpEntEntities: named.map(entity),
+    partiesEpEntEntities: named.map(one => (isParty(one) ? associated(one) : { entName: one.name, isCompany: 0 })),
   })),
 })
 
 const atTen = (day: string) => (day ? new Date(`${day}T10:00`).getTime() : null)
 
-const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean, record: RiskRecord) => object } =
-  {
-    judgmentDocuments: (facts, ofPerson) => ({ ...trial(facts, ofPerson), refereeDateTime: facts.date }),
-    filingInformation: (facts, ofPerson) => ({ ...trial(facts, ofPerson), filedDateTime: facts.date }),
-    opencourt: (facts, ofPerson) => ({
-      ...trial(facts, ofPerson),
-      [ofPerson ? 'courtDate' : 'issueDateTime']: facts.time,
-    }),
-    courtAnnouncement: (facts, ofPerson) => ({ ...trial(facts, ofPerson), issueDateTime: facts.date }),
-    deliveryAnnouncement: (facts, ofPerson) => ({
-      ...trial(facts, ofPerson),
-      [ofPerson ? 'issueDateTime' : 'pubLocalDate']: facts.date,
-    }),
-    dishonestExecutor: ({ conduct, amount }, ofPerson, record) => ({
-      enfStatus: record.case!.unpaid < amount ? '部分未履行' : '全部未履行',
-      [ofPerson ? 'enfSituation' : 'illegalAction']: conduct,
-    }),
-    equityfreeze: ({ referenceNo }, ofPerson) => (ofPerson ? { executeNo: referenceNo, caseName: null } : {}),
-    judicialAuction: ({ date, end }) => ({ startDate: atTen(date), endDate: atTen(end) }),
-    taxArrears: ({ date }) => ({ pubLocalDate: date }),
-    spotCheck: ({ date, resultName, authority }) => ({
-      pubLocalDate: date,
-      judgeResult: resultName,
-      authOrg: authority,
-    }),
-    randomCheck: ({ date, taskNo, title, authority }) => ({
-      pubLocalDate: date,
-      caseName: taskNo,
-      brief: title,
-      authOrg: authority,
-    }),
-    simpleNotice: ({ date, to }) => ({ formatStartTime: date, formatEndTime: to }),
-    chattelMortgage: ({ mortgagor, mortgagee }) => ({
-      associatedSubject3: [{ entName: mortgagor.name, pid: mortgagor.pid }],
-      associatedSubject: [{ entName: mortgagee.name, pid: '' }],
-    }),
-  }
+/** What the scan's row lacks, for a person too. */
+const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean) => object } = {
+  judgmentDocuments: facts => ({ ...partiesOf(facts), refereeDateTime: facts.date }),
+  filingInformation: partiesOf,
+  opencourt: (facts, ofPerson) => ({ ...partiesOf(facts), ...(ofPerson && { courtDate: facts.time }) }),
+  courtAnnouncement: partiesOf,
+  deliveryAnnouncement: (facts, ofPerson) => ({ ...partiesOf(facts), ...(ofPerson && { issueDateTime: facts.date }) }),
+  dishonestExecutor: ({ conduct }, ofPerson) => ({ [ofPerson ? 'enfSituation' : 'illegalAction']: conduct }),
+  equityfreeze: ({ referenceNo }, ofPerson) => (ofPerson ? { executeNo: referenceNo } : {}),
+  judicialAuction: ({ date, end }) => ({ startDate: atTen(date), endDate: atTen(end) }),
+  randomCheck: ({ taskNo }) => ({ caseName: taskNo }),
+  simpleNotice: ({ date, to }) => ({ formatStartTime: date, formatEndTime: to }),
+}
 
 const recordRow = <Kind extends SampleKind>(record: RiskRecord<Kind>, party: Party) => ({
   ...indexRow(record, party),
-  ...recordFields[record.kind]?.(factsOf(record), !isEnterprise(party), record),
+  ...recordFields[record.kind]?.(factsOf(record), !isEnterprise(party)),
 })
 
 function changeRow({ party, code, change }: Dynamic) {

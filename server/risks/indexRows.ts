@@ -15,7 +15,7 @@ import {
 import { regulatoryFields } from './regulatoryRows.ts'
 import { nameKey } from './riskRows.ts'
 
-function associated(named: Named) {
+export function associated(named: Named) {
   const { name, ...key } = nameKey(named)
   return { entName: name, ...key }
 }

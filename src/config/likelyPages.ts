@@ -16,7 +16,13 @@ export const apart = {
  * a row here puts the likeliest before them.
  */
 export const likelyPages: Partial<Record<Route, Route[]>> = {
-  'pages/index/index': [mainRoad.search, mainRoad.profile, 'pagesLogin/phoneLogin/phoneLogin', 'pages/mine/mine'],
+  'pages/index/index': [
+    mainRoad.search,
+    mainRoad.profile,
+    'pages/trends/trends',
+    'pagesLogin/phoneLogin/phoneLogin',
+    'pages/mine/mine',
+  ],
   [mainRoad.search]: [mainRoad.profile],
   [mainRoad.profile]: [
     'pagesBasic/basicInfo/basicInfo',

@@ -115,6 +115,8 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     reset,
     /** Puts the choice in force as it stands, without `onApply`, and gives its days: for a question that goes anyway. */
     keep,
+    /** Back to how it began, without `onApply`. */
+    forget: () => void (choice.value = applied.value = blank),
     /** Forgets what was chosen but is not in force. */
     drop: () => void (choice.value = applied.value),
   })

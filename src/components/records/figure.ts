@@ -34,6 +34,10 @@ export interface Figure {
   expandText?: string
   /** A tap on that text doesn't reach the row. */
   keepsTap?: boolean
+  /** No tap on the fact, its label included, reaches the row. */
+  ownsTaps?: boolean
+  /** Classes for its cell. */
+  look?: string
   /** Takes a whole line of the grid. */
   wide?: boolean
 }

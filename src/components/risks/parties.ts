@@ -16,7 +16,8 @@ export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: Nam
 export type Otherwise = 'enterprise' | 'person' | 'text'
 
 export interface PartyGroup {
-  role: string
+  /** Left out for a bare list of names. */
+  role?: string
   names: { name: string; link?: Link }[]
 }
 

@@ -1,0 +1,255 @@
+// What the card of each risk type says under its head, and what a tap on that opens.
+import type { Figure } from '@/components/records/figure'
+import { enterprise, inRed, line, party } from '@/components/risks/lines'
+import { openRecord } from '@/components/risks/open'
+import { findKind, recordKinds } from '@/config/recordKinds'
+import { navigateTo, pageUrl, type Route } from '@/kit/pages'
+import { isOfPerson, subjectIdOf, type RiskDynamic } from './dynamic'
+import { always, apart, caseLine, change, dateToString, inBlue, linkedNames } from './dynamicLines'
+import { partyBlock, plainNames, span, withUnit, type ChangeWords } from './dynamicLines'
+
+/** Labelled lines, a change in words, or a remark in grey. */
+export type BodyPart = Figure[] | ChangeWords | string
+
+export interface DynamicBody {
+  parts: BodyPart[]
+  /** Without it a tap only marks the dynamic read. */
+  open?: () => void
+  arrow?: boolean
+}
+
+type PartsOf = (row: RiskDynamic, person: boolean) => BodyPart[]
+
+const lines =
+  (make: (row: RiskDynamic, person: boolean) => Figure[]): PartsOf =>
+  (row, person) => [make(row, person)]
+
+/** A person's dynamics carry the number in another field. */
+const ownNumber = (row: RiskDynamic, person: boolean, label = '案号') =>
+  caseLine(label, person ? row.referenceNo : row.caseName, row)
+
+const restricted = (label: string, row: RiskDynamic, field: string) =>
+  always(row.pid ? 'blue' : 'grey', linkedNames(label, row[field]))
+
+const changeOnly: PartsOf = row => [change(row)]
+const changeOrMessage: PartsOf = (row, person) => [person ? [line('变更内容', row.altMsg)] : change(row)]
+
+const capitalVerbs: Record<string, string | undefined> = { 注册资本增加: '增加到', 注册资本减少: '减少到' }
+
+function holders(label: string, rows: RiskDynamic[] | null | undefined, field: string) {
+  const names = rows?.map(row => row[field])
+  return inBlue(plainNames(label, names, ''))
+}
+
+const shareRatios = (row: RiskDynamic) => [
+  { ...line('变更企业', row.entName), cut: true },
+  withUnit('变更前', row.beforeShareRatio, '%'),
+  withUnit('变更后', row.afterShareRatio, '%'),
+]
+
+const investment = ({ entName, amount, insto, legalPersonDesc, regCap }: RiskDynamic) => [
+  line('投资企业', entName),
+  withUnit('持股数额', amount, '万元'),
+  withUnit('持股比例', insto, '%'),
+  inBlue(line('法定代表人', legalPersonDesc)),
+  line('注册资本', regCap),
+]
+
+function mortgagors(row: RiskDynamic) {
+  const names = apart(linkedNames('抵押人', row.associatedSubject3))
+  return row.pid ? names : always('plain', names)
+}
+
+const debtTerm = ({ startDateTime: from, endDateTime: to }: RiskDynamic) =>
+  line('债务人履行债务期限', `${from || ''}${from && to ? '至' : '-'}${to || ''}`)
+
+const pledgor = ({ pledgor: name, pledgorPid: pid, personId }: RiskDynamic) =>
+  party('出质人', { name, pid }, pid === personId ? 'person' : 'enterprise')
+
+const bodies: Record<string, PartsOf | undefined> = {
+  1002: lines((row, person) => [
+    caseLine('案号', row.referenceNo, row),
+    line('履行情况', row.enfStatus),
+    line('失信行为', person ? row.enfSituation : row.illegalAction),
+    line('发布日期', row.pubLocalDate),
+  ]),
+  1003: lines((row, person) => [
+    ownNumber(row, person),
+    restricted('限消令对象', row, 'associatedSubject2'),
+    person ? line('关联对象', row.personName) : plainNames('关联对象', row.person),
+    restricted('申请人', row, 'associatedSubject'),
+    line('立案日期', row.filedDateTime),
+    line('发布日期', row.pubLocalDate),
+  ]),
+  1005: lines(row => [
+    caseLine('案号', row.referenceNo, row),
+    inRed(line('执行标的（元）', row.enfObject)),
+    line('立案日期', row.filedDateTime),
+  ]),
+  1006: lines(row => [
+    caseLine('案号', row.referenceNo, row),
+    inRed(line('未履行金额（元）', row.unPerFormPart)),
+    inRed(line('执行标的（元）', row.enfObject)),
+    line('立案日期', row.filedDateTime),
+  ]),
+  1007: lines(({ executeNo, caseName, inv, froAm, startDateTime, endDateTime }, person) => [
+    { ...inBlue(line('执行通知书文号', person ? executeNo : caseName, '')), cut: true },
+    line('被执行人', inv),
+    inRed(line('冻结权益数额', froAm)),
+    startDateTime || endDateTime ? span('冻结期间', startDateTime, '到', endDateTime) : line('冻结期间', ''),
+  ]),
+  1009: lines(row => [
+    line('标题', row.caseName),
+    inRed(line('起拍价（元）', row.price)),
+    span('拍卖时间', dateToString(row.startDate), '到', dateToString(row.endDate)),
+  ]),
+  1010: lines(row => [
+    line('案号', row.referenceNo),
+    line('案由', row.brief),
+    partyBlock(row),
+    always('plain', caseLine('裁判日期', row.refereeDateTime, row)),
+  ]),
+  1011: lines((row, person) => [
+    ownNumber(row, person, '标题'),
+    partyBlock(row),
+    line('案由', row.brief),
+    line('立案日期', row.filedDateTime),
+  ]),
+  1013: lines((row, person) => [
+    line('开庭时间', person ? row.courtDate : row.issueDateTime),
+    ownNumber(row, person),
+    line('案由', row.brief),
+    partyBlock(row),
+    line('法院', row.court),
+  ]),
+  1014: lines((row, person) => [
+    ownNumber(row, person),
+    partyBlock(row),
+    line('案由', row.brief),
+    line('刊登日期', row.issueDateTime),
+  ]),
+  1015: lines((row, person) => [
+    ownNumber(row, person),
+    partyBlock(row, false),
+    line('案由', row.brief),
+    line('发布日期', person ? row.issueDateTime : row.pubLocalDate),
+  ]),
+
+  1101: (row, person) => [person ? [line('变更内容', row.altMsg), line('变更时间', row.altTime)] : change(row)],
+  1102: changeOnly,
+  1103: row => [change(row, { verb: capitalVerbs[row.altItem!] ?? '', red: true })],
+  1104: changeOrMessage,
+  1105: row => [
+    [
+      holders('股份下降', row.downStock, 'invName'),
+      holders('股份上升', row.riseStock, 'invName'),
+      holders('新增', row.addStockholder, 'stockholderName'),
+    ],
+    change(row),
+    [holders('退出', row.quitStockholder, 'stockholderName')],
+    change(row, { lead: '大股东从' }),
+  ],
+  1106: changeOrMessage,
+  1107: (row, person) =>
+    person
+      ? [shareRatios(row)]
+      : [[line('职务调整', row.brief), inBlue(line('退出企业', row.referenceNo))], row.associatedChange ?? ''],
+  1108: lines((row, person) => (person ? shareRatios(row) : investment(row.investmentBO ?? {}))),
+  1109: changeOnly,
+  1110: changeOnly,
+  1111: changeOnly,
+
+  1201: lines(row => [line('列入日期', row.abnormalDateTime), line('作出决定机关（列入）', row.decOrg)]),
+  1202: lines(row => [line('列入日期', row.abnormalDateTime), line('列入原因', row.speReason)]),
+  1203: lines(row => [
+    line('处罚日期', row.penaltyDateTime),
+    line('决定书文号', row.caseName),
+    line('违法事实', row.illegalAction),
+    inRed(line('处罚金额（元）', row.unPerFormPart)),
+  ]),
+  1205: lines(row => [line('发布日期', row.pubLocalDate), line('案件性质', row.brief)]),
+  1206: lines(row => [
+    line('发布日期', row.pubLocalDate),
+    line('欠税税种', row.taxType),
+    inRed(line('欠税金额（元）', row.totalAmount)),
+  ]),
+  1208: lines(row => [
+    line('日期', row.pubLocalDate),
+    line('结果', row.judgeResult),
+    line('抽查实施机关', row.authOrg),
+  ]),
+  1209: lines(row => [
+    line('完成日期', row.pubLocalDate),
+    line('任务编号', row.caseName),
+    line('任务名称', row.brief),
+    line('抽查机关', row.authOrg),
+  ]),
+
+  1302: lines(row => [
+    span('公告期', row.formatStartTime, '-', row.formatEndTime),
+    line('工商登记机关', row.regOrgDesc),
+  ]),
+  1304: lines(row => [
+    line('登记日期', row.equPleDateTime),
+    mortgagors(row),
+    plainNames(
+      '抵押权人',
+      row.associatedSubject?.map(({ entName }: RiskDynamic) => entName),
+    ),
+    inRed(line('被担保债权数额', row.priClaSecAm)),
+    debtTerm(row),
+  ]),
+  1306: lines(row => [
+    line('登记日期', row.equPleDateTime),
+    apart(pledgor(row)),
+    apart(enterprise('质权人', row.impOrg, row.impPid)),
+    inRed(line('出质股权数额', row.impAm)),
+  ]),
+  1309: lines(row => [
+    line('名称', row.caseName),
+    line('出质登记号', row.regOrgDesc),
+    line('出质知产类型', row.priClaSecType),
+    pledgor(row),
+    enterprise('质权人', row.impOrg, row.impPid),
+    line('公告日期', row.equPleDateTime),
+    span('出质期限', row.startDateTime, '至', row.endDateTime),
+  ]),
+  1312: lines(row => [
+    always('blue', inBlue(line('产品名称', row.caseName))),
+    always('grey', line('投资方', row.content)),
+    line('融资轮次', row.court),
+    inRed(line('融资金额', row.title)),
+  ]),
+  1313: changeOnly,
+  1314: lines(row => [line('公告名称', row.caseName), line('公告日期', row.pubLocalDate)]),
+}
+
+/** The changes that have a page, with its `index`. */
+const changePages: Record<string, number | undefined> = { 1101: 1, 1102: 2, 1103: 3, 1109: 9, 1110: 10, 1111: 11 }
+
+const pledgedPages: Record<string, Route | undefined> = {
+  专利: 'pagesIntelle/patentdetail/detail',
+  商标: 'pagesIntelle/appbrand/detail',
+}
+
+const opening = (page: Route, query: object) => () => void navigateTo(pageUrl(page, query))
+
+function targetOf(row: RiskDynamic, code: string) {
+  const pid = subjectIdOf(row)
+  const kind = findKind('scan', code)
+  if (kind)
+    return recordKinds[kind].page && (() => openRecord(kind, { id: row.detailId, pid, person: isOfPerson(row) }))
+  if (changePages[code])
+    return opening('pagesTrends/businessDetail/businessDetail', { index: changePages[code], item: row })
+  if (code === '1312' && row.planNo) return opening('pagesDevelop/business/detail', { projectId: row.planNo, pid })
+  const pledged = code === '1309' && row.regOrgDesc && pledgedPages[row.priClaSecType]
+  return pledged ? opening(pledged, { applyNo: row.regOrgDesc }) : undefined
+}
+
+/** Undefined for an unknown type, whose card is its head alone. */
+export function bodyOf(row: RiskDynamic): DynamicBody | undefined {
+  const code = String(row.riskType)
+  const parts = bodies[code]?.(row, isOfPerson(row))
+  const open = parts && targetOf(row, code)
+  return parts && { parts, open, arrow: Boolean(open) && code !== '1309' }
+}

@@ -1,0 +1,72 @@
+// The lines that only the cards of dynamics have.
+import dayjs from 'dayjs'
+import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
+import { caseNumber, line, parties } from '@/components/risks/lines'
+import { linkOf, type NameKey } from '@/components/risks/parties'
+import { fromEntities } from '@/components/risks/partyRoles'
+import type { RiskDynamic } from './dynamic'
+
+/** "从“…”变更为“…”". */
+export interface ChangeWords {
+  lead: string
+  before?: Value
+  verb: string
+  after?: Value
+  red?: boolean
+}
+
+export const change = ({ altBefore, altAfter }: RiskDynamic, words?: Partial<ChangeWords>): ChangeWords => ({
+  lead: '从',
+  before: altBefore,
+  verb: '变更为',
+  after: altAfter,
+  ...words,
+})
+
+export const inBlue = (line: Figure): Figure => ({ ...line, tone: 'theme' })
+
+/** The colours of a line and its links that don't follow the card's state; `DynamicCard` has the variable. */
+const looks = {
+  blue: '[--color-theme:var(--link)]',
+  grey: '[--color-theme:var(--color-faint)] text-faint',
+  plain: '[--color-theme:currentColor]',
+}
+
+export const always = (look: keyof typeof looks, line: Figure): Figure => ({ ...line, look: looks[look] })
+
+/** A text that opens the dynamic's case. */
+export const caseLine = (label: string, text: Value, { referenceNo, caseName }: RiskDynamic): Figure => ({
+  ...line(label, text),
+  link: (text && caseNumber(label, referenceNo || caseName).link) || undefined,
+})
+
+/** Beside a link, the rest of its line does nothing. */
+export const apart = (line: Figure): Figure => ({
+  ...line,
+  ownsTaps: Boolean(line.link ?? line.parties?.groups.some(({ names }) => names.some(({ link }) => link))),
+})
+
+const inLine = { separator: ',', fold: 'none' } as const
+
+export function partyBlock({ partiesEntityList }: RiskDynamic, ownsTaps = true): Figure {
+  const groups = fromEntities(partiesEntityList)
+  return groups.length ? { ...parties('当事人', groups, inLine), ownsTaps } : line('当事人', '')
+}
+
+type Subjects = (NameKey & { entName?: string | null })[] | null | undefined
+
+export function linkedNames(label: string, subjects: Subjects) {
+  const names = (subjects ?? []).map(key => ({ name: key.entName || '-', link: linkOf(key, 'enterprise') }))
+  return names.length ? parties(label, [{ names }], inLine) : line(label, '')
+}
+
+export const plainNames = (label: string, names: Value[] | null | undefined, none = '-') =>
+  line(label, names?.map(name => name || '-').join(','), none)
+
+/** Two moments with a word between them, each "-" where it is missing. */
+export const span = (label: string, from: Value, word: string, to: Value) =>
+  line(label, `${from || '-'} ${word} ${to || '-'}`)
+
+export const dateToString = (moment: Value) => (orZero(moment) ? '' : dayjs(Number(moment)).format('YYYY年M月D日H时'))
+
+export const withUnit = (label: string, value: Value, unit: string) => figure(label, value, unit, orZero)
