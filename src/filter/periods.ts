@@ -33,6 +33,8 @@ export interface PeriodRules {
   joiner?: string
   /** "开始时间" and "结束时间" where they are left out. */
   placeholders?: readonly [start: string, end: string]
+  /** Where they are not "开始时间" and "结束时间". */
+  pickerTitles?: Record<Bound, string>
   /** The first and last day of the picker. */
   limits?: () => { min: Date; max: Date }
 }

@@ -13,6 +13,8 @@ export default [
   ...[6, 1, 2, 5].map(openchek => line(`${history}?openchek=${openchek}`)),
   line('pagesQuery/subscribe/subscribe', { shows: '所属地区：浙江省/企业规模：中型' }),
   line('pagesQuery/copyright/copyrightList'),
+  line('pagesQuery/copyright/copyrightSearch', { shows: ['客户管理系统', full.name] }),
+  line('pagesQuery/copyright/copyrightSearch', { taps: ['客户管理系统'] }),
   line('pagesQuery/copyright/rjCopyright', { query: copyright('1'), shows: full.name }),
   line('pagesQuery/copyright/zpCopyright', { query: copyright('2'), shows: full.name }),
 ]
