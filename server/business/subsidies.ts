@@ -1,11 +1,14 @@
 import type { Account } from '../account/accounts.ts'
+import { noteVisit } from '../account/history.ts'
 import { about, refused, type Answers, type Caller } from '../answers.ts'
+import { visited } from '../data/account/visits.ts'
 import { placeName } from '../data/places.ts'
 import {
   claimableBy,
   grantsFrom,
   grantsOf,
   policyProjectOf,
+  subsidyOf,
   sumOf,
   type Grant,
   type PolicyProject,
@@ -22,7 +25,7 @@ const aboutProject =
 
 const isCollected = (user: Account, projectId: string) => user.collected().has(`2:${projectId}`)
 
-function claimableRow({ project, matchScore, amount }: ReturnType<typeof claimableBy>[number], user: Account) {
+function claimableRow({ project, matchScore }: ReturnType<typeof claimableBy>[number], user: Account) {
   const { projectId, applyId, name, typeName, gradeName, departmentName, publishTime } = project
   const approved = grantsFrom(project)
   return {
@@ -33,7 +36,7 @@ function claimableRow({ project, matchScore, amount }: ReturnType<typeof claimab
     gradeName,
     departmentName,
     matchScore,
-    subsidyMoney: amount ? `最高${amount}万元` : '政府支持',
+    subsidyMoney: subsidyOf(project),
     collectStatus: isCollected(user, projectId) ? 1 : 2,
     companyName: approved[0]?.enterprise.name ?? '',
     haveApprovedCount: new Set(approved.map(({ enterprise }) => enterprise)).size,
@@ -114,8 +117,9 @@ export const subsidyAnswers: Answers = {
     latestFirst(facet(matching(grantsOf(enterprise), asked, grantFilters), 'year'), 'statisticName'),
   ),
 
-  'POST /vqr/policy/selectProjectDetail': aboutProject(project => {
-    const { name, publishTime, gradeName, departmentName } = project
+  'POST /vqr/policy/selectProjectDetail': aboutProject((project, _, { user }) => {
+    const { projectId, name, publishTime, gradeName, departmentName } = project
+    noteVisit(user, visited(6, projectId, name, { collectType: 2 }))
     const grants = grantsFrom(project)
     return {
       projectBaseInfo: { name, publishTime: publishTime || null, gradeName, departmentName },

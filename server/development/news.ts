@@ -8,7 +8,7 @@ import { newsAbout } from '../data/persons/personRisks.ts'
 import { findGroup, type EnterpriseGroup } from '../data/profile/groups.ts'
 import { byField, byText, facet, latestFirst, matching, pageOf, type Filters } from '../lists.ts'
 
-const sentiments: Record<number, string | undefined> = { 1: '积极', 2: '中立', 3: '消极' }
+export const sentiments: Record<number, string | undefined> = { 1: '积极', 2: '中立', 3: '消极' }
 
 const filters: Filters<Report> = {
   title: byText('title'),

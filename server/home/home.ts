@@ -1,5 +1,7 @@
 import type { Account } from '../account/accounts.ts'
+import { noteVisit } from '../account/history.ts'
 import { refused, type Answers } from '../answers.ts'
+import { visited } from '../data/account/visits.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { policies, refusedPolicy, type Policy } from '../data/business/policies.ts'
 import { pageOf } from '../lists.ts'
@@ -67,6 +69,7 @@ export const homeAnswers: Answers = {
   'GET /vqr/policy/selectDetailById'({ applyId }, { user }) {
     const policy = policies().find(policy => policy.applyId === applyId)
     if (!policy) return refused('该政策不存在或已下架')
+    noteVisit(user, visited(6, applyId, policy.name, { collectType: 1 }))
     const { applyStatus, unDealSubsidyAmount, ...record } = policy
     return {
       ...record,

@@ -4,8 +4,8 @@ import { appsOf, patentsOf, trademarksOf } from '../data/business/works.ts'
 import { countOf } from '../data/dimensions.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { searchSoftware, software, works } from '../data/intellect/copyrights.ts'
-import { foreignPatents, pastPatents, patents, searchPatents } from '../data/intellect/patents.ts'
-import { markClasses, pastTrademarks, searchTrademarks, trademarks } from '../data/intellect/trademarks.ts'
+import { foreignPatents, pastPatents, patents } from '../data/intellect/patents.ts'
+import { markClasses, pastTrademarks, trademarks } from '../data/intellect/trademarks.ts'
 import type { Bucket } from '../lists.ts'
 import { ask } from '../testing.ts'
 
@@ -69,8 +69,6 @@ test('keys are unique in the whole sample, and a word finds the records of all o
   )
   expect(new Set(all.map(({ id }) => id)).size).toBe(all.length)
   expect(new Set(all.map(({ applyNo, regNo }) => applyNo ?? regNo)).size).toBe(all.length)
-  expect(new Set(searchTrademarks('优选').map(({ owner }) => owner)).size).toBeGreaterThan(10)
-  expect(searchPatents(patents.of(debtor)[1].applyNo)).toEqual([patents.of(debtor)[1]])
   expect(searchSoftware('c++ 云屿')).toEqual([software.of(full)[1]])
   expect(markClasses).toHaveLength(45)
 })

@@ -112,7 +112,8 @@ export const patentAnswers: Answers = {
   'GET /vqr/api/v1/datalist/getInPatentInfoDetails'({ id, applyNo, type }, { user }) {
     const patent = patentOf(id || applyNo)
     if (!patent) return null
-    if (!patent.abroad)
+    // The page that only international patents have leaves no trace.
+    if (Number(type) !== 1)
       noteVisit(user, { browseType: 9, keyId: patent.id, browseName: patent.name, url: '', industryFirstCode: '' })
     return { ...row(patent), ...(!isSparse(patent) && particulars(patent, Number(type) === 1)) }
   },

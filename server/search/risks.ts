@@ -5,6 +5,7 @@ import { courtKinds, isEnforcement } from '../data/risks/cases.ts'
 import { recordId, sampleKinds, type SampleKind, type StubOf } from '../data/risks/riskRecords.ts'
 import {
   namedIn,
+  prepareRisks,
   riskEntries,
   riskFields,
   subjectOf,
@@ -57,7 +58,8 @@ function hitOf({ record }: RiskEntry) {
   }
 }
 
-function find(terms: string[], sortType: string) {
+async function find(terms: string[], sortType: string) {
+  await prepareRisks()
   const found = searchRisks({ keyword: terms.join(' ') })
   if (sortType === '1') return found
   if (sortType === '2') return found.reverse()

@@ -15,6 +15,10 @@ export interface PolicyProject {
   /** The region whose enterprises may apply, "" for the whole country. */
   place: string
   publishTime: string
+  /** 0 not open yet, 1 open, 2 closed. */
+  startStatus: number
+  /** The most that it grants, in 10,000 yuan; 0 where it gives no money. */
+  amount: number
 }
 
 /** What an enterprise got from a project in one year. */
@@ -45,11 +49,15 @@ export const policyProjects = once(() =>
         departmentName: office.name,
         place: office.place,
         // the date of one is unknown
-        publishTime: number === 1 ? '' : `${daysAgo(20 + number * 3)} 00:00:00`,
+        publishTime: number === 1 ? '' : `${daysAgo(20 + ((number * 41) % 108) * 9)} 00:00:00`,
+        startStatus: [1, 2, 1, 0, 2][number % 5],
+        amount: new Dice('project', number).pick([0, 5, 10, 20, 50, 100]),
       }
     }),
   ),
 )
+
+export const subsidyOf = ({ amount }: PolicyProject) => (amount ? `最高${amount}万元` : '政府支持')
 
 export const policyProjectOf = (projectId: string) => policyProjects().find(project => project.projectId === projectId)
 
@@ -67,7 +75,7 @@ export function claimableBy(enterprise: Enterprise) {
   const count = enterprise === full ? 26 : enterprise === signs ? 10 : dice.whole(0, 12)
   return dice
     .some(openTo(enterprise), count)
-    .map(project => ({ project, matchScore: dice.whole(0, 20) * 5, amount: dice.pick([0, 5, 10, 20, 50, 100]) }))
+    .map(project => ({ project, matchScore: dice.whole(0, 20) * 5, amount: project.amount }))
     .sort((a, b) => b.matchScore - a.matchScore)
 }
 

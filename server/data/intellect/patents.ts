@@ -4,7 +4,7 @@ import { dayOf } from '../enterprises.ts'
 import { personName } from '../names.ts'
 import { patentKindsOf } from '../search/facts.ts'
 import { isShown, optional, shelf, type Entry } from '../shelf.ts'
-import { agents, holdersOf, searchOf } from './rights.ts'
+import { agents, holdersOf } from './rights.ts'
 
 export const patentKinds: Record<number, string> = { 1: '发明公布', 2: '发明授权', 3: '实用新型', 4: '外观设计' }
 export const patentStates = ['其他', '有效', '无效-失效', '专利权届满的专利', '审中']
@@ -62,7 +62,6 @@ export type Patent = ReturnType<typeof patents.of>[number]
 
 /** By its `id` or `applyNo`. */
 export const patentOf = (key: unknown) => patents.find(key) ?? pastPatents.find(key) ?? foreignPatents.find(key)
-export const searchPatents = searchOf(patents, foreignPatents)
 
 export const abstractOf = ({ name }: Patent) =>
   `本申请公开了${name}，包括主体、设于主体内的控制单元以及与控制单元电连接的传感单元。控制单元根据传感单元采集的信号调整工作状态，结构简单，便于维护，能够降低能耗并提高运行的稳定性。`

@@ -3,7 +3,7 @@ import { daysAgo } from '../dates.ts'
 import { Dice, remembered } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
 import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
-import { agents, holdersOf, searchOf } from './rights.ts'
+import { agents, holdersOf } from './rights.ts'
 
 /** The names of the 45 classes, the first at place 0. */
 export const markClasses =
@@ -27,6 +27,7 @@ const firstNames = remembered(trademarksOf)
 function stateOf(dice: Dice, entry: Entry, past: boolean) {
   if (past) return dice.pick([4, -1])
   if (isShown(entry, 0)) return 1
+  if (isShown(entry, 35)) return -1
   return isShown(entry, 1) ? 2 : dice.pick([1, 1, 1, 1, 2, 2, 3, 4, 9])
 }
 
@@ -58,7 +59,6 @@ export type Trademark = ReturnType<typeof trademarks.of>[number]
 
 /** By its `id` or `applyNo`. */
 export const trademarkOf = (key: unknown) => trademarks.find(key) ?? pastTrademarks.find(key)
-export const searchTrademarks = searchOf(trademarks)
 
 /** The days of its procedure. Those of a mark applied for lie ahead; a rejected one has none. */
 export function datesOf({ owner, state, days }: Trademark) {

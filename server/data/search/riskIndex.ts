@@ -1,4 +1,5 @@
 // What the searches look at in a risk record. Each kind's list is made at the first search that needs it.
+import { setImmediate } from 'node:timers/promises'
 import { yearOf } from '../dates.ts'
 import { once, remembered } from '../dice.ts'
 import type { Named, Party } from '../parties.ts'
@@ -89,3 +90,12 @@ const index = new Map(sampleKinds.map(kind => [kind, [entries(kind, false), entr
 
 /** The current or the past records of a kind in the whole country, newest first. */
 export const riskEntries = (kind: SampleKind, past: boolean) => index.get(kind)![+past]()
+
+/** Makes the lists one by one, so that the seconds before a first search don't hold up all other answers. */
+export async function prepareRisks(past = false) {
+  for (const kind of sampleKinds) {
+    riskEntries(kind, false)
+    if (past) riskEntries(kind, true)
+    await setImmediate()
+  }
+}
