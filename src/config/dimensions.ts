@@ -42,6 +42,8 @@ interface Row {
   page?: Route
   /** The tab on that page. */
   sel?: number
+  /** The id of its cell, for those who open it without the server's cells. */
+  id?: number
 }
 
 export interface Dimension extends Row {
@@ -102,8 +104,8 @@ const rows: Record<GroupCode, Row[]> = {
     { name: '竞争风险', icon: 'swords', page: risk, sel: 1 },
     { name: '合作风险', icon: 'unlink', page: risk, sel: 2 },
     { name: '行政处罚', icon: 'hand-stop', page: risk, sel: 3 },
-    { name: '经营异常', icon: 'alert-triangle', page: risk, sel: 4 },
-    { name: '严重违法', icon: 'alert-octagon', page: risk, sel: 6 },
+    { name: '经营异常', icon: 'alert-triangle', page: risk, sel: 4, id: 304 },
+    { name: '严重违法', icon: 'alert-octagon', page: risk, sel: 6, id: 305 },
     { name: '环保处罚', icon: 'leaf' },
     { name: '欠税公告', icon: 'receipt-tax', page: risk, sel: 10 },
     { name: '税收违法', icon: 'receipt-off', page: risk, sel: 5 },
@@ -115,7 +117,7 @@ const rows: Record<GroupCode, Row[]> = {
     { name: '土地抵押', icon: 'map-lock' },
     { name: '简易注销', icon: 'eraser', page: risk, sel: 11 },
     { name: '注销备案', icon: 'archive' },
-    { name: '清算信息', icon: 'abacus', page: risk, sel: 7 },
+    { name: '清算信息', icon: 'abacus', page: risk, sel: 7, id: 312 },
     { name: '劳动仲裁', icon: 'helmet', page: 'pagesNewDimension/laborArbitration/laborArbitration' },
     { name: '政府约谈', icon: 'message-report' },
     { name: '软件违规', icon: 'bug' },
@@ -161,7 +163,7 @@ const rows: Record<GroupCode, Row[]> = {
     { name: '店铺信息', icon: 'building-store', page: 'pagesNewDimension/storeInformation/storeInformation' },
     { name: '债券信息', icon: 'ticket', page: business, sel: 3 },
     { name: '行政许可', icon: 'rosette-discount-check', page: business, sel: 6 },
-    { name: '抽查检查', icon: 'clipboard-check', page: business, sel: 1 },
+    { name: '抽查检查', icon: 'clipboard-check', page: business, sel: 1, id: 410 },
     { name: '产品抽查', icon: 'microscope' },
     { name: '经营商品', icon: 'shopping-bag', page: business, sel: 7 },
     { name: '公募基金', icon: 'chart-candle' },

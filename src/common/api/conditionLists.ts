@@ -7,6 +7,10 @@ interface Kind {
   code: string
   name: string
 }
+export interface Coded {
+  code: string | number
+  name: string
+}
 interface Organisations {
   institutionType?: Kind[] | null
   economicType?: Kind[] | null
@@ -37,3 +41,5 @@ export const organisationKinds = keptList<Organisations>('/user/condition/mechan
 export const reportYears = keptList<(number | string)[]>('/user/condition/yearList', {}, [])
 export const certificateKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'cert_info' }, [])
 export const scienceKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'science_technology' }, [])
+export const riskTree = keptList<{ children?: Coded[] | null }[]>('/user/condition/riskTree', {}, [])
+export const markClasses = keptList<Coded[]>('/user/condition/markClassType', {}, [])

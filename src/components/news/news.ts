@@ -1,3 +1,4 @@
+import type { Chip } from '@/components/tags/tones'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
 /** A report about an enterprise, as the lists send it. */
@@ -9,6 +10,14 @@ export interface NewsItem {
   source?: string | null
   newsTime?: string | null
 }
+
+const sentiments: Record<number, Chip | undefined> = {
+  1: { name: '积极', tone: 'good' },
+  2: { name: '中立', tone: 'faint' },
+  3: { name: '消极', tone: 'risk' },
+}
+
+export const sentimentOf = (emotion: NewsItem['emotion']) => sentiments[Number(emotion)]
 
 export function openNews(id: NewsItem['id']) {
   if (id != null && id !== '') void navigateTo(pageUrl('pagesDevelop/news/news', { id }))

@@ -38,6 +38,8 @@ export interface Figure {
   ownsTaps?: boolean
   /** Classes for its cell. */
   look?: string
+  /** Its label has no colon, although it shares the line. */
+  noColon?: boolean
   /** Takes a whole line of the grid. */
   wide?: boolean
 }

@@ -14,6 +14,8 @@ export interface Card {
   lines: Figure[]
   /** What a tap on the rest does. Without it there is no arrow. */
   open?: () => void
+  /** It opens, but shows no arrow. */
+  noArrow?: boolean
 }
 
 /** Whose list a card stands in, and whether among the records of history. */

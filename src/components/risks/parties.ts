@@ -29,6 +29,10 @@ export interface Parties {
   fold?: 'all' | 'role' | 'none'
   /** Other heights than those of five lines, as `FoldBox` takes them. */
   heights?: { max: number; cut?: number }
+  /** What unfolds and folds it, as `FoldBox` takes them. */
+  texts?: { expandText: string; foldText: string }
+  /** The dash stands also where the role is unknown. */
+  dashed?: boolean
   /** The names share their lines. */
   sideBySide?: boolean
   /** The names share their lines with this between them: "被告-甲,乙". */

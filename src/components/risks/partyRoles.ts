@@ -1,4 +1,4 @@
-import { linkOf, type NameKey, type PartyGroup } from './parties'
+import { linkOf, type NameKey, type Otherwise, type PartyGroup } from './parties'
 
 type RoleCode = number | string | null | undefined
 
@@ -34,16 +34,22 @@ const roles: Record<number, string | undefined> = {
 /** What a party is in a case; empty for an unknown code. */
 export const partyRole = (code: RoleCode) => roles[Number(code)] ?? ''
 
-type Entity = Omit<NameKey, 'name'> & { entName?: string | null }
+export type Entity = Omit<NameKey, 'name'> & { entName?: string | null }
 
 /** The field `partiesEntityList`: the parties by the code of their role. `isCompany` 0 is a party without a page. */
 export type EntityGroups = { partyTypeCode?: RoleCode; partiesEpEntEntities?: Entity[] | null }[] | null
 
 /** A role without parties is left out. */
-export const fromEntities = (groups: EntityGroups | undefined, roleOf = partyRole): PartyGroup[] =>
+export const fromEntities = (
+  groups: EntityGroups | undefined,
+  { roleOf = partyRole, otherwise = 'text' as Otherwise } = {},
+): PartyGroup[] =>
   (groups ?? [])
     .map(({ partyTypeCode, partiesEpEntEntities }) => ({
       role: roleOf(partyTypeCode),
-      names: (partiesEpEntEntities ?? []).map(party => ({ name: party.entName || '-', link: linkOf(party, 'text') })),
+      names: (partiesEpEntEntities ?? []).map(party => ({
+        name: party.entName || '-',
+        link: linkOf(party, otherwise),
+      })),
     }))
     .filter(({ names }) => names.length)
