@@ -3,7 +3,7 @@ import { slowFrames } from './frames.mjs'
 
 const WAIT_FOR_TYPING = 500
 /** Finds more than 1,000 enterprises. */
-const word = '安澜'
+const manyEnterprises = '安澜'
 
 /** Runs in the page: the time between the last letter and the frame with the first result. */
 function firstResult() {
@@ -17,12 +17,19 @@ function firstResult() {
   })
 }
 
-export async function searchFigures(page, app) {
-  await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
-  await page.goto(`${app}pagesQuery/queryList/queryList`, { waitUntil: 'networkidle' })
+async function typingToResult(page, address, word) {
+  await page.goto(address, { waitUntil: 'networkidle' })
   const shown = page.evaluate(firstResult)
   await page.getByRole('searchbox').pressSequentially(word)
-  const wait = (await shown) - WAIT_FOR_TYPING
+  return Math.round((await shown) - WAIT_FOR_TYPING)
+}
 
-  return { 'typing to first result, ms': Math.round(wait), 'slow frames in 1,000 results, %': await slowFrames(page) }
+export async function searchFigures(page, app) {
+  const hub = `${app}pagesQuery/queryList/queryList`
+  await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
+  return {
+    'typing to first result, ms': await typingToResult(page, hub, manyEnterprises),
+    'slow frames in 1,000 results, %': await slowFrames(page),
+    'typing to first risk card, ms': await typingToResult(page, `${hub}?active=2`, '负重'),
+  }
 }

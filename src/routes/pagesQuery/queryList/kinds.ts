@@ -1,4 +1,5 @@
-import type { Component } from 'vue'
+import { h, type Component } from 'vue'
+import KindPanel from './components/KindPanel.vue'
 import queryShop from './components/queryShop.vue'
 import queryUser from './components/queryUser.vue'
 import resultShop from '../result/components/resultShop.vue'
@@ -18,7 +19,7 @@ export interface SearchKind {
   label: string
   /** The number that addresses use for the kind. */
   active: number
-  panel?: Component
+  panel: Component
   results?: Component
   /** In place of `results`: their code is fetched once the kind is chosen. */
   loadResults?: () => Promise<{ default: Component }>
@@ -43,22 +44,18 @@ const byFoundation = sorts(
   ['注册资本从低到高', '4'],
 )
 
+const panelOf = (kind: number) => () => h(KindPanel, { kind })
+
 /** In the order of the tabs. */
+// prettier-ignore
 export const kinds: SearchKind[] = [
-  { id: 0, label: '企业', active: 0, panel: queryShop, results: resultShop, sorts: byFoundation },
-  {
-    id: 6,
-    label: '人员',
-    active: 6,
-    panel: queryUser,
-    loadResults: () => import('../result/components/resultUser.vue'),
-    sorts: [],
-  },
-  { id: 1, label: '风险', active: 2, sorts: byUpdate },
-  { id: 2, label: '商标', active: 3, sorts: byApplication },
-  { id: 3, label: '专利', active: 4, sorts: [...byApplication, ...byPublication] },
-  { id: 5, label: '政策', active: 1, sorts: byUpdate },
-  { id: 4, label: '新闻', active: 5, sorts: byUpdate },
+  { id: 0, label: '企业', active: 0, sorts: byFoundation, panel: queryShop, results: resultShop },
+  { id: 6, label: '人员', active: 6, sorts: [], panel: queryUser, loadResults: () => import('../result/components/resultUser.vue') },
+  { id: 1, label: '风险', active: 2, sorts: byUpdate, panel: panelOf(1), loadResults: () => import('../result/components/resultRisk.vue') },
+  { id: 2, label: '商标', active: 3, sorts: byApplication, panel: panelOf(2), loadResults: () => import('../result/components/resultBrand.vue') },
+  { id: 3, label: '专利', active: 4, sorts: [...byApplication, ...byPublication], panel: panelOf(3), loadResults: () => import('../result/components/resultPanent.vue') },
+  { id: 5, label: '政策', active: 1, sorts: byUpdate, panel: panelOf(5), loadResults: () => import('../result/components/resultPolicy.vue') },
+  { id: 4, label: '新闻', active: 5, sorts: byUpdate, panel: panelOf(4), loadResults: () => import('../result/components/resultPress.vue') },
 ]
 
 /** The kind with this number, enterprises for any other value. */

@@ -1,0 +1,45 @@
+// What the lists of risks, trademarks, patents, news and policies have in common.
+import { $routes } from '@/common/taps/profiles'
+import type { PagedListOptions } from '@/components/records/usePagedList'
+import { line, parties } from '@/components/risks/lines'
+import { useSearchList } from '@/components/search/useSearchList'
+
+/** What the hub gives a list. */
+export interface Search {
+  keyword: string
+  sortType: string
+}
+
+/** Where "高级搜索" leads when nothing is found. */
+export const advancedList = '/pagesFilter/filterpage/filterpage'
+
+interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'pick'> {
+  /** Takes the counts of the menus, at every answer. */
+  onCounts: (groupItems: Record<string, any>) => void
+}
+
+/** The hits of the hub's word under a filter. Whatever else `question` gives is sent along. */
+export const useHits = <Row>(
+  search: Search,
+  question: () => { path: string; filter: object; sortField?: string },
+  { onCounts, ...options }: Options<Row>,
+) =>
+  useSearchList<Row>(
+    () => {
+      const { keyword, sortType } = search
+      const { path, filter, ...more } = question()
+      return keyword && { path, data: { keyword, sortType, filter: JSON.stringify(filter), type: 2, ...more } }
+    },
+    { ...options, onPage: data => onCounts(data?.groupItems ?? {}) },
+  )
+
+export type Applicants = { pid?: string | null; entName?: string | null }[] | null
+
+/** The holders of a right, one a line. One without a profile is grey. */
+export function applicants(label: string, list: Applicants | undefined, none: string) {
+  const names = list?.map(({ pid, entName }) => ({
+    name: entName ?? '',
+    link: pid ? () => $routes.toEnterpriseDetail(pid) : null,
+  }))
+  return names?.length ? parties(label, [{ role: '', names }], { fold: 'none' }) : line(label, null, none)
+}
