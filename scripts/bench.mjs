@@ -7,6 +7,7 @@ import { fileURLToPath } from 'node:url'
 import compression from 'compression'
 import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
+import { centreFigures } from './bench/centre.mjs'
 import { chartFigures } from './bench/charts.mjs'
 import { documentFigures } from './bench/documents.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
@@ -19,6 +20,7 @@ import { findChromium } from './chromium.mjs'
 const measures = {
   search: searchFigures,
   charts: chartFigures,
+  centreFigures,
   judgments: judgmentFigures,
   poster: posterFigures,
   documents: documentFigures,

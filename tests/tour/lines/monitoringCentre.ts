@@ -2,7 +2,7 @@ import { line } from '../line'
 
 // prettier-ignore
 export default [
-  line('pagesMonitore/monitoreIndex/monitoreIndex', { shows: ['/100', /风险动态\s*\d+\s*条/, '司法风险', '终本案件', '1/3'] }),
+  line('pagesMonitore/monitoreIndex/monitoreIndex', { shows: ['/100', /风险动态\s*\d+\s*条/, '司法风险', '企业地址变更', '1/3'] }),
   line('pagesMonitore/monitoreList/monitoreList', { shows: ['重点客户', '/150'] }),
   line('pagesMonitore/monitoreGroup/monitoreGroup', { shows: '供应商' }),
   line('pagesMonitore/monitoreAdd/monitoreAdd'),

@@ -1,0 +1,10 @@
+// What the monitoring centre costs: its code, one round of questions and the drawing.
+import { tapAfter } from './taps.mjs'
+
+export async function centreFigures(page, app) {
+  await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
+  await page.goto(app, { waitUntil: 'commit' })
+  await page.locator('article').first().waitFor()
+  const wait = await tapAfter(page, 2000, '风险监控', '[aria-label="风险纬度分布"] figure')
+  return { 'tap on "风险监控" to the ring, ms': Math.round(wait) }
+}
