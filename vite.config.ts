@@ -10,7 +10,7 @@ import { defineConfig } from 'vitest/config'
 import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
 import { pdfFiles } from './scripts/pdfFiles.ts'
-import { keptFiles, layeredWidgets, vantWidgets } from './scripts/vitePlugins.ts'
+import { keptFiles, layeredWidgets, oldWebViews, vantWidgets } from './scripts/vitePlugins.ts'
 import { api, warmUp } from './server/api.ts'
 
 /** Serves the sample API beside the app, on the same port. */
@@ -46,6 +46,7 @@ export default defineConfig({
     packing(),
     keptFiles(),
     pdfFiles(),
+    oldWebViews(),
     ownKeys(),
     sampleApi(),
   ],

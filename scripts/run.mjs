@@ -95,6 +95,10 @@ const tasks = {
     console.log('The pictures go to .tour/')
     bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/', '--hideSkippedTests')
   },
+  phones() {
+    installBrowser()
+    run(process.execPath, 'scripts/phones.mjs', ...filters)
+  },
   bench() {
     installBrowser()
     buildForThisRun('production')

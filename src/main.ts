@@ -6,9 +6,10 @@ import { installMembers } from '@/common/start/members'
 import { reportMissingCode } from '@/common/api/networkPages'
 import { restartAt } from './dev/restart'
 import { fetchAhead } from './fetchAhead'
-import { onBackKey } from './kit/device/app'
 import { settleIphone } from './kit/device/iphone'
-import { front, homeUrl, phoneBack, startPages } from './kit/pages'
+import { isNative } from './kit/device/platform'
+import { startShell } from './kit/device/startShell'
+import { front, homeUrl, startPages } from './kit/pages'
 import { errorPage, loadPage } from './pages'
 import { askForHome } from './routes/pages/index/questions'
 
@@ -22,12 +23,14 @@ async function start() {
   installMembers(app)
   app.mount('#app')
 
-  void onBackKey(() => void phoneBack())
   await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage })
+  if (isNative) void startShell()
   void watchNetwork()
   void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
 
-  if (!import.meta.env.DEV) watch(front, page => page && fetchAhead(page).catch(console.warn), { immediate: true })
+  // A shell has all its files at hand.
+  if (!import.meta.env.DEV && !isNative)
+    watch(front, page => page && fetchAhead(page).catch(console.warn), { immediate: true })
 }
 
 void start()

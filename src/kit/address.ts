@@ -1,4 +1,5 @@
 import type { Route } from '@/config/routes'
+import { ownDomain } from '@/config/settings'
 
 declare const encoded: unique symbol
 
@@ -50,4 +51,13 @@ export function readAddress(address: string, from = '/'): Address {
     query[decodeText(name)] = decodeText(value)
   }
   return { path, search, query }
+}
+
+/** Whether an address lies on the app's own domain or on a host under it. */
+export function isOwnAddress(url: string) {
+  try {
+    return `.${new URL(url).hostname}`.endsWith(`.${ownDomain}`)
+  } catch {
+    return false
+  }
 }

@@ -1,5 +1,6 @@
 import { AppConfiguration } from '@/config/app'
 import { queryText } from './address'
+import { isNative } from './device/platform'
 
 export interface HttpRequest {
   url: string
@@ -18,10 +19,16 @@ export const beforeRequest = (run: (request: HttpRequest) => void) => {
 let unanswered = 0
 export const awaitsAnswer = () => unanswered > 0
 
+const aborted = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)))
+
 async function answerText({ url, ...init }: HttpRequest) {
   unanswered++
   try {
-    const answer = await fetch(url, { ...init, signal: AbortSignal.timeout(AppConfiguration.networkTimeout.request) })
+    const signal = AbortSignal.timeout(AppConfiguration.networkTimeout.request)
+    const sent = fetch(url, { ...init, signal })
+    // A shell's POST doesn't heed its signal.
+    const answer = await (isNative ? Promise.race([sent, aborted(signal)]) : sent)
     return await answer.text()
   } finally {
     unanswered--

@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
 import { signingKeys } from '@/config/settings'
-import { getYDToken, isOwnAddress } from './signing'
+import { isOwnAddress } from '@/kit/address'
+import { getYDToken } from './signing'
 
 vi.mock('@/config/settings', async original => ({ ...(await original<object>()), ownDomain: 'veqora.example' }))
 

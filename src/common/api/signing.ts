@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5'
-import { debugBuild, ownDomain, signingKeys } from '@/config/settings'
+import { debugBuild, signingKeys } from '@/config/settings'
 
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
@@ -19,10 +19,4 @@ export function getYDToken(url: string) {
   const random = nonce()
   const key = debugBuild ? signingKeys.debug : signingKeys.release
   return `${seconds}|${random}|${md5(`${seconds}${random}${key}${url}`)}`
-}
-
-/** Whether an address lies on the app's own domain or on a host under it. */
-export function isOwnAddress(url: string) {
-  const { hostname } = new URL(url)
-  return hostname === ownDomain || hostname.endsWith(`.${ownDomain}`)
 }

@@ -3,11 +3,12 @@ import { clientId } from '@/common/api/device'
 import { openNetworkPage, rememberPage, watchWayBack } from '@/common/api/networkPages'
 import { resetGuards, send } from '@/common/api/request'
 import { checkSession, getToken } from '@/common/account/session'
-import { getYDToken, isOwnAddress } from '@/common/api/signing'
+import { getYDToken } from '@/common/api/signing'
+import { isOwnAddress } from '@/kit/address'
 import { getReadyUpdate } from '@/kit/device/app'
 import { getAdvertisingId, getDeviceInfo } from '@/kit/device/info'
 import { getNetworkType, onNetworkChange } from '@/kit/device/network'
-import { platform } from '@/kit/device/platform'
+import { isNative, platform } from '@/kit/device/platform'
 import { showModal } from '@/kit/dialogs'
 import { beforeRequest } from '@/kit/http'
 import { afterMove, front } from '@/kit/pages'
@@ -25,7 +26,7 @@ async function identifyDevice() {
 }
 
 async function offerUpdate() {
-  const update = await getReadyUpdate().catch(() => undefined)
+  const update = await getReadyUpdate()
   if (update && (await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })))
     await update.apply().catch(() => {})
 }
@@ -69,10 +70,7 @@ export async function launch() {
   afterMove(reportVisit)
   watch(front, rememberPage, { flush: 'sync' })
   watchWayBack()
-  document.addEventListener('visibilitychange', () => {
-    if (!document.hidden) void offerUpdate()
-  })
-  void offerUpdate()
+  if (isNative) document.addEventListener('visibilitychange', () => document.hidden || offerUpdate())
   const device = await identifyDevice()
   if (platform === 'android') void import('./permissionTexts').then(({ explainWhyAsked }) => explainWhyAsked(device))
 }

@@ -1,4 +1,5 @@
 import type * as Library from 'pdfjs-dist'
+import { isNative } from '@/kit/device/platform'
 
 /** Where the build has put the library's files, as they come: they are in no bundle, and never fetched ahead. */
 const folder = new URL(import.meta.env.PDF_FOLDER, location.href).href
@@ -35,6 +36,7 @@ export function openPdf(url: string, signal: AbortSignal) {
       url,
       worker: PDFWorker.create({ port }),
       isEvalSupported: false,
+      disableRange: isNative,
       cMapUrl: `${folder}cmaps/`,
       standardFontDataUrl: `${folder}standard_fonts/`,
       wasmUrl: `${folder}wasm/`,

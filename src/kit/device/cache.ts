@@ -1,4 +1,8 @@
-/** The bytes in the app's cache directory. A browser keeps its cache to itself. */
-export const cacheSize = async () => 0
+import { shell } from './platform'
 
-export async function clearCache() {}
+/** The bytes in the app's cache directory. A browser keeps its cache to itself. */
+export const cacheSize = async () => (shell ? (await shell).cacheSize() : 0)
+
+export async function clearCache() {
+  if (shell) await (await shell).clearCache()
+}

@@ -1,5 +1,4 @@
-import type { PluginListenerHandle } from '@capacitor/core'
-import { isNative, platform, shellService } from './platform'
+import { isStandIn } from './platform'
 
 /** What the carrier's sign-in sheet shows beside the number and the slogan, which are the carrier's own. */
 export interface SheetStyle {
@@ -35,37 +34,9 @@ export interface Carrier {
   toast(text: string, duration: number): Promise<void>
 }
 
-interface CarrierService {
-  check(): Promise<void>
-  open(options: { style: SheetStyle }): Promise<void>
-  close(): Promise<void>
-  toast(options: { text: string; duration: number }): Promise<void>
-  addListener<Name extends keyof SheetEvents>(name: Name, listener: SheetEvents[Name]): Promise<PluginListenerHandle>
-  removeAllListeners(): Promise<void>
-}
-
-async function shellCarrier(): Promise<Carrier> {
-  const { service } = await shellService<CarrierService>('CarrierSignIn')
-  return {
-    check: () => service.check(),
-    async open(style, events) {
-      await service.removeAllListeners()
-      await service.addListener('authorised', events.authorised)
-      await service.addListener('left', events.left)
-      await service.open({ style })
-    },
-    async close() {
-      await service.removeAllListeners()
-      await service.close()
-    },
-    toast: (text, duration) => service.toast({ text, duration }),
-  }
-}
-
-/** The carrier's one-click sign-in. Rejects where there is none. */
+/** The carrier's one-click sign-in. Rejects where there is none: in a shell it needs a provider's contract and kit. */
 export async function getCarrier(): Promise<{ carrier: Carrier }> {
-  if (isNative) return { carrier: await shellCarrier() }
-  if (platform === 'web') throw new Error('A browser has no carrier')
+  if (!isStandIn) throw new Error('There is no carrier')
   return import('./standIn/carrier')
 }
 

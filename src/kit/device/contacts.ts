@@ -1,27 +1,17 @@
 import { saveFile } from './files'
 import { requestPermissions } from './permissions'
-import { isNative, platform, shellService } from './platform'
+import { platform, shell } from './platform'
 
 export interface Contact {
   name: string
   phone: string
 }
 
-interface ContactService {
-  requestPermissions(): Promise<{ contacts: string }>
-  add(contact: Contact): Promise<void>
-}
-
-const contactService = () => shellService<ContactService>('Contacts')
-
 /** Whether the app may write to the address book. A phone that was never asked asks the user now. */
 export async function mayAddContacts() {
-  if (!isNative || platform !== 'ios') return requestPermissions(['android.permission.WRITE_CONTACTS'])
-  const { service } = await contactService()
-  return service.requestPermissions().then(
-    ({ contacts }) => contacts === 'granted',
-    () => false,
-  )
+  const name = 'android.permission.WRITE_CONTACTS'
+  if (shell && platform === 'ios') return ['granted', 'limited'].includes(await (await shell).askPermission(name))
+  return requestPermissions([name])
 }
 
 const escaped = (text: string) => text.replaceAll(/[\\,;]/g, String.raw`\$&`).replaceAll(/\s+/g, ' ')
@@ -40,13 +30,7 @@ const cardOf = ({ name, phone }: Contact) =>
 
 /** Adds a contact to the phone's address book; a browser hands it over as a file. False when that fails. */
 export async function addContact(contact: Contact) {
-  if (!isNative) {
-    saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)
-    return true
-  }
-  const { service } = await contactService()
-  return service.add(contact).then(
-    () => true,
-    () => false,
-  )
+  if (shell) return (await shell).addContact(contact.name, contact.phone)
+  saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)
+  return true
 }

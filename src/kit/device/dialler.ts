@@ -1,6 +1,4 @@
+import { leaveApp } from './browser'
+
 /** Opens the phone's dialler with a number. */
-export function dial(number: string) {
-  const link = document.createElement('a')
-  link.href = `tel:${encodeURIComponent(number)}`
-  link.click()
-}
+export const dial = (number: string) => leaveApp(`tel:${encodeURIComponent(number)}`)

@@ -1,5 +1,5 @@
 import { readStorage, writeStorage } from '../storage'
-import { isNative, platform, shellService } from './platform'
+import { platform, shell } from './platform'
 
 export interface DeviceInfo {
   platform: string
@@ -7,7 +7,7 @@ export interface DeviceInfo {
   deviceModel: string
   deviceBrand: string
   system: string
-  /** Advertising id or OAID, where the phone gives one. */
+  /** The advertising id, where the phone gives one. */
   deviceOnlyId?: string
 }
 
@@ -21,31 +21,10 @@ function browserId() {
 }
 
 export async function getDeviceInfo(): Promise<DeviceInfo> {
-  if (!isNative)
-    return {
-      platform,
-      deviceId: browserId(),
-      deviceModel: 'browser',
-      deviceBrand: 'browser',
-      system: navigator.platform,
-    }
-  const { Device } = await import('@capacitor/device')
-  const [info, { identifier }] = await Promise.all([Device.getInfo(), Device.getId()])
-  return {
-    platform,
-    deviceId: identifier,
-    deviceModel: info.model,
-    deviceBrand: info.manufacturer,
-    system: `${info.operatingSystem} ${info.osVersion}`,
-  }
+  if (shell) return { platform, ...(await (await shell).describeDevice()) }
+  return { platform, deviceId: browserId(), deviceModel: 'browser', deviceBrand: 'browser', system: navigator.platform }
 }
 
-/** The advertising id (iOS) or the OAID (Android); undefined where the phone gives none. */
-export async function getAdvertisingId() {
-  if (!isNative) return undefined
-  const { service } = await shellService<{ get(): Promise<{ id?: string }> }>('AdvertisingId')
-  return service.get().then(
-    ({ id }) => id,
-    () => undefined,
-  )
-}
+/** The advertising id, which only an iPhone gives, and only with its user's consent. */
+export const getAdvertisingId = async () =>
+  shell ? (await shell).getAdvertisingId().catch(() => undefined) : undefined

@@ -1,5 +1,6 @@
 import { navigateTo, pageUrl } from '../pages'
-import { isNative, shellService } from './platform'
+import { leaveApp } from './browser'
+import { isNative, platform } from './platform'
 
 export interface Place {
   name: string
@@ -16,12 +17,7 @@ export async function openMap(place: Place) {
 }
 
 /** Hands a place to the phone's map app. Where there is none, nothing happens. */
-export async function openMapApp(place: Place) {
-  const { name, address, latitude, longitude } = place
-  if (!isNative) {
-    location.href = `geo:${latitude},${longitude}?q=${latitude},${longitude}(${encodeURIComponent(name || address)})`
-    return
-  }
-  const { service } = await shellService<{ open(place: Place): Promise<void> }>('Map')
-  await service.open(place).catch(console.warn)
+export function openMapApp({ name, address, latitude, longitude }: Place) {
+  const [point, label] = [`${latitude},${longitude}`, encodeURIComponent(name || address)]
+  leaveApp(isNative && platform === 'ios' ? `maps://?ll=${point}&q=${label}` : `geo:${point}?q=${point}(${label})`)
 }

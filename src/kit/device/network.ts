@@ -1,16 +1,14 @@
-import { isNative } from './platform'
+import { shell } from './platform'
 
 /** "none" without a connection, else its kind. */
 export async function getNetworkType(): Promise<string> {
-  if (!isNative) return navigator.onLine ? 'unknown' : 'none'
-  const { Network } = await import('@capacitor/network')
-  return (await Network.getStatus()).connectionType
+  if (shell) return (await shell).getNetworkType()
+  return navigator.onLine ? 'unknown' : 'none'
 }
 
 export async function onNetworkChange(listener: (connected: boolean) => void) {
-  if (isNative) {
-    const { Network } = await import('@capacitor/network')
-    await Network.addListener('networkStatusChange', ({ connected }) => listener(connected))
+  if (shell) {
+    await (await shell).onNetworkChange(listener)
   } else {
     addEventListener('online', () => listener(true))
     addEventListener('offline', () => listener(false))

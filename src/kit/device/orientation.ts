@@ -1,8 +1,11 @@
+import { shell } from './platform'
+
 type Lockable = ScreenOrientation & { lock?(to: string): Promise<void> }
 
 /** Turns the screen. A browser may refuse, and the app then follows the window as it is. */
 export function lockOrientation(to: 'portrait' | 'landscape') {
   document.documentElement.classList.toggle('landscape', to === 'landscape')
   const orientation: Lockable | undefined = screen.orientation
-  orientation?.lock?.(`${to}-primary`).catch(() => {})
+  if (shell) void shell.then(phone => phone.lockOrientation(to))
+  else orientation?.lock?.(`${to}-primary`).catch(() => {})
 }

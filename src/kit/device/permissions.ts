@@ -1,15 +1,7 @@
+import type { Explanations } from '@/config/permissionTexts'
 import { showModal } from '../dialogs'
 import { readStorage, removeStorage, writeStorage } from '../storage'
-import { isNative, isStandIn, platform, shellService } from './platform'
-
-/** What the phone shows while it asks for a permission, by the permission's name. */
-export type Explanations = Record<string, { title: string; text: string; large?: boolean }>
-
-interface PermissionService {
-  explain(options: { texts: Record<string, string> }): Promise<void>
-  /** Asks for what is not granted yet. */
-  request(options: { permissions: string[] }): Promise<{ denied: string[] }>
-}
+import { isStandIn, platform, shell } from './platform'
 
 /** What the user can allow and forbid in the phone's settings: its name on Android, and in a browser that has one. */
 export const privacyPermissions = {
@@ -27,9 +19,23 @@ export const isGrantedHere = (name: string) => readStorage(name) === 'granted'
 export const setGrantedHere = (name: string, granted: boolean) =>
   granted ? writeStorage(name, 'granted') : removeStorage(name)
 
+/** The name under which the stand-in keeps whether the app may post notifications. */
+export const NOTIFICATIONS = 'android.permission.POST_NOTIFICATIONS'
+
+/** Whether the phone lets the app post notifications. Never asks the user. */
+export async function mayNotify() {
+  if (shell) return (await shell).mayNotify()
+  return isStandIn ? isGrantedHere(NOTIFICATIONS) : globalThis.Notification?.permission === 'granted'
+}
+
 /** Whether the app holds a permission now. Never asks the user. */
 export async function holdsPermission(kind: PermissionKind) {
   const permission = privacyPermissions[kind]
+  if (shell) {
+    const state = await (await shell).readPermission(permission.name)
+    // An iPhone's location counts as allowed until it is refused.
+    return state === 'granted' || (kind === 'location' && platform === 'ios' && state === 'prompt')
+  }
   if (isStandIn) return isGrantedHere(permission.name)
   if (!('inBrowser' in permission)) return false
   // Browsers reject the names that they don't know.
@@ -40,16 +46,9 @@ export async function holdsPermission(kind: PermissionKind) {
 let explanations: Explanations = {}
 const listeners = new Set<(denied: string[]) => void>()
 
-const heading = ({ title, text, large }: Explanations[string]) =>
-  `<h4 style="font-size:${large ? 18 : 16}px">${title}</h4><span style="color:#999">${text}</span>`
-
-export async function explainPermissions(texts: Explanations) {
+/** Sets what is shown while Android asks. */
+export function explainPermissions(texts: Explanations) {
   explanations = texts
-  if (!isNative) return
-  const { service } = await shellService<PermissionService>('Permissions')
-  await service.explain({
-    texts: Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, heading(text)])),
-  })
 }
 
 /** Tells after each request which permissions were refused; gives back what stops the listening. */
@@ -60,33 +59,31 @@ export function onPermissionsAsked(listener: (denied: string[]) => void) {
   }
 }
 
-/** The browser that stands in for a phone asks once and remembers a yes. */
-async function askInBrowser(permissions: string[]) {
-  const denied: string[] = []
-  for (const permission of permissions) {
-    if (isGrantedHere(permission)) continue
-    const known = Object.values(privacyPermissions).find(({ name }) => name === permission)
-    const { title, text } = explanations[permission] ?? { title: `${known?.label ?? permission}权限`, text: '' }
-    if (await showModal({ title, content: text, confirmText: '允许', cancelText: '拒绝' }))
-      setGrantedHere(permission, true)
-    else denied.push(permission)
-  }
-  return denied
+/** "off": the phone's service itself is switched off, so that nobody was asked. */
+export type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
+
+/** The browser that stands in for a phone remembers a yes, and tells a second no as one for ever. */
+async function askInBrowser(name: string): Promise<PermissionAnswer> {
+  if (isGrantedHere(name)) return 'granted'
+  const known = Object.values(privacyPermissions).find(permission => permission.name === name)
+  const { title, text } = explanations[name] ?? { title: `${known?.label ?? name}权限`, text: '' }
+  const wasRefused = readStorage(name) === 'refused'
+  const isAllowed = await showModal({ title, content: text, confirmText: '允许', cancelText: '拒绝' })
+  writeStorage(name, isAllowed ? 'granted' : 'refused')
+  if (isAllowed) return 'granted'
+  return wasRefused ? 'refusedForEver' : 'refused'
 }
 
-/** Whether all the permissions are granted, asked for where need be. Only Android asks. */
-export async function requestPermissions(permissions: string[]) {
-  if (platform !== 'android') return true
-  let denied = permissions
-  if (isNative) {
-    const { service } = await shellService<PermissionService>('Permissions')
-    denied = await service.request({ permissions }).then(
-      answer => answer.denied,
-      () => permissions,
-    )
-  } else {
-    denied = await askInBrowser(permissions)
-  }
-  for (const listener of listeners) listener(denied)
-  return !denied.length
+/** Asks for a permission where need be. Only Android asks; elsewhere the service does, when it is used. */
+export async function requestPermission(name: string): Promise<PermissionAnswer> {
+  if (platform !== 'android') return 'granted'
+  const answer = await (shell ? (await shell).askAndroid(name, explanations[name]) : askInBrowser(name))
+  for (const listener of listeners) listener(answer === 'granted' ? [] : [name])
+  return answer
+}
+
+/** Whether all the permissions are granted. */
+export async function requestPermissions(names: string[]) {
+  for (const name of names) if ((await requestPermission(name)) !== 'granted') return false
+  return true
 }

@@ -1,5 +1,5 @@
 import { saveFile } from './files'
-import { isNative, shellService } from './platform'
+import { shell } from './platform'
 
 /** The picture at an address, undefined when there is none. */
 export async function fetchPicture(url: string, signal?: AbortSignal) {
@@ -10,20 +10,16 @@ export async function fetchPicture(url: string, signal?: AbortSignal) {
   return picture?.type.startsWith('image/') ? picture : undefined
 }
 
-export const pictureName = (picture: Blob) => `${Date.now()}.${picture.type.replace(/^image\/|\+.*$/g, '')}`
+export const extensionOf = (picture: Blob) => picture.type.replace(/^image\/|\+.*$/g, '')
+export const pictureName = (picture: Blob) => `${Date.now()}.${extensionOf(picture)}`
 
 /** Saves a picture to the phone's photo album, in a browser among the downloads; false when that fails. */
 export async function savePicture(url: string) {
-  if (isNative) {
-    const { service } = await shellService<{ save(options: { url: string }): Promise<void> }>('PhotoAlbum')
-    return service.save({ url }).then(
-      () => true,
-      () => false,
-    )
-  }
   const picture = await fetchPicture(url)
-  if (picture) saveFile(picture, pictureName(picture))
-  return Boolean(picture)
+  if (!picture) return false
+  if (shell) return (await shell).savePicture(await readDataUrl(picture))
+  saveFile(picture, pictureName(picture))
+  return true
 }
 
 /** A file as an address that holds all of it. */
@@ -37,19 +33,8 @@ export const readDataUrl = (picture: Blob) =>
 
 let kept = ''
 
-/** Writes a picture that the app made to a file, which lasts until the next one. Its address, undefined when that fails. */
-export async function keepPicture(picture: Blob) {
-  if (isNative) {
-    const { service } = await shellService<{ write(options: { data: string }): Promise<{ url: string }> }>(
-      'PictureFile',
-    )
-    return readDataUrl(picture)
-      .then(data => service.write({ data }))
-      .then(
-        ({ url }) => url,
-        () => undefined,
-      )
-  }
+/** The address of a picture that the app made, which lasts until the next one. */
+export function keepPicture(picture: Blob) {
   URL.revokeObjectURL(kept)
   kept = URL.createObjectURL(picture)
   return kept

@@ -1,27 +1,25 @@
 import type { CapacitorGlobal } from '@capacitor/core'
 import { debugBuild } from '@/config/settings'
 
-const shell = (globalThis as { Capacitor?: CapacitorGlobal }).Capacitor
+declare global {
+  var Capacitor: CapacitorGlobal | undefined
+}
 
-/** True in the phone shells, where the phone's own services answer. */
-export const isNative = shell?.isNativePlatform() ?? false
+/** True in the build for the phone shells, where the phone's own services answer. Every other build drops their roads. */
+export const isNative = import.meta.env.VITE_FOR_PHONES === 'yes'
+
+/** Those services; false in a browser. */
+export const shell = isNative && import('./shell')
 
 /** In a debug build "?device=android" or "?device=ios" makes the browser stand in for that phone until its tab is closed. */
 function standIn() {
-  if (!debugBuild || isNative) return null
+  if (!debugBuild) return null
   const asked = new URLSearchParams(location.search).get('device')
   if (asked) sessionStorage.setItem('device', asked)
   return sessionStorage.getItem('device')
 }
 
 /** "android", "ios" or "web". */
-export const platform = standIn() ?? shell?.getPlatform() ?? 'web'
+export const platform = (isNative ? globalThis.Capacitor?.getPlatform() : standIn()) ?? 'web'
 
 export const isStandIn = !isNative && platform !== 'web'
-
-/** A service that the app's own phone shell brings. Calls reject where the shell lacks it. */
-export async function shellService<Service extends object>(name: string) {
-  const { registerPlugin } = await import('@capacitor/core')
-  // A plugin answers every property, "then" too, so it must not be what a promise resolves to.
-  return { service: registerPlugin<Service>(name) }
-}

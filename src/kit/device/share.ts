@@ -1,20 +1,12 @@
 import { copyText } from './clipboard'
-import { fetchPicture, pictureName } from './pictures'
-import { isNative, shellService } from './platform'
+import { extensionOf, fetchPicture, pictureName, readDataUrl } from './pictures'
+import { shell } from './platform'
 
 /** Hands a picture, maybe with a link, to the app that the user chooses; false where there is no sharing or no picture. */
 export async function sharePicture(url: string, title: string, link?: string) {
-  if (isNative) {
-    const { service } = await shellService<{
-      picture(options: { url: string; title: string; link?: string }): Promise<void>
-    }>('Share')
-    return service.picture({ url, title, link }).then(
-      () => true,
-      () => false,
-    )
-  }
   const picture = await fetchPicture(url)
   if (!picture) return false
+  if (shell) return (await shell).sharePicture(await readDataUrl(picture), extensionOf(picture), title, link)
   const shared = { title, url: link, files: [new File([picture], pictureName(picture), { type: picture.type })] }
   if (!navigator.canShare?.(shared)) return false
   return navigator.share(shared).then(
@@ -27,12 +19,12 @@ export interface SharedLink {
   url: string
   title: string
   summary?: string
-  picture?: string
 }
 
-/** Hands a link to a WeChat chat. A browser offers its own share sheet, which takes no picture, or else copies it. */
+/** Hands a link to the system's share sheet, which takes no picture beside it. A browser without one copies it. */
 export async function shareLink({ url, title, summary }: SharedLink): Promise<'shared' | 'copied' | 'failed'> {
   const address = new URL(url, location.href).href
+  if (shell) return (await (await shell).shareLink(title, address, summary)) ? 'shared' : 'failed'
   if (!navigator.share) return (await copyText(address)) ? 'copied' : 'failed'
   return navigator.share({ url: address, title, text: summary }).then(
     () => 'shared',

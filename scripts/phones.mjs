@@ -1,0 +1,56 @@
+// npm run phones [-- debug]: makes the projects for Android and iOS anew, in phones/.
+import { execFileSync } from 'node:child_process'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { build, loadEnv, runnerImport } from 'vite'
+import { applyEdits, editsFor, entitlements } from './phones/edits.mjs'
+import { drawPictures } from './phones/pictures.mjs'
+
+const { env } = process
+const isDebug = process.argv[2] === 'debug'
+const mode = isDebug ? 'debug' : 'production'
+const folder = (env.PHONES_FOLDER ??= 'phones')
+
+if (isDebug) {
+  const sample = 'http://localhost:3000'
+  Object.assign(env, { APP_ID: 'com.example.veqora', VITE_API_BASE: `${sample}/api`, VITE_WEB_HOST: sample })
+  env.PHONES_DEBUG = 'yes'
+} else {
+  delete env.PHONES_DEBUG
+  // In a shell the page's own origin is the app itself, and serves no API.
+  const settings = loadEnv(mode, '.')
+  const missing = ['VITE_API_BASE', 'VITE_WEB_HOST']
+    .filter(name => !settings[name]?.startsWith('https://'))
+    .map(name => `${name} (an https address)`)
+  if (!env.APP_ID) missing.push('APP_ID')
+  if (missing.length) {
+    console.error(`The phones' release needs ${missing.join(', ')}: see docs/phones.md`)
+    process.exit(1)
+  }
+}
+
+/** The generator says much; its words are shown only when it fails. */
+function capacitor(...args) {
+  try {
+    execFileSync(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', ...args], {
+      encoding: 'utf8',
+      stdio: 'pipe',
+    })
+  } catch ({ stdout, stderr }) {
+    console.error(stdout, stderr)
+    process.exit(1)
+  }
+}
+
+for (const part of ['web', 'android', 'ios']) rmSync(`${folder}/${part}`, { recursive: true, force: true })
+env.VITE_FOR_PHONES = 'yes'
+await build({ mode, logLevel: 'warn', build: { outDir: `${folder}/web`, emptyOutDir: true } })
+capacitor('add', 'android')
+capacitor('add', 'ios')
+
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
+const { explanations } = (await runnerImport('./src/config/permissionTexts.ts')).module
+applyEdits(folder, editsFor(version, explanations))
+writeFileSync(`${folder}/ios/App/App/App.entitlements`, entitlements)
+await drawPictures(folder)
+capacitor('sync')
+console.log(`The projects are in ${folder}/android and ${folder}/ios.`)

@@ -1,0 +1,101 @@
+// What the app changes in Capacitor's templates.
+import { readFileSync, writeFileSync } from 'node:fs'
+
+const SCHEME = 'veqora'
+
+const manifest = 'android/app/src/main/AndroidManifest.xml'
+const values = 'android/app/src/main/res/values'
+const project = 'ios/App/App.xcodeproj/project.pbxproj'
+const info = 'ios/App/App/Info.plist'
+
+// prettier-ignore
+const permissions = [
+  'INTERNET', 'CAMERA', 'ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION', 'READ_CONTACTS', 'WRITE_CONTACTS', 'REQUEST_INSTALL_PACKAGES',
+]
+const uses = (name, more = '') => `<uses-permission android:name="android.permission.${name}"${more} />`
+
+/** Before Android 11 the plugin that downloads asks for these, even for the app's own cache. */
+const oldStorage = ['READ', 'WRITE'].map(way => uses(`${way}_EXTERNAL_STORAGE`, ' android:maxSdkVersion="29"'))
+
+const linkFilter = `<intent-filter>
+                <action android:name="android.intent.action.VIEW" />
+                <category android:name="android.intent.category.DEFAULT" />
+                <category android:name="android.intent.category.BROWSABLE" />
+                <data android:scheme="${SCHEME}" />
+            </intent-filter>
+        </activity>`
+
+/** The app lies between the system's bars. */
+const lightTheme = `parent="Theme.AppCompat.Light.NoActionBar">
+        <item name="android:statusBarColor">@android:color/white</item>
+        <item name="android:windowLightStatusBar">true</item>
+        <item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>`
+
+const activeAgain = 'func applicationDidBecomeActive(_ application: UIApplication) {'
+const backSwipe =
+  '(window?.rootViewController as? CAPBridgeViewController)?.webView?.allowsBackForwardNavigationGestures = true'
+
+function infoEntries(explanations) {
+  const why = name => explanations[`android.permission.${name}`].text
+  const texts = {
+    UIUserInterfaceStyle: 'Light',
+    UIStatusBarStyle: 'UIStatusBarStyleDarkContent',
+    NSCameraUsageDescription: why('CAMERA'),
+    NSContactsUsageDescription: why('WRITE_CONTACTS'),
+    NSPhotoLibraryUsageDescription: why('READ_EXTERNAL_STORAGE'),
+    NSPhotoLibraryAddUsageDescription: why('WRITE_EXTERNAL_STORAGE'),
+    NSLocationWhenInUseUsageDescription: why('ACCESS_FINE_LOCATION'),
+    NSLocationAlwaysAndWhenInUseUsageDescription: why('ACCESS_FINE_LOCATION'),
+    NSUserTrackingUsageDescription: /^.*?。/.exec(why('READ_PHONE_STATE'))[0],
+  }
+  return [
+    ...Object.entries(texts).flatMap(([key, text]) => [`<key>${key}</key>`, `<string>${text}</string>`]),
+    '<key>CFBundleURLTypes</key>',
+    `<array><dict><key>CFBundleURLSchemes</key><array><string>${SCHEME}</string></array></dict></array>`,
+  ].join('\n\t')
+}
+
+/** File, old text, new text. Version 1.2.3 is build 10203. */
+export function editsFor(version, explanations) {
+  const build = version.split('.').reduce((sum, part) => sum * 100 + parseInt(part), 0)
+  // prettier-ignore
+  return [
+    ['android/variables.gradle', 'minSdkVersion = 23', 'minSdkVersion = 24'],
+    ['android/app/build.gradle', 'versionCode 1\n', `versionCode ${build}\n`],
+    ['android/app/build.gradle', 'versionName "1.0"', `versionName "${version}"`],
+    [manifest, 'android:allowBackup="true"', 'android:allowBackup="false"'],
+    [manifest, 'android:launchMode=', 'android:screenOrientation="portrait"\n            android:windowSoftInputMode="adjustResize"\n            android:launchMode='],
+    [manifest, '</activity>', `    ${linkFilter}`],
+    [manifest, uses('INTERNET'), [...permissions.map(name => uses(name)), ...oldStorage].join('\n    ')],
+    [`${values}/styles.xml`, 'parent="Theme.AppCompat.DayNight.NoActionBar">', lightTheme],
+    [`${values}/ic_launcher_background.xml`, '#FFFFFF', '#1778FF'],
+    ['ios/App/Podfile', "platform :ios, '14.0'", "platform :ios, '16.4'"],
+    [project, 'IPHONEOS_DEPLOYMENT_TARGET = 14.0', 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
+    [project, 'TARGETED_DEVICE_FAMILY = "1,2"', 'TARGETED_DEVICE_FAMILY = 1'],
+    [project, 'MARKETING_VERSION = 1.0;', `MARKETING_VERSION = ${version};`],
+    [project, 'CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${build};`],
+    [project, 'CODE_SIGN_STYLE =', 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n\t\t\t\tCODE_SIGN_STYLE ='],
+    [info, '<string>en</string>', '<string>zh_CN</string>'],
+    [info, '<key>LSRequiresIPhoneOS</key>', `${infoEntries(explanations)}\n\t<key>LSRequiresIPhoneOS</key>`],
+    ['ios/App/App/AppDelegate.swift', activeAgain, `${activeAgain}\n        ${backSwipe}`],
+  ]
+}
+
+export const entitlements = `<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE plist PUBLIC "-//Apple//DTD PLIST 1.0//EN" "http://www.apple.com/DTDs/PropertyList-1.0.dtd">
+<plist version="1.0">
+<dict>
+	<key>com.apple.developer.applesignin</key>
+	<array><string>Default</string></array>
+</dict>
+</plist>
+`
+
+/** Throws where a template has changed, so that no edit is lost unseen. */
+export function applyEdits(folder, edits) {
+  for (const [file, old, text] of edits) {
+    const content = readFileSync(`${folder}/${file}`, 'utf8')
+    if (!content.includes(old)) throw new Error(`${file} no longer holds: ${old}`)
+    writeFileSync(`${folder}/${file}`, content.split(old).join(text))
+  }
+}

@@ -1,0 +1,58 @@
+import { AdvertisingId } from '@capacitor-community/advertising-id'
+import { SignInWithApple } from '@capacitor-community/apple-sign-in'
+import { App } from '@capacitor/app'
+import { Browser } from '@capacitor/browser'
+import { Clipboard } from '@capacitor/clipboard'
+import { Device } from '@capacitor/device'
+import { Network } from '@capacitor/network'
+import { ScreenOrientation } from '@capacitor/screen-orientation'
+import { isIphone, succeeds } from './outcome'
+
+/** An iPhone lets no app send itself away. */
+export const toBackground = async () => (isIphone ? undefined : App.minimizeApp())
+
+export const onBackKey = (listener: () => void) => App.addListener('backButton', listener)
+
+/** The address that has started the app is told too. */
+export const onOpenedBy = (listener: (address: string) => void) =>
+  App.addListener('appUrlOpen', ({ url }) => listener(url))
+
+export const lockOrientation = (orientation: 'portrait' | 'landscape') =>
+  succeeds(ScreenOrientation.lock({ orientation }))
+
+export async function describeDevice() {
+  const [info, { identifier }] = await Promise.all([Device.getInfo(), Device.getId()])
+  return {
+    deviceId: identifier,
+    deviceModel: info.model,
+    deviceBrand: info.manufacturer,
+    system: `${info.operatingSystem} ${info.osVersion}`,
+  }
+}
+
+/** Without the user's consent an iPhone gives zeros. */
+export async function getAdvertisingId() {
+  if (!isIphone) return undefined
+  await AdvertisingId.requestTracking()
+  const { id, status } = await AdvertisingId.getAdvertisingId()
+  return status === 'Authorized' ? id : undefined
+}
+
+export const signInWithApple = async () => (await SignInWithApple.authorize()).response.identityToken
+
+export const getNetworkType = async () => (await Network.getStatus()).connectionType
+
+export const onNetworkChange = (listener: (connected: boolean) => void) =>
+  Network.addListener('networkStatusChange', ({ connected }) => listener(connected))
+
+export const copyText = (string: string) => succeeds(Clipboard.write({ string }))
+
+/** The plugin rejects when the clipboard is empty, and gives a picture as its data. */
+export const readClipboard = () =>
+  Clipboard.read().then(
+    ({ type, value }) => (type.startsWith('text/') ? value : ''),
+    () => '',
+  )
+
+/** Shows a site in the system's own view, from which it can't reach the bridge. */
+export const showSite = (url: string) => succeeds(Browser.open({ url }))

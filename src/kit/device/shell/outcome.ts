@@ -1,0 +1,13 @@
+import { Capacitor } from '@capacitor/core'
+
+export const isIphone = Capacitor.getPlatform() === 'ios'
+
+/** Whether the phone has done it. */
+export const succeeds = (work: Promise<unknown>) =>
+  work.then(
+    () => true,
+    reason => {
+      console.warn('The phone refused', reason)
+      return false
+    },
+  )

@@ -1,0 +1,27 @@
+import { Media } from '@capacitor-community/media'
+import { Share, type ShareOptions } from '@capacitor/share'
+import { writeFile } from './files'
+import { isIphone, succeeds } from './outcome'
+
+const ALBUM = 'Veqora'
+
+/** Android saves into the app's own album without a permission. With an album an iPhone would ask to read all pictures. */
+async function ownAlbum() {
+  if (isIphone) return undefined
+  await Media.createAlbum({ name: ALBUM }).catch(() => {}) // It rejects when the album is there.
+  return `${(await Media.getAlbumsPath()).path}/${ALBUM}`
+}
+
+export const savePicture = (dataUrl: string) =>
+  succeeds(ownAlbum().then(albumIdentifier => Media.savePhoto({ path: dataUrl, albumIdentifier })))
+
+/** A sheet that the user closes is no failure. */
+const showSheet = (shared: ShareOptions) =>
+  Share.share(shared).catch((reason: Error) => {
+    if (reason.message !== 'Share canceled') throw reason
+  })
+
+export const shareLink = (title: string, url: string, text?: string) => succeeds(showSheet({ title, text, url }))
+
+export const sharePicture = (dataUrl: string, extension: string, title: string, url?: string) =>
+  succeeds(writeFile(dataUrl.split(',')[1], extension).then(file => showSheet({ title, url, files: [file] })))

@@ -1,0 +1,327 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from 'playwright-core'
+import { describe, expect, test } from 'vitest'
+import { applyEdits } from '../../scripts/phones/edits.mjs'
+import { notable } from '../../server/data/enterprises'
+import { trademarks } from '../../server/data/intellect/trademarks'
+import { button, inFront, openApp, tap } from '../browser'
+import { agree, atHome, phonePage, stored, type } from '../signIn'
+import { askSample, folder, makePhones, openShell, sample } from './standIn'
+
+const { full } = notable()
+const profile = `/pagesFilter/detail/detail?pid=${full.pid}`
+const preview = `/pagesFilter/imgPreview/imgPreview?imgurl=${encodeURIComponent('"/static/imgs/default.png"')}`
+const site = (address: string) => `/pagesIntelle/appput/details?object=${encodeURIComponent(address)}`
+const refused = new Error('Refused')
+
+const toast = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
+const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
+const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+
+/** An answer that the test gives when it chooses to. */
+function later<Value>() {
+  let give!: (value: Value) => void
+  const value = new Promise<Value>(resolve => (give = resolve))
+  return { give, wait: () => value }
+}
+
+describe('the projects', () => {
+  test.each([
+    ['android/app/src/main/AndroidManifest.xml', 'activity data', 'android:scheme', 'veqora'],
+    ['android/app/src/main/res/values/styles.xml', '[name="android:windowLightStatusBar"]', '', 'true'],
+    ['ios/App/App/Info.plist', 'plist > dict > array > dict string', '', 'veqora'],
+    ['ios/App/App/App.entitlements', 'key', '', 'com.apple.developer.applesignin'],
+  ])('%s parses', async (file, selector, attribute, value) => {
+    const page = await openApp('/static/icon.svg')
+    const found = await page.evaluate(
+      ([text, selector, attribute]) => {
+        const parsed = new DOMParser().parseFromString(text, 'text/xml')
+        const element = parsed.querySelector('parsererror') ?? parsed.querySelector(selector)
+        return element?.getAttribute(attribute) ?? element?.textContent
+      },
+      [readFileSync(`${folder}/${file}`, 'utf8'), selector, attribute],
+    )
+    expect(found).toBe(value)
+  })
+
+  test("an iPhone's icon has no transparency", () => {
+    const icon = readFileSync(`${folder}/ios/App/App/Assets.xcassets/AppIcon.appiconset/AppIcon-512@2x.png`)
+    expect([icon.readUInt32BE(16), icon[25]]).toEqual([1024, 2]) // its width, and the colour type without alpha
+  })
+
+  test('an edit that finds no place stops the run', () => {
+    expect(() => applyEdits(folder, [['ios/App/Podfile', 'no such text', '']])).toThrow('no such text')
+  })
+
+  test('a release names the settings that it lacks', async () => {
+    const { stderr } = await makePhones([], { VITE_API_BASE: 'http://example.com/api' }).catch(error => error)
+    expect(stderr).toMatch(/VITE_API_BASE.*VITE_WEB_HOST.*APP_ID/)
+  })
+})
+
+describe.each(['android', 'ios'] as const)('on %s', platform => {
+  const isIphone = platform === 'ios'
+
+  test('a user signs in, searches a Chinese name and opens a profile', async () => {
+    const { page, called, soon } = await openShell(platform, '/', { storage: { privacyConsent: true } })
+    await tap(page, '登录/注册')
+    await type(page, '请输入手机号', '13800000001')
+    expect(await page.getByText('一键登录').count()).toBe(0)
+    await agree(page)
+    await tap(page, '获取验证码')
+    await inFront(page).getByText('验证码已发送至').waitFor()
+    await inFront(page).getByLabel('验证码').fill('1234')
+    await atHome(page)
+    await soon('ScreenOrientation.lock').toEqual([{ orientation: 'portrait' }])
+    await page.goto(new URL('/pagesQuery/queryList/queryList', page.url()).href)
+    await inFront(page).getByLabel('关键字').fill('云屿科技集团')
+    await tap(page, full.name)
+    await inFront(page).getByRole('heading', { name: full.name }).first().waitFor()
+    expect(called('CapacitorHttp.request').at(-1)!.headers.cid).toBe(`vqr-app-${platform.slice(0, 3)}-device-1`)
+  })
+
+  test('a POST that is never answered ends on the error page', async () => {
+    const { page, soon } = await openShell(platform, '/pagesQuery/queryList/queryList', {
+      answers: {
+        'CapacitorHttp.request': asked => (asked.url.endsWith('/search') ? later().wait() : askSample(asked)),
+      },
+      before: page => page.clock.install(),
+    })
+    await inFront(page).getByLabel('关键字').fill('云屿')
+    await soon('CapacitorHttp.request').toContainEqual(
+      expect.objectContaining({ url: expect.stringMatching(/search$/) }),
+    )
+    await page.clock.fastForward(60_000)
+    await page.waitForURL('**/netError*')
+  })
+
+  test('a feedback picture uploads, and a PDF opens', async () => {
+    const { page } = await openShell(platform, '/pagesUser/feedback/submitFree')
+    await inFront(page).locator('input[type=file]').setInputFiles('public/static/imgs/default.png')
+    await inFront(page).locator('.van-uploader__preview-delete').waitFor()
+    expect(await inFront(page).locator('.van-uploader__mask').count()).toBe(0)
+
+    await page.goto(new URL(`/pagesIntelle/appbrand/detail?id=${trademarks.of(full)[0].id}`, page.url()).href)
+    await tap(page, /商标注册公告/)
+    await inFront(page).getByText('1 / 12').waitFor()
+  })
+
+  test('a picture is saved and shared; a closed sheet says nothing, a refusal does', async () => {
+    const { page, answers, called, soon } = await openShell(platform, preview, {
+      answers: { 'Media.createAlbum': new Error('Album already exists'), 'Share.share': new Error('Share canceled') },
+    })
+    const data = readFileSync('public/static/imgs/default.png', 'base64')
+    await tap(page, '分享')
+    await tap(page, '微信')
+    await soon('Share.share').toEqual([
+      { title: '长图', files: [expect.stringMatching(/cache\/veqora\/[\d-]+\.png$/)] },
+    ])
+    expect(called('Filesystem.writeFile')).toMatchObject([{ data, directory: 'CACHE' }])
+    await tap(page, '关闭')
+    await tap(page, '保存')
+    await toast(page, '保存成功！')
+    expect(await page.getByText('分享失败').count()).toBe(0)
+    expect(called('Media.savePhoto')).toEqual([
+      { path: `data:image/png;base64,${data}`, albumIdentifier: isIphone ? undefined : '/media/Veqora' },
+    ])
+
+    Object.assign(answers, { 'Media.savePhoto': refused, 'Share.share': refused })
+    await tap(page, '保存')
+    await toast(page, '保存失败！')
+    await tap(page, '分享')
+    await tap(page, '微信')
+    await toast(page, '分享失败')
+  })
+
+  test("an attachment is fetched under a name of the app's own and opened, and the cache is cleared", async () => {
+    const attachment = { attachmentName: '申报表', attachmentUrl: 'https://example.com/a', extension: '../P-DF' }
+    const { page, answers, called, soon } = await openShell(platform, '/', {
+      before: page =>
+        page.route('**/*selectDetailById*', route =>
+          route.fulfill({ json: { code: '0000', data: { name: '通知', attachments: [attachment] } } }),
+        ),
+    })
+    await inFront(page).getByRole('article').last().click()
+    await tap(page, '申报表')
+    const path = expect.stringMatching(/^file:\/\/\/cache\/veqora\/[\d-]+\.PDF$/)
+    await soon('FileOpener.open').toEqual([{ filePath: path }])
+    expect(called('FileTransfer.downloadFile')).toMatchObject([{ url: attachment.attachmentUrl, path }])
+    answers['FileTransfer.downloadFile'] = refused
+    await tap(page, '申报表')
+    await toast(page, '打开文档失败,请联系管理员处理')
+
+    answers['Filesystem.readdir'] = { files: [{ size: 2 ** 20 }, { size: 2 ** 21 }] }
+    await page.goto(new URL('/pagesUser/setting/setting', page.url()).href)
+    await tap(page, /^清除缓存 ?3\.0\dMB/)
+    answers['Filesystem.readdir'] = refused
+    await answer(page, '确定')
+    await button(page, /^清除缓存 ?\d+B/).waitFor()
+    expect(called('Filesystem.rmdir')).toEqual([{ directory: 'CACHE', path: 'veqora', recursive: true }])
+  })
+
+  test('a profile calls, keeps the number, copies and opens the map', async () => {
+    const { page, answers, called, soon } = await openShell(platform, profile, {
+      answers: { 'Contacts.requestPermissions': { contacts: 'denied' } },
+    })
+    const phone = button(page, /^\d{8,}$/).first()
+    const number = await phone.innerText()
+    await phone.click()
+    await answer(page, '确定')
+    await answer(page, '去设置')
+    await soon('NativeSettings.open').toEqual([{ optionAndroid: 'application_details', optionIOS: 'app' }])
+
+    answers['Contacts.requestPermissions'] = { contacts: isIphone ? 'limited' : 'granted' }
+    await phone.click()
+    await answer(page, '确定')
+    await soon('Contacts.createContact').toEqual([
+      { contact: { name: { given: full.name }, phones: [{ type: 'mobile', number }] } },
+    ])
+
+    await inFront(page)
+      .getByRole('button', { name: /杭州.*号/ })
+      .first()
+      .click()
+    await soon('System.open').toHaveLength(3)
+    expect(called('System.open')).toEqual([
+      `tel:${number}`,
+      `tel:${number}`,
+      expect.stringMatching(isIphone ? /^maps:\/\/\?ll=[\d.]+,[\d.]+&q=%/ : /^geo:[\d.]+,[\d.]+\?q=/),
+    ])
+
+    await tap(page, '发票抬头')
+    await tap(page, '全部复制')
+    await toast(page, '成功复制全部开票信息')
+    expect(called('Clipboard.write')).toEqual([{ string: expect.stringContaining(full.name) }])
+  })
+
+  test('a code on the clipboard fills its field, and an empty clipboard does no harm', async () => {
+    const address = '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimitStatus=0'
+    const { page, answers, soon } = await openShell(platform, address, { answers: { 'Clipboard.read': refused } })
+    await soon('Clipboard.read').toHaveLength(1)
+    answers['Clipboard.read'] = { type: 'text/plain', value: '我的邀请码 AB12CD34EF56GH78IJ90' }
+    await comeBack(page)
+    await expect.poll(() => inFront(page).getByRole('textbox').inputValue()).toMatch(/^AB12CD/)
+  })
+
+  test('the permissions read as the phone says; the microphone is never held', async () => {
+    const { page, answers } = await openShell(platform, '/pagesUser/privacyManage/privacyPower', {
+      answers: {
+        'Camera.checkPermissions': { camera: 'granted', photos: isIphone ? 'limited' : 'granted' },
+        'Contacts.checkPermissions': { contacts: 'denied' },
+        'Contacts.requestPermissions': { contacts: 'denied' },
+        'Geolocation.checkPermissions': { location: 'prompt', coarseLocation: isIphone ? 'prompt' : 'granted' },
+      },
+    })
+    const held = async () =>
+      (await button(page, /已允许访问/).allInnerTexts()).map(text => text.split('权限')[0].trim()).join()
+    await expect.poll(held).toBe(isIphone ? '相机,位置' : '相册,相机,位置')
+    answers['Geolocation.checkPermissions'] = new Error('Location services are not enabled')
+    await expect.poll(() => comeBack(page).then(held)).toBe(isIphone ? '相机' : '相册,相机')
+  })
+
+  test("a foreign site is never framed, the app's own is", async () => {
+    const { page, soon } = await openShell(platform, site('https://localhost.example.com/'))
+    await tap(page, '打开网页')
+    await soon('Browser.open').toEqual([{ url: 'https://localhost.example.com/' }])
+    expect(page.frames()).toHaveLength(1)
+    await page.goto(new URL(site(`${sample}/web/site`), page.url()).href)
+    await inFront(page).locator('iframe').waitFor()
+  })
+
+  test("the partner's link signs in at a cold start; any other does nothing", async () => {
+    const { page, calls, called, emit } = await openShell(platform, '/', {
+      storage: { privacyConsent: true },
+      link: 'veqora://pages/fromTarvik/fromTarvik?addressType=2&token=partner',
+    })
+    await atHome(page)
+    expect(await stored(page, 'addressType')).toBe('"2"')
+    for (const place of ['pagesUser/setting/setting', 'pages/fromTarvik/fromTarvik/../../mine/mine'])
+      await emit('appUrlOpen', { url: `veqora://${place}?token=partner` })
+    await tap(page, '我的')
+    await page.waitForURL('**/pages/mine/mine')
+    expect(await page.locator('.page').count()).toBe(2)
+    expect(called('CapacitorHttp.request').filter(({ url }) => url.includes('tarvik'))).toHaveLength(1)
+    expect(JSON.stringify(calls.filter(call => call.pluginId === 'Console'))).not.toContain('partner')
+  })
+
+  test('a chart turns the screen, and the loss of the network is told', async () => {
+    const { page, soon, emit, answers } = await openShell(
+      platform,
+      `/pagesFilter/charts/index?pid=${full.pid}&code=equityPenetrate`,
+    )
+    await tap(page, '横屏')
+    await soon('ScreenOrientation.lock').toContainEqual({ orientation: 'landscape' })
+    answers['Network.getStatus'] = { connected: false, connectionType: 'none' }
+    await emit('networkStatusChange', { connected: false })
+    await page.waitForURL('**/noNetwork*')
+  })
+})
+
+test('a web view that is too old says so', async () => {
+  const { page } = await openShell('android', '/', { before: page => page.addInitScript('CSS.supports = () => false') })
+  await page.getByText('系统网页组件版本过低').waitFor()
+})
+
+test('Android explains the camera while it asks, and its back key closes pages and then the app', async () => {
+  const question = later<object>()
+  const { page, emit, soon, called } = await openShell('android', '/', {
+    answers: { 'Camera.checkPermissions': { camera: 'prompt' }, 'Camera.requestPermissions': question.wait },
+  })
+  await tap(page, '扫一扫')
+  const card = page.getByText('正在获取相机拍照功能')
+  await card.waitFor()
+  question.give({ camera: 'prompt-with-rationale' })
+  await toast(page, '未获得授权，无法扫一扫')
+  expect([await card.count(), called('Camera.requestPermissions')]).toEqual([0, [{ permissions: ['camera'] }]])
+
+  await inFront(page).getByRole('article').last().click()
+  await page.waitForURL('**/pagesIndex/**')
+  await emit('backButton')
+  await page.waitForURL('**/pages/index/index')
+  expect(called('App.minimizeApp')).toEqual([])
+  await emit('backButton')
+  await soon('App.minimizeApp').toHaveLength(1)
+})
+
+test('Android shows the progress of an update, opens the installer, and offers the package again', async () => {
+  const url = 'https://example.com/Veqora.apk'
+  const download = later<object>()
+  const { page, emit, soon } = await openShell('android', '/', {
+    answers: { 'FileTransfer.downloadFile': download.wait },
+    before: page => page.route('**/*upgrade%3F*', route => route.fulfill({ json: { code: 102, notes: '更快', url } })),
+  })
+  await tap(page, '立即更新')
+  await soon('FileTransfer.downloadFile').toMatchObject([{ url, progress: true }])
+  await emit('progress', { url, bytes: 40, contentLength: 100 })
+  await inFront(page).locator('[aria-valuenow="40"]').waitFor()
+  download.give({})
+  const installer = {
+    filePath: expect.stringMatching(/\.apk$/),
+    contentType: 'application/vnd.android.package-archive',
+  }
+  await soon('FileOpener.open').toEqual([installer])
+  await page.waitForURL('**/pages/index/index')
+  await comeBack(page)
+  await answer(page, '确定')
+  await soon('FileOpener.open').toEqual([installer, installer])
+})
+
+test.each([
+  ['Authorized', 'id-1'],
+  ['Denied', undefined],
+])('an iPhone signs in with Apple, and its advertising id is %s', async (status, deviceOnlyId) => {
+  const { page, answers, soon } = await openShell('ios', phonePage, {
+    storage: {},
+    answers: {
+      'AdvertisingId.getAdvertisingId': { id: deviceOnlyId ?? '0000', status },
+      'SignInWithApple.authorize': refused,
+    },
+  })
+  await agree(page)
+  await tap(page, '通过Apple登录')
+  await soon('SignInWithApple.authorize').toHaveLength(1)
+  answers['SignInWithApple.authorize'] = { response: { identityToken: 'token-1' } }
+  await tap(page, '通过Apple登录')
+  await soon('CapacitorHttp.request').toMatchObject([{ data: expect.stringContaining('"token":"token-1"') }])
+  expect(JSON.parse((await stored(page, 'deviceInfo'))!).deviceOnlyId).toBe(deviceOnlyId)
+})
