@@ -57,7 +57,7 @@ function iosPlugins(folder: string): PluginHeader[] {
     .flatMap(source => {
       const name = /(?:let jsName.*= |^CAP_PLUGIN\(\w+, )"(\w+)"/m.exec(source)?.[1]
       const own = source.matchAll(
-        /(?:name: "|CAP_PLUGIN_METHOD\()(\w+)"?, (?:returnType: )?(?:CAPPluginReturn|\.)(\w+)/g,
+        /(?:name: "|#selector\(|CAP_PLUGIN_METHOD\()(\w+)[")]?, (?:returnType: )?(?:CAPPluginReturn|\.)(\w+)/g,
       )
       return name ? { name, methods: [...Array.from(own, ([, name, type]) => method(name, type)), ...inherited] } : []
     })
