@@ -48,6 +48,9 @@ export const recentSearches = (user: Account, subType: number) => ({
 export const historyAnswers: Answers = {
   'GET /user/api/v1/user/history': ({ subType }, { user }) => recentSearches(user, Number(subType)),
 
+  'GET /user/api/v1/user/userSearchList': ({ subType }, { user }) =>
+    recentSearches(user, Number(subType)).searchList.map(({ id, key }) => ({ id, name: key })),
+
   'POST /user/api/v1/user/batchDeleteSearch'({ subType, ids }, { user }) {
     const chosen = idsOf(ids)
     remove(
