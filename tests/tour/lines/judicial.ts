@@ -1,0 +1,9 @@
+import { line } from '../line'
+
+const product = 'pagesJudicial/judicialData'
+
+// prettier-ignore
+export default [
+  line(`${product}/index`, { shows: '杭州云屿' }),
+  line(`${product}/search`, { shows: ['申请破产清算', '杭州云屿'] }),
+]
