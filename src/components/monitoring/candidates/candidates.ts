@@ -26,7 +26,6 @@ export interface Quota {
 /** The three ways to add, which differ as `ways` says. */
 export type Way = keyof typeof ways
 
-// prettier-ignore
 export const ways = {
   /** Knows persons and what is monitored already, and sends whole rows. */
   centre: { knowsKinds: true, counts: true, popup: true },
