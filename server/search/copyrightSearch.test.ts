@@ -16,7 +16,7 @@ test('an owner’s name finds the copyrights of its own lists, newest first and 
   const found = await search({ type: '', workerType: [], regDateList: [{ start: '', end: '' }], finishDateList: [] })
   const own = [...software.of(full), ...works.of(full)].map(({ regNo }) => regNo)
   expect(found.map(({ regNo }) => regNo)).toEqual(expect.arrayContaining(own))
-  const days = found.map(({ regDateTime = '' }) => regDateTime)
+  const days = found.map(({ regDateTime }) => regDateTime)
   expect(days).toEqual([...days].sort().reverse())
   expect(found[0].authorName[0].entName).toContain(`<em>${full.name}</em>`)
 })
@@ -26,7 +26,7 @@ test.each<[object, (row: any) => boolean]>([
   [{ type: '1' }, row => row.type === 1],
   [{ type: '2', workerType: '美术作品' }, row => row.worksType === '美术作品'],
   [{ regDateList: [{ start, end: '' }] }, row => row.regDateTime >= start],
-  [{ regDateList: [{ start: '', end }] }, row => row.regDateTime <= end],
+  [{ regDateList: [{ start: '', end }] }, row => row.regDateTime !== '' && row.regDateTime <= end],
   [{ finishDateList: [{ start, end }] }, row => row.finishDateTime >= start && row.finishDateTime <= end],
 ])('the filter %j keeps just those that meet it', async (filter, meets) => {
   const [all, kept] = [await search({}), await search(filter)]

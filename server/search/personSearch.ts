@@ -1,5 +1,5 @@
 import type { Account } from '../account/accounts.ts'
-import { noteSearch, recentSearches } from '../account/history.ts'
+import { noteSearch } from '../account/history.ts'
 import type { Answers } from '../answers.ts'
 import { groupBy, once } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
@@ -10,6 +10,7 @@ import { partnersOf, type Partner } from '../data/ties.ts'
 import { enterpriseFilter } from './enterpriseFilter.ts'
 import { pageOf } from '../lists.ts'
 import { termsOf } from '../marks.ts'
+import { wordsOf } from './hits.ts'
 import { byKeyword } from './search.ts'
 
 const SUB_TYPE = 17
@@ -66,7 +67,7 @@ function statusOf(person: Person, user: Account) {
 export const personSearchAnswers: Answers = {
   'GET /user/api/v1/user/personPlaceholder': () => ['请输入老板、股东、高管名称'],
 
-  'GET /user/api/v1/user/personHistory': (_, { user }) => recentSearches(user, SUB_TYPE),
+  'GET /user/api/v1/user/personHistory': wordsOf(SUB_TYPE),
 
   'GET /user/api/v1/user/hotPersonRankingsHour': () =>
     ranked()
