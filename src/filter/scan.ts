@@ -52,6 +52,23 @@ export const levelSection = (as: (level: number) => Code = Number): ScanSection 
   options: options(['高风险', as(1)], ['中风险', as(2)], ['警示', as(3)]),
 })
 
+/** An enterprise's related parties. The scans word the roles of persons differently. */
+// prettier-ignore
+export const relatedObjects = (personRoles: ScanOption[]): ScanSection => ({
+  title: '关联对象',
+  field: 'relevanceType',
+  options: [
+    { label: '关联企业', code: 1, second: { field: 'enterpriseType', options: options(['股东（持股5%以上）', 1], ['对外投资（持股5%以上）', 2], ['分公司', 3]) } },
+    { label: '关联人员', code: 2, second: { field: 'scanningObjectsSecondType', options: personRoles } },
+  ],
+})
+
+export const sentiments: ScanSection = {
+  title: '情感类型',
+  field: 'emotion',
+  options: options(['积极', '1'], ['中立', '2'], ['消极', '3']),
+}
+
 const typeOptions = (types?: RiskTypeOption[] | null) => (types ?? []).filter(({ name, code }) => name && code)
 
 export const typeSection = (

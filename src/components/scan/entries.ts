@@ -1,5 +1,6 @@
 // The entries that the services of all scans send alike, and what the blocks draw of them.
-import type { RelatedItem, RiskType } from './groups'
+import type { RelatedGroup, RelatedItem, RiskType } from './groups'
+import { riskLevelOf } from './levels'
 import { openScanItem, type OpenOptions, type ScanItem, type ScanSubject } from './openScanItem'
 import { openProfile } from './parties'
 import { bracketed, enterpriseRoles, type RoleFlags, type Tie } from './roles'
@@ -48,6 +49,15 @@ export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   pageTotal?: number | null
   riskInfoList?: RelatedRecord[] | null
 }
+
+/** The group of such a risk type. */
+export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): RelatedGroup => ({
+  name: entry.riskTypeName,
+  level: riskLevelOf(entry.riskLevel),
+  pos: entry.pos,
+  folds: rows.length > 2,
+  rows,
+})
 
 /** How the row of a related enterprise opens its records. */
 export type Opening = Pick<ScanSubject, 'FirstCode'> & Pick<OpenOptions, 'type' | 'investments'>

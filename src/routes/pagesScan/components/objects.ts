@@ -1,17 +1,7 @@
 // The kinds of related party that the tabs filter by. Each service has its own codes for them.
 import { options, type ScanSection } from '@/filter/scan'
 
-const personRoles = options(['担任法定代表人', 1], ['股东（持股5％以上）', 3], ['主要人员', 2])
-
-// prettier-ignore
-export const relatedObjects: ScanSection = {
-  title: '关联对象',
-  field: 'relevanceType',
-  options: [
-    { label: '关联企业', code: 1, second: { field: 'enterpriseType', options: options(['股东（持股5%以上）', 1], ['对外投资（持股5%以上）', 2], ['分公司', 3]) } },
-    { label: '关联人员', code: 2, second: { field: 'scanningObjectsSecondType', options: personRoles } },
-  ],
-}
+export const personRoles = options(['担任法定代表人', 1], ['股东（持股5％以上）', 3], ['主要人员', 2])
 
 export const subjectViews = ['当前企业', '关联企业', '关联人员']
 

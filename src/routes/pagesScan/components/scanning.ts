@@ -3,23 +3,11 @@ import { enterpriseFrom, type EnterpriseRecord } from '@/common/subject/enterpri
 import { useAnswer } from '@/components/records/useAnswer'
 import { useEnterpriseContext } from '@/components/records/useEnterpriseContext'
 import type { RelatedRecord, TypeEntry } from '@/components/scan/entries'
-import type { SummaryEntry } from '@/components/scan/groups'
 import type { ScanSubject } from '@/components/scan/openScanItem'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-export const service = '/vqr/api/v1/riskScanning'
-
-/** A question of the scan's service that goes by POST. */
-export const posted = (name: string, data: object) => ({ path: `${service}/${name}`, data, method: 'POST' as const })
-
 /** Fields of an address that have no value are not sent on. */
 export const withoutEmpty = (fields: object) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
-
-/** Answers without pages are asked for with these all the same. */
-export const firstPage = { pageCurrent: 1, pageSize: 10, pageType: 2 }
-
-export const useSummary = (fields: () => object) =>
-  useAnswer<SummaryEntry[]>(() => posted('getSelfRiskNumInfo', fields()), { pick: data => data.riskLists })
 
 /** The scanned enterprise as its header tells it; without that answer, as the page knows it. */
 export function useScanned() {

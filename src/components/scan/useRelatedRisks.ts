@@ -1,12 +1,12 @@
-import { computed, ref } from 'vue'
+import { computed, reactive, ref } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
-import type { RelatedEntry } from '@/components/scan/entries'
-import { totalOf } from '@/components/scan/groups'
-import type { AffiliatedParty } from '@/components/scan/parties'
-import { useScanFilter } from '@/components/scan/useScanFilter'
 import type { RiskTypeOption } from '@/filter/scan'
-import { firstPage, posted, service, useSummary } from './scanning'
+import type { RelatedEntry } from './entries'
+import { totalOf } from './groups'
+import type { AffiliatedParty } from './parties'
+import { useScanFilter } from './useScanFilter'
+import { firstPage, posted, service, useSummary } from './service'
 
 // prettier-ignore
 const blank = { relevanceType: 0, enterpriseType: 0, scanningObjectsSecondType: 0, riskLevel: '', oneRiskType: '', twoRiskType: '' }
@@ -20,18 +20,20 @@ export function useRelatedRisks(pid: string) {
 
   const withoutRole = () => ({ ...filter.fields, scanningObjectsSecondType: undefined, pid })
   const enterprises = useAnswer<RelatedEntry[]>(
-    () => hasEnterprises.value && posted('getAllRelevanceRiskInfo', { ...withoutRole(), ...firstPage }),
+    () => pid && hasEnterprises.value && posted('getAllRelevanceRiskInfo', { ...withoutRole(), ...firstPage }),
   )
   const persons = useAnswer<RelatedEntry[]>(
-    () => hasPersons.value && posted('getAllRelevanceRiskInfoByPerson', { ...filter.fields, ...firstPage, pid }),
+    () => pid && hasPersons.value && posted('getAllRelevanceRiskInfoByPerson', { ...filter.fields, ...firstPage, pid }),
   )
   const summary = useSummary(() => ({ ...withoutRole(), status: '2' }))
-  const types = useAnswer<RiskTypeOption[]>({ path: `${service}/getRelevanceRiskFilter`, data: { status: 2, pid } })
+  const types = useAnswer<RiskTypeOption[]>(
+    pid && { path: `${service}/getRelevanceRiskFilter`, data: { status: 2, pid } },
+  )
 
   const parties = usePagedList<AffiliatedParty>(() => {
     const { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType } = filter.fields
     const fields = { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType }
-    return posted('getAffiliatedPartyByPage', { ...fields, pid, sort: '', sortField: '', startRow: 0 })
+    return pid && posted('getAffiliatedPartyByPage', { ...fields, pid, sort: '', sortField: '', startRow: 0 })
   })
 
   function reload() {
@@ -51,5 +53,7 @@ export function useRelatedRisks(pid: string) {
     return { enterprises: ofEnterprises, persons: ofPersons, all }
   })
 
-  return { view, chooseView, filter, hasEnterprises, enterprises, persons, summary, types, parties, totals }
+  return reactive({ view, chooseView, filter, hasEnterprises, enterprises, persons, summary, types, parties, totals })
 }
+
+export type RelatedRisks = ReturnType<typeof useRelatedRisks>

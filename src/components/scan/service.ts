@@ -1,0 +1,16 @@
+// The service of the scans of enterprises and groups.
+import { useAnswer } from '@/components/records/useAnswer'
+import type { SummaryEntry } from './groups'
+
+export const service = '/vqr/api/v1/riskScanning'
+
+/** A question of the scan's service that goes by POST. */
+export const posted = (name: string, data: object) => ({ path: `${service}/${name}`, data, method: 'POST' as const })
+
+/** Answers without pages are asked for with these all the same. */
+export const firstPage = { pageCurrent: 1, pageSize: 10, pageType: 2 }
+
+export const useSummary = (fields: () => { pid: string }) =>
+  useAnswer<SummaryEntry[]>(() => fields().pid && posted('getSelfRiskNumInfo', fields()), {
+    pick: data => data.riskLists,
+  })
