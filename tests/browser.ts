@@ -87,3 +87,9 @@ export async function holdBack(page: Page, address: string) {
   await page.route(address, route => released.then(() => route.fallback()))
   return release
 }
+
+/** The body with which an action asks a service. */
+export async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
+  const [request] = await Promise.all([page.waitForRequest(`**/${service}`), action()])
+  return request.postDataJSON()
+}

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
 
 const { full, signs } = notable()
 
@@ -12,12 +12,6 @@ const openHub = (pid?: string) => open('enterpriseGroup/groupInfo', pid)
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
 const cell = (page: Page, name: string) => inFront(page).getByText(name, { exact: true }).click()
 const arrivesAt = (page: Page, path: string) => page.waitForURL(url => url.pathname.endsWith(path))
-
-/** The body with which an action asks a service. */
-async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
-  const [request] = await Promise.all([page.waitForRequest(`**/${service}`), action()])
-  return request.postDataJSON()
-}
 
 test('a member opens its own records, and its switcher leaves the group behind', async () => {
   const page = await openHub()

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { risksOf } from '../server/data/risks/risks'
-import { button, drawnText, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, sentBy, tap } from './browser'
 
 const { full, debtor, bank, bare, signs, unwatched } = notable()
 
@@ -35,12 +35,6 @@ async function arrivesAt(page: Page, path: string) {
 async function back(page: Page) {
   await page.goBack()
   await arrivesAt(page, 'pagesScan/scan/scan')
-}
-
-/** The body with which a tap asks a service. */
-async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
-  const [request] = await Promise.all([page.waitForRequest(`**/riskScanning/${service}`), action()])
-  return request.postDataJSON()
 }
 
 /** Picks today, some years off, in a day box. */

@@ -29,6 +29,8 @@ export interface PeriodRules {
   unpickedIsOpen?: boolean
   /** A cleared bound is open, not the last preset's. */
   clearedIsOpen?: boolean
+  /** The boxes show a preset's days too. */
+  fillsBoxes?: boolean
   /** Between the two days of the title; "至" where it is left out. */
   joiner?: string
   /** "开始时间" and "结束时间" where they are left out. */
@@ -126,3 +128,13 @@ export const searchPeriod: PeriodRules = {
   unpickedIsOpen: true,
   placeholders: dayNames,
 }
+
+/** The scan of a group, with the presets of one aspect. */
+export const groupScanPeriod = (presets: readonly PresetRow[]): PeriodRules => ({
+  presets,
+  atOnce: 'preset',
+  refuse: againstRange,
+  fillsBoxes: true,
+  joiner: '-',
+  placeholders: dayNames,
+})

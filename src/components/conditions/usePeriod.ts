@@ -97,7 +97,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
       return markOf(choice.value)
     },
     get picked() {
-      return pickedOf(choice.value)
+      return (rules.fillsBoxes ? rangeOf : pickedOf)(choice.value)
     },
     /** The two days in force: those to send. */
     get range() {

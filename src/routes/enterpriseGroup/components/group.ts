@@ -1,6 +1,7 @@
 import { enterpriseFrom, type RelatedCount } from '@/common/subject/enterprise'
 import { $routes } from '@/common/taps/profiles'
 import { useAnswer } from '@/components/records/useAnswer'
+import { service } from '@/components/scan/service'
 
 type Text = string | null
 type Amount = number | string | null
@@ -33,8 +34,8 @@ export interface GroupMainCompany extends GroupEnterprise {
   actualControllerPerson?: Text
 }
 
-export const groupQuestion = (service: string, data: object) =>
-  ({ path: `/vqr/api/v1/group/${service}`, data, method: 'POST' }) as const
+export const groupQuestion = (name: string, data: object) =>
+  ({ path: `/vqr/api/v1/group/${name}`, data, method: 'POST' }) as const
 
 /** The lists want these fields even though they are empty. */
 export const unsorted = { sort: '', sortField: '', startRow: 0 }
@@ -50,6 +51,17 @@ export const useGroupRecord = (pid?: string) =>
 
 export const useMainCompany = (groupId?: string) =>
   useAnswer<GroupMainCompany>(groupId && groupQuestion('selectMainCompanyBaseInfo', { groupId }))
+
+/** No request takes a group: the risks are those of the enterprise through which it was reached. */
+export const riskCounts = (pid?: string) => pid && { path: `${service}/getRiskNumInfo`, data: { pid } }
+
+/** The first four tabs of the group's scan, with their numbers in that answer. */
+export const groupAspects = [
+  { name: '成员风险', field: 'oneSelfRisk' },
+  { name: '提示信息', field: 'tipsRisk' },
+  { name: '历史风险', field: 'historyRisk' },
+  { name: '敏感舆情', field: 'newsRisk' },
+] as const
 
 export const displayName = ({ groupName, mainEntName }: GroupRecord) => groupName || mainEntName || ''
 

@@ -1,0 +1,120 @@
+// The three aspects that list risk types in categories: what each asks, and how its answer is read.
+import type { Question } from '@/components/records/question'
+import type { TypeEntry } from '@/components/scan/entries'
+import { firstPage, posted, service } from '@/components/scan/service'
+import type { PresetRow } from '@/filter/dates'
+import { periods, type Code } from '@/filter/scan'
+import type { PresetTitle } from './TimeMenu.vue'
+
+/** What the menus hold. */
+export interface Choice {
+  riskLevel: Code
+  type: Code
+  startTime: string
+  endTime: string
+}
+
+/** A category with its risk types, each of which is a row. */
+export interface Category {
+  name?: string | null
+  count?: number | null
+  rows: TypeEntry[]
+}
+
+export interface Aspect {
+  list: (pid: string, choice: Choice) => Question
+  /** Reads the answer, and applies what the request can't filter by. */
+  categories: (answer: any, choice: Choice) => Category[]
+  /** Asks for the type menu. Without it, that lists the categories of the unfiltered answer. */
+  types?: (pid: string) => Question
+  /** Asks for the number of the count line. Without it, that is the sum of the categories on show. */
+  total?: (pid: string) => Question
+  count: string
+  presets: PresetRow[]
+  presetTitle: PresetTitle
+  /** Changes and financing open their records too. */
+  withTips: boolean
+  /** Categories don't fold, and rows have no level. */
+  plain?: boolean
+}
+
+interface Entry {
+  parentTypeName?: string | null
+  parentTypeNum?: number | null
+  totalNum?: number | null
+  riskNum?: number | null
+  riskInfoListList?: TypeEntry[] | null
+  riskTypeListList?: (TypeEntry & { riskScanningItem?: string | null })[] | null
+}
+
+const sumOf = (rows: { riskNum?: number | null }[]) =>
+  rows.reduce((sum, { riskNum }) => sum + (Number(riskNum) || 0), 0)
+
+// prettier-ignore
+const unfiltered = { endTime: '', enterpriseType: '', oneRiskType: '', relevanceType: '', riskLevel: '', startTime: '', twoRiskType: '' }
+
+export const own: Aspect = {
+  list: (pid, { type, ...choice }) => posted('getOneSelfScanningInfo', { ...choice, pid, riskCodes: type }),
+  categories: ({ listBOS }: { listBOS?: Entry[] | null }) =>
+    (listBOS ?? []).map(entry => ({
+      name: entry.parentTypeName,
+      count: entry.parentTypeNum,
+      rows: entry.riskInfoListList ?? [],
+    })),
+  types: pid => ({ path: `${service}/getRelevanceRiskFilter`, data: { status: 1, pid } }),
+  total: pid => posted('getSelfRiskNumInfo', { ...unfiltered, pid, status: '1' }),
+  count: '条成员企业自身风险信息',
+  presets: periods.threeYears,
+  presetTitle: 'untilConfirmed',
+  withTips: false,
+}
+
+function tipRow(type: TypeEntry): TypeEntry {
+  const items = type.riskItemList ?? []
+  return items.length ? { ...type, riskNum: sumOf(items), riskItem: items[0].riskItem } : type
+}
+
+export const tips: Aspect = {
+  list: (pid, { type, startTime, endTime }) =>
+    posted('getPromptMessage', {
+      ...firstPage,
+      pid,
+      enterpriseType: '0',
+      oneRiskType: type,
+      twoRiskType: '',
+      startTime,
+      endTime,
+    }),
+  categories: (entries: Entry[], { riskLevel }) =>
+    entries.flatMap(({ parentTypeName: name, totalNum, riskInfoListList }) => {
+      const all = (riskInfoListList ?? []).map(tipRow)
+      if (!riskLevel) return { name, count: totalNum, rows: all }
+      const rows = all.filter(row => Number(row.riskLevel) === riskLevel)
+      return rows.length ? { name, count: sumOf(rows), rows } : []
+    }),
+  types: pid => posted('getPromptMessageAllFilter', { pid, relevanceType: 1 }),
+  count: '条成员企业提示风险信息',
+  presets: periods.threeYears,
+  presetTitle: 'always',
+  withTips: true,
+}
+
+export const past: Aspect = {
+  list: (pid, { riskLevel, startTime, endTime }) => ({
+    path: `${service}/getHistoryInfo`,
+    data: { pid, riskLevel: riskLevel || undefined, startTime: startTime || undefined, endTime: endTime || undefined },
+  }),
+  categories: (entries: Entry[], { type }) =>
+    entries
+      .filter(({ parentTypeName }) => !type || parentTypeName === type)
+      .map(({ parentTypeName, riskNum, riskTypeListList }) => ({
+        name: parentTypeName,
+        count: riskNum,
+        rows: (riskTypeListList ?? []).map(row => ({ ...row, riskItem: row.riskScanningItem })),
+      })),
+  count: '历史风险信息',
+  presets: periods.fromToday,
+  presetTitle: 'never',
+  withTips: true,
+  plain: true,
+}

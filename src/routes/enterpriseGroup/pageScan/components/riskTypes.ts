@@ -1,0 +1,19 @@
+import { dimensions } from '@/config/dimensions'
+import { findKind, recordKinds } from '@/config/recordKinds'
+
+const recordCodes = [10001, 1002, 1003, 1005, 1006, 1007, 1009, 1201, 1202, 1203, 1205, 1206, 1302, 1304, 1306]
+
+function nameOf(code: number, withTips: boolean) {
+  if (recordCodes.includes(code)) return recordKinds[findKind('scan', code)!].name
+  if (code === 1309) return '知识产权出质'
+  if (!withTips) return undefined
+  if (code === 1312) return '融资信息'
+  return code === 1313 || (code >= 1101 && code <= 1111) ? '变更记录' : undefined
+}
+
+/** The dimension that lists the records of a scan's code, if the code opens one. Changes and financing do only `withTips`. */
+export function dimensionOfType(code: unknown, withTips: boolean) {
+  const name = nameOf(Number(code), withTips)
+  const { id, page, sel } = dimensions.find(dimension => dimension.name === name) ?? {}
+  return name && id && page ? { target: { page, query: { sel } }, cell: { id, name } } : undefined
+}
