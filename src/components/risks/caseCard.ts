@@ -55,8 +55,8 @@ export function caseCardWith(row: CaseRow, { stage = '最新案件进展', noSta
 
 export const caseCard = (row: CaseRow) => caseCardWith(row, {})
 
-/** With one number a line, and without the latest stage: `CaseProgress` stands below. */
-export function stagedCaseCard(row: CaseRow): Card {
-  const card = caseCardWith(row, { numbers: 'all' })
+/** Without the latest stage: `CaseProgress` stands below. */
+export function stagedCaseCard(row: CaseRow, numbers: CaseLook['numbers'] = 'all'): Card {
+  const card = caseCardWith(row, { numbers })
   return { ...card, lines: card.lines.slice(0, -1) }
 }

@@ -3,8 +3,8 @@ import { $routes } from '@/common/taps/profiles'
 import type { Figure } from '@/components/records/figure'
 import { recordKinds } from '@/config/recordKinds'
 import type { Card, CardOf, CardSubject } from './card'
-import { caseCard } from './caseCard'
-import { amount, caseNumber, caseTitle, frozenAmount, line, parties, party, period } from './lines'
+import { caseCard, stagedCaseCard } from './caseCard'
+import { amount, caseNumber, caseTitle, frozenAmount, inRed, line, parties, party, period } from './lines'
 import { openRecord } from './open'
 import { fromNameKeys } from './parties'
 import { regulatoryCards } from './regulatoryCards'
@@ -13,29 +13,52 @@ import { involvedAmountTip, type ListKind } from './riskLists'
 /** Its fields differ by kind, and any may be null. */
 type Row = Record<string, any>
 
-const partiesOf = (row: Row, numbered: boolean) =>
-  parties('当事人', fromNameKeys(row.nameKeyBOList, 'enterprise'), { numbered })
+const isPerson = ({ kind }: CardSubject) => kind === 'person'
+
+const partiesOf = (row: Row, subject: CardSubject, numbered: boolean) =>
+  isPerson(subject)
+    ? parties('当事人', fromNameKeys(row.nameKeyBOList, 'text'), { numbered, fold: 'role' })
+    : parties('当事人', fromNameKeys(row.nameKeyBOList, 'enterprise'), { numbered })
+
+/** What stands for a missing value in the cards that leave it blank for an enterprise. */
+const noneFor = (subject: CardSubject) => (isPerson(subject) ? '-' : '')
+
+const redFor = (subject: CardSubject, sum: Figure) => (isPerson(subject) ? inRed(sum) : sum)
 
 const debtorOf = (row: Row) => ({ name: row.enfName, pid: row.pid, isCompany: row.isCompany })
 
 /** An announcement or a filing. They differ in what stands for a missing number and cause, and in their last lines. */
-const notice = (row: Row, { id }: CardSubject, none: { number: string; brief: string }, lines: Figure[]): Card => ({
-  ...caseTitle(row.referenceNo, id, none.number),
-  lines: [line('案由', row.brief, none.brief), partiesOf(row, true), ...lines],
+const notice = (row: Row, subject: CardSubject, none: { number: string; brief: string }, lines: Figure[]): Card => ({
+  ...caseTitle(row.referenceNo, subject.id, none.number),
+  lines: [line('案由', row.brief, none.brief), partiesOf(row, subject, true), ...lines],
 })
+
+function relatedPerson({ person: name, personId }: Row, subject: CardSubject): Figure {
+  if (isPerson(subject)) return party('关联对象', { name, pid: personId }, 'person')
+  return {
+    ...line('关联对象', name),
+    link: name ? () => void $routes.navigateToPersonDetail(name, subject.id) : undefined,
+  }
+}
+
+/** In an enterprise's list, a row that doesn't tell its debtor's id is about that enterprise. */
+function terminatedDebtor(row: Row, subject: CardSubject) {
+  if (isPerson(subject)) return party('被执行人', debtorOf(row), 'text')
+  return party('被执行人', row.pid ? debtorOf(row) : { name: row.enfName, pid: subject.id }, 'enterprise')
+}
 
 export const auctionObjects: Record<string, string | undefined> = { 1: '不动产', 2: '股权', 3: '其他' }
 
 const cards: Record<ListKind, CardOf<Row>> = {
   ...regulatoryCards,
 
-  judicialCases: caseCard,
+  judicialCases: (row, subject) => (isPerson(subject) ? stagedCaseCard(row, 'cut') : caseCard(row)),
 
-  judgmentDocuments: (row, { id }) => ({
+  judgmentDocuments: (row, subject) => ({
     title: row.caseName,
     lines: [
-      caseNumber('案号', row.referenceNo, id),
-      partiesOf(row, false),
+      caseNumber('案号', row.referenceNo, subject.id),
+      partiesOf(row, subject, false),
       line('裁判日期', row.refereeDate),
       line('发布日期', row.pubDate),
       line('裁判结果', row.judgeResult),
@@ -56,66 +79,65 @@ const cards: Record<ListKind, CardOf<Row>> = {
     notice(row, subject, { number: '', brief: '' }, [line('法院', row.court), line('开庭时间', row.courtDate, '')]),
 
   filingInformation: (row, subject) =>
-    notice(row, subject, { number: '', brief: '-' }, [
-      line('法院', row.court, ''),
-      line('立案日期', row.filingDate, ''),
+    notice(row, subject, { number: noneFor(subject), brief: '-' }, [
+      line('法院', row.court, noneFor(subject)),
+      line('立案日期', row.filingDate, noneFor(subject)),
     ]),
 
-  executor: (row, { id }) => ({
-    ...caseTitle(row.referenceNo, id, ''),
+  executor: (row, subject) => ({
+    ...caseTitle(row.referenceNo, subject.id, ''),
     lines: [
-      party('被执行人', debtorOf(row), 'enterprise', ''),
-      amount('执行标的', row.enfObject),
-      line('执行法院', row.court, ''),
-      line('立案日期', row.filingDate, ''),
+      party('被执行人', debtorOf(row), row.pid === subject.id ? subject.kind : 'enterprise', noneFor(subject)),
+      amount(isPerson(subject) ? '执行标的（元）' : '执行标的', row.enfObject),
+      line('执行法院', row.court, noneFor(subject)),
+      line('立案日期', row.filingDate, noneFor(subject)),
     ],
   }),
 
-  dishonestExecutor: (row, { id, past }) => ({
-    ...caseTitle(row.referenceNo, id, ''),
+  dishonestExecutor: (row, subject) => ({
+    ...caseTitle(row.referenceNo, subject.id, ''),
     lines: [
+      ...(isPerson(subject)
+        ? [party('失信被执行人', debtorOf(row), Number(row.isCompany) ? 'enterprise' : 'text')]
+        : []),
       amount('涉案金额（元）', row.amount),
-      line('执行法院', row.court, ''),
-      ...(past ? [line('失信行为', row.enfSituation, '')] : []),
-      line('立案日期', row.filingDate, ''),
-      line('发布日期', row.pubDate, ''),
+      line('执行法院', row.court, noneFor(subject)),
+      ...(subject.past ? [line('失信行为', row.enfSituation, noneFor(subject))] : []),
+      line('立案日期', row.filingDate, noneFor(subject)),
+      line('发布日期', row.pubDate, noneFor(subject)),
     ],
   }),
 
-  restrictHighconsumption: (row, { id, past }) => ({
+  restrictHighconsumption: (row, subject) => ({
     ...caseTitle(row.referenceNo),
     lines: [
-      party('限消令对象', row.nameKeyInfo, 'enterprise', ''),
-      {
-        ...line('关联对象', row.person),
-        link: row.person ? () => void $routes.navigateToPersonDetail(row.person, id) : undefined,
-      },
-      party('申请人', row.sqrInfo, 'enterprise'),
-      { ...amount('涉案金额', row.enfObject), tip: past ? involvedAmountTip : undefined },
+      party('限消令对象', row.nameKeyInfo, 'enterprise', noneFor(subject)),
+      relatedPerson(row, subject),
+      party('申请人', row.sqrInfo, isPerson(subject) ? 'text' : 'enterprise'),
+      { ...redFor(subject, amount('涉案金额', row.enfObject)), tip: subject.past ? involvedAmountTip : undefined },
       line('执行法院', row.court),
       line('立案日期', row.filingDate),
       line('发布日期', row.pubDate),
     ],
   }),
 
-  finalCase: (row, { id, kind }) => ({
-    ...caseTitle(row.referenceNo, id),
+  finalCase: (row, subject) => ({
+    ...caseTitle(row.referenceNo, subject.id),
     lines: [
-      // a row that doesn't tell its debtor's id is about the subject
-      party('被执行人', row.pid ? debtorOf(row) : { name: row.enfName, pid: id }, row.pid ? 'enterprise' : kind),
+      terminatedDebtor(row, subject),
       amount('执行标的（元）', row.enfObject),
       amount('未履行金额（元）', row.unperformPart),
       line('执行法院', row.court),
       line('立案日期', row.filingDate),
-      line('发布日期', row.endDate),
+      line(isPerson(subject) ? '终本日期' : '发布日期', row.endDate),
     ],
   }),
 
-  equityfreeze: (row, { id }) => ({
-    ...caseTitle(row.executeNo, id, ''),
+  equityfreeze: (row, subject) => ({
+    ...caseTitle(row.executeNo, subject.id, ''),
     lines: [
       party('被执行人', { name: row.inv, pid: row.invId, isCompany: row.isCompany }, 'text'),
-      frozenAmount('股权数额', row.froAm),
+      redFor(subject, frozenAmount('股权数额', row.froAm)),
       line('执行法院', row.froAuth),
       line('类型/状态', row.froStateCn),
       period('冻结起止日期', row.froFromDate, row.froToDate),
@@ -136,7 +158,7 @@ const cards: Record<ListKind, CardOf<Row>> = {
 
 /** The card of a row. It opens its record's page, where the kind has one and its entry says nothing else. */
 export function listCard(kind: ListKind, row: Row, subject: CardSubject): Card {
-  const person = subject.kind === 'person'
+  const person = isPerson(subject)
   const isHis = person ? Number(!!subject.past) : undefined
   const open = () => openRecord(kind, { id: row.id, pid: subject.id, person, isHis })
   return { open: recordKinds[kind].page && open, ...cards[kind](row, subject) }

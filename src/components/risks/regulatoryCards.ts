@@ -1,7 +1,7 @@
 // The cards of the regulatory lists; `listCards.ts` takes them in.
 import type { Figure, Value } from '@/components/records/figure'
 import type { Chip } from '@/components/tags/tones'
-import type { Card, CardOf } from './card'
+import type { Card, CardOf, CardSubject } from './card'
 import { enterprise, folded, inRed, line, party, period } from './lines'
 import { linkOf, type NameKey } from './parties'
 
@@ -58,11 +58,23 @@ function listing(row: Row, past: boolean | undefined, { reason, office, listed, 
 /** Keeps the look of a link, and leaves the tap to the row. */
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
-/** Its long texts only unfold and fold. */
-const readable = (card: Card): Card => ({ ...card, lines: card.lines.map(line => ({ ...line, keepsTap: true })) })
+/** Pledgor and pledgee. Of a past pledge an enterprise's list links neither, and in a person's the pledgee's whole line is the link. */
+function sidesOf(row: Row, { kind, past }: CardSubject): Figure[] {
+  const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')
+  const pledgee = enterprise('质权人', row.impOrg, row.impPid, '')
+  if (!past) return [pledgor, pledgee]
+  if (kind === 'person') return [pledgor, { ...unlinked(pledgee), tap: pledgee.link ?? undefined }]
+  return [pledgor, pledgee].map(unlinked)
+}
+
+/** In an enterprise's list its long texts only unfold and fold. */
+const readable = ({ kind }: CardSubject, card: Card): Card => ({
+  ...card,
+  lines: card.lines.map(line => ({ ...line, keepsTap: kind === 'enterprise' })),
+})
 
 export const regulatoryCards = {
-  administrativePenalty: row => readable(penaltyCard(row)),
+  administrativePenalty: (row, subject) => readable(subject, penaltyCard(row)),
 
   businessAnomaly: (row, { past }) => ({
     title: row.annoName,
@@ -84,8 +96,8 @@ export const regulatoryCards = {
     }),
   }),
 
-  taxViolations: row =>
-    readable({
+  taxViolations: (row, subject) =>
+    readable(subject, {
       title: row.authority,
       lines: [
         folded('处罚结果', row.mainCase, 3, ''),
@@ -108,18 +120,15 @@ export const regulatoryCards = {
     ],
   }),
 
-  equityPledge: (row, { past }) => {
-    const sides = [party('出质人', pledgorOf(row), 'enterprise'), enterprise('质权人', row.impOrg, row.impPid, '')]
-    return {
-      title: row.equityNo,
-      badge: pledgeStates[row.status],
-      lines: [
-        ...(past ? sides.map(unlinked) : sides),
-        inRed(withCurrency('出质股权数额', row.impAm, past ? '' : row.regCapCurCn)),
-        line('登记日期', row.equPleDate, ''),
-      ],
-    }
-  },
+  equityPledge: (row, subject) => ({
+    title: row.equityNo,
+    badge: pledgeStates[row.status],
+    lines: [
+      ...sidesOf(row, subject),
+      inRed(withCurrency('出质股权数额', row.impAm, subject.past ? '' : row.regCapCurCn)),
+      line('登记日期', row.equPleDate, ''),
+    ],
+  }),
 
   taxArrears: row => ({
     title: row.taxType,

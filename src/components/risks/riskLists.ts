@@ -42,6 +42,9 @@ export const generalNote = 'Veqora基于公开信息分析生成，仅供参考�
 export const historyNote =
   '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
 
+/** The same as the regulatory lists word it. */
+export const pastNote = historyNote.replace('承诺或保证', '承诺及保证')
+
 const table = {
   judgmentDocuments: { ...withFacets('getRefereeDoc'), countKey: 'wenshulists', count: counted('裁判文书信息', '个') },
   judicialCases: {

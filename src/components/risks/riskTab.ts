@@ -1,6 +1,6 @@
 import type { SubTabOptions } from '@/components/records/useSubTabs'
 
-/** A request that counts options. Menus that name the same `selectType` share it. */
+/** A request that counts options. Menus that name the same `selectType` share it; one of them that holds a choice keeps its options. */
 export interface FacetRequest {
   selectType: number
   /** The filters that it carries, by their fields, "keyword" among them. */
@@ -14,6 +14,8 @@ export interface FacetRequest {
 /** A menu, or a group of the panel. */
 export interface Choice {
   title: string
+  /** Its title without a choice, once the user has chosen in it or changed the sub-tab. */
+  laterTitle?: string
   /** The field of the list's request that takes the chosen code. */
   field: string
   /** The key under which its buckets lie; without one they are the whole answer. */
@@ -22,18 +24,21 @@ export interface Choice {
   fills?: boolean
 }
 
+/** Always, while the sub-tab on show counts records, or while the list has rows. */
+type When = 'always' | 'counted' | 'rows'
+
 /** What one page's tab of a kind has, beside what `riskLists` says of the kind. */
 export interface RiskTabRow {
   /** How the sub-tabs are counted and titled, where not as those of the court records. */
   tabs?: SubTabOptions
   /** No sub-tabs show: the address says which records do. The head goes by the count of the current ones. */
   hidesTabs?: boolean
-  /** Menus and count line are there also while the sub-tab counts nothing. */
-  headAlways?: boolean
+  /** When box and menus, sum and count line, and the note are there. Unless said, the note always is and the others are "counted". */
+  shows?: Partial<Record<'bar' | 'totals' | 'note', When>>
   /** "full": the list ends with a page that isn't full, whatever its total says. */
   end?: 'total' | 'full'
   /** The box, which a change of sub-tab empties unless it `stays`. */
-  keyword?: { placeholder: string; stays?: boolean }
+  keyword?: { placeholder?: string; stays?: boolean }
   /** A menu without a `facet` comes with the list, in its `groupItems`. */
   menus?: (Choice & { facet?: FacetRequest })[]
   panel?: { groups: Choice[]; facet: FacetRequest; title?: string; folds?: boolean; closesOnReset?: boolean }
@@ -42,10 +47,8 @@ export interface RiskTabRow {
   facetFields?: object
   /** The sum is written with separators. */
   separated?: boolean
-  /** The sum's place is there before an answer has brought it. */
-  sumAlways?: boolean
-  /** An answer without a sum means 0. */
-  sumOrZero?: boolean
+  /** What stands for a sum that isn't there: its empty place, also before the answer, or 0. Unless said, nothing. */
+  noSum?: 'blank' | 'zero'
   /** Sum and count line scroll with the rows. */
   scrolls?: boolean
   /** Stays at the bottom, in place of the note under the records of history. */

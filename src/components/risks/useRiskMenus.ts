@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useFacetMenu, type FacetMenu } from '@/components/records/useFacetMenu'
 import type { Choice, FacetRequest, RiskTabRow } from './riskTab'
@@ -26,9 +27,10 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
 
   function useRequest({ selectType, carries = [], fields, afterOwnChoice }: FacetRequest) {
     const fed = entries.filter(({ facet }) => facet?.selectType === selectType)
+    const recounted = () => fed.filter(entry => !(fed.length > 1 && inBar.includes(entry) && entry.menu.code !== ''))
     const answer = useAnswer(() => path && { path, data: sent.get(selectType), method: 'POST' }, {
       lazy: true,
-      onAnswer: data => fed.forEach(entry => entry.menu.follow(bucketsOf(data, entry))),
+      onAnswer: data => recounted().forEach(entry => entry.menu.follow(bucketsOf(data, entry))),
     })
     return (chosenIn?: FacetMenu) => {
       if (!afterOwnChoice && answer.state !== 'failed' && fed.some(({ menu }) => menu === chosenIn)) return
@@ -42,7 +44,7 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
       if (JSON.stringify(body) === JSON.stringify(sent.get(selectType)) && answer.state !== 'failed') return
       sent.set(selectType, body)
       // The panel is open while it is counted anew, so its options stay until then.
-      for (const entry of fed) if (!inPanel.includes(entry)) entry.menu.follow()
+      for (const entry of recounted()) if (!inPanel.includes(entry)) entry.menu.follow()
       void answer.restart()
     }
   }
@@ -50,8 +52,12 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
   const facets = new Map(entries.flatMap(({ facet }) => (facet ? [[facet.selectType, facet] as const] : [])))
   const requests = [...facets.values()].map(useRequest)
 
+  const wasCleared = ref(false)
+  const titleOf = ({ menu, laterTitle }: Entry) =>
+    laterTitle && menu.code === '' && (menu.wasChosenIn || wasCleared.value) ? laterTitle : menu.title
+
   return {
-    bar: inBar.map(({ menu }) => menu),
+    bar: () => inBar.map(entry => ({ menu: entry.menu, title: titleOf(entry) })),
     panel: inPanel.map(({ menu }) => menu),
     /** The chosen codes by their fields. */
     filters,
@@ -65,6 +71,7 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
     /** Drops choices and options: they were those of other records. */
     clear() {
       sent.clear()
+      wasCleared.value = true
       for (const { menu } of entries) {
         menu.reset()
         menu.follow()

@@ -34,13 +34,17 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
   const figures = computed(() => {
     if (!sum) return undefined
     const { executeGroup, failureGroup, scale } = threefold.value ?? {}
-    if (executeGroup) return [{ ...figureOf(executeGroup), tip: sum.tip }, figureOf(failureGroup), figureOf(scale, '')]
+    if (executeGroup) {
+      const others = [failureGroup && figureOf(failureGroup), scale && figureOf(scale, '')]
+      return [{ ...figureOf(executeGroup), tip: sum.tip }, ...others.filter(figure => figure != null)]
+    }
     const amounts: Sum = list.data?.groupItems?.amounts
-    if (!amounts && row.sumOrZero && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
-    if (!amounts && !row.sumAlways) return undefined
-    const total = amounts?.statisticCount
-    const separated = orZero(total) ? '' : `${moneySplit(total)}万元`
-    return [{ ...figureOf(amounts), ...(row.separated && { text: separated }), tip: amounts ? sum.tip : undefined }]
+    if (!amounts && row.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
+    if (!amounts) return row.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
+    const figure = { ...figureOf(amounts), tip: sum.tip }
+    const total = amounts.statisticCount
+    if (orZero(total)) return [row.noSum === 'blank' ? { ...figure, text: '' } : figure]
+    return [row.separated ? { ...figure, text: `${moneySplit(total)}万元` } : figure]
   })
 
   function restart() {
