@@ -2,7 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/common/api/request'
 import type { StatisticBucket } from '@/filter/options'
 import { toast } from '@/kit/dialogs'
+import { useChoicesMenu } from './useChoicesMenu'
 import { useFacetMenu } from './useFacetMenu'
+import { useLevelMenu } from './useLevelMenu'
 import { useRatioMenu } from './useRatioMenu'
 import { useRegionMenu } from './useRegionMenu'
 
@@ -120,4 +122,40 @@ test('a region applies with its last level or with "不限", and stays marked af
   await menu.load()
   expect(menu.codes).toEqual({ provinceCode: '浙江', cityCode: '舟山', districtCode: '' })
   expect(menu.columns.map(({ chosen }) => chosen?.label)).toEqual(['浙江', '舟山'])
+})
+
+test('a ticked option outlasts counts that lack it; an empty list takes the others away, a missing one none', async () => {
+  const menu = useChoicesMenu('省份', source)
+  const labelsAfter = async (data: unknown) => {
+    answerWith(data)
+    await menu.refresh()
+    return menu.options.map(({ label }) => label)
+  }
+  await labelsAfter([bucket('浙江'), bucket('江苏')])
+  menu.choose([menu.options[1]])
+  expect(await labelsAfter(null)).toEqual(['浙江', '江苏'])
+  expect(await labelsAfter([])).toEqual(['江苏'])
+  expect(menu).toMatchObject({ title: '江苏...', codes: ['江苏'] })
+})
+
+test('an opened province shows its cities of the newest counts', async () => {
+  const menu = useRegionMenu(source)
+  answerWith([bucket('浙江', [bucket('杭州'), bucket('舟山')])])
+  await menu.refresh()
+  menu.pick(0, menu.columns[0].rows[0])
+  answerWith([bucket('浙江', [bucket('舟山')])])
+  await menu.refresh()
+  expect(menu.columns[1].rows.map(({ label }) => label)).toEqual(['舟山'])
+})
+
+test('a level gives its bounds, a typed range goes out as typed and ticks nothing', async () => {
+  const menu = useLevelMenu(source)
+  answerWith([{ desc: '5%以下', startShareRatio: 0, endShareRatio: 5 }])
+  await menu.refresh()
+  menu.choose(1)
+  expect(menu).toMatchObject({ title: '5%以下', range: { startShareRatio: 0, endShareRatio: 5 } })
+  menu.apply({ startShareRatio: '', endShareRatio: '7.' })
+  expect(menu).toMatchObject({ title: '%...', value: -1, range: { startShareRatio: '', endShareRatio: '7.' } })
+  menu.choose(0)
+  expect(menu).toMatchObject({ title: '持股', value: 0, range: { startShareRatio: '', endShareRatio: '' } })
 })

@@ -41,7 +41,7 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
     const amounts: Sum = list.data?.groupItems?.amounts
     if (!amounts && row.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
     if (!amounts) return row.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
-    const figure = { ...figureOf(amounts), tip: sum.tip }
+    const figure = { ...figureOf(amounts), label: amounts.statisticName ?? sum.tip.title, tip: sum.tip }
     const total = amounts.statisticCount
     if (orZero(total)) return [row.noSum === 'blank' ? { ...figure, text: '' } : figure]
     return [row.separated ? { ...figure, text: `${moneySplit(total)}万元` } : figure]
