@@ -24,12 +24,18 @@ async function typingToResult(page, address, word) {
   return Math.round((await shown) - WAIT_FOR_TYPING)
 }
 
+/** The sample makes its index of risks at the first search, which is not the app's time. */
+async function typingToRisk(page, address) {
+  await typingToResult(page, address, '杜鹏')
+  return typingToResult(page, address, '负重')
+}
+
 export async function searchFigures(page, app) {
   const hub = `${app}pagesQuery/queryList/queryList`
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
   return {
     'typing to first result, ms': await typingToResult(page, hub, manyEnterprises),
     'slow frames in 1,000 results, %': await slowFrames(page),
-    'typing to first risk card, ms': await typingToResult(page, `${hub}?active=2`, '负重'),
+    'typing to first risk card, ms': await typingToRisk(page, `${hub}?active=2`),
   }
 }
