@@ -10,6 +10,7 @@ import { build, preview } from 'vite'
 import { centreFigures } from './bench/centre.mjs'
 import { chartFigures } from './bench/charts.mjs'
 import { documentFigures } from './bench/documents.mjs'
+import { dynamicsFigures } from './bench/dynamics.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
 import { posterFigures } from './bench/poster.mjs'
 import { searchFigures } from './bench/search.mjs'
@@ -19,6 +20,7 @@ import { findChromium } from './chromium.mjs'
 
 const measures = {
   search: searchFigures,
+  dynamics: dynamicsFigures,
   charts: chartFigures,
   centreFigures,
   judgments: judgmentFigures,

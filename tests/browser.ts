@@ -71,6 +71,19 @@ export async function drawnText(part: Locator) {
   return part.innerText()
 }
 
+export async function swipeLeft(target: Locator) {
+  await target.scrollIntoViewIfNeeded()
+  const { y, height } = (await target.boundingBox())!
+  const session = await target.page().context().newCDPSession(target.page())
+  for (const x of [330, 290, 200, 60])
+    await session.send('Input.dispatchTouchEvent', {
+      type: x === 330 ? 'touchStart' : 'touchMove',
+      touchPoints: [{ x, y: y + height / 2 }],
+    })
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await session.detach()
+}
+
 /** One section of the page that shows the widgets, and a way to tap its buttons. */
 export async function openWidget(name: string) {
   const page = await openApp('/dev/widgets')

@@ -1,9 +1,9 @@
 import jsQR from 'jsqr'
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { inviteCodeOf } from '../server/data/account/organisations'
 import { daysAgo } from '../server/data/dates'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, swipeLeft, tap } from './browser'
 import { agree, atHome, phonePage, type } from './signIn'
 
 const invitePage = '/pagesUser/publicize/publicize'
@@ -28,19 +28,6 @@ const comeBack = (page: Page) =>
     document.dispatchEvent(new Event('visibilitychange'))
     await navigator.clipboard.readText()
   })
-
-async function swipeLeft(target: Locator) {
-  await target.scrollIntoViewIfNeeded()
-  const { y, height } = (await target.boundingBox())!
-  const session = await target.page().context().newCDPSession(target.page())
-  for (const x of [330, 290, 200, 60])
-    await session.send('Input.dispatchTouchEvent', {
-      type: x === 330 ? 'touchStart' : 'touchMove',
-      touchPoints: [{ x, y: y + height / 2 }],
-    })
-  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await session.detach()
-}
 
 /** What the QR code on the saved poster holds, and how many px the picture is wide. */
 async function savePoster(page: Page) {

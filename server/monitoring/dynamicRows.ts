@@ -47,12 +47,6 @@ function changeRow({ party, code, change }: Dynamic) {
   const [before, after] = [altBefore.split('；'), altAfter.split('；')]
   const [left, joined] = [before.filter(name => !after.includes(name)), after.filter(name => !before.includes(name))]
 
-  if (!isEnterprise(party)) {
-    const share = sharesOf(enterprise).find(({ holder }) => holder === party)?.percent
-    const altMsg = `${enterprise.name}的${typeNameOf(code).slice(0, -2)}由${altBefore}变更为${altAfter}`
-    return { ...row, altMsg, beforeShareRatio: share, afterShareRatio: share }
-  }
-  if (code === 1103) return { ...row, altItem: isRise(change!) ? '注册资本增加' : '注册资本减少' }
   if (code === 1105)
     return {
       ...row,
@@ -61,6 +55,12 @@ function changeRow({ party, code, change }: Dynamic) {
       addStockholder: joined.map(stockholderName => ({ stockholderName })),
       quitStockholder: left.map(stockholderName => ({ stockholderName })),
     }
+  if (!isEnterprise(party)) {
+    const share = sharesOf(enterprise).find(({ holder }) => holder === party)?.percent
+    const altMsg = `${enterprise.name}的${typeNameOf(code).slice(0, -2)}由${altBefore}变更为${altAfter}`
+    return { ...row, altMsg, beforeShareRatio: share, afterShareRatio: share }
+  }
+  if (code === 1103) return { ...row, altItem: isRise(change!) ? '注册资本增加' : '注册资本减少' }
   if (code === 1107)
     return {
       ...row,

@@ -10,7 +10,7 @@ const scopeChange = async () => ({
 export default [
   line(tab, { shows: [counted, '重点客户', '司法'] }),
   line(tab, { as: 'signed out', storage: { token: '' }, shows: '立即去监控' }),
-  line('pagesMonitore/monitoreList/monitoreDetail', { query: { pid: full.pid, entName: full.name, logo: full.logo }, shows: counted }),
+  line('pagesMonitore/monitoreList/monitoreDetail', { query: { pid: full.pid, entName: full.name }, shows: counted }),
   line('pagesMonitore/trends/trends?isToday=1', { shows: counted }),
   line('pagesMonitore/collect/collect'),
   line('pagesTrends/businessDetail/businessDetail?index=10', { query: scopeChange, shows: '变更后' }),
