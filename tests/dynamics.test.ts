@@ -64,7 +64,9 @@ test('a card turns grey and keeps its place; its menu collects it and stops its 
   await chip(page, '司法风险', '立案信息').click()
   await tap(page, '确定')
   await rows(page).nth(4).waitFor()
-  const unread = await rows(page).evaluateAll(cards => cards.findIndex((card, place) => place > 3 && !card.querySelector('.read')))
+  const unread = await rows(page).evaluateAll(cards =>
+    cards.findIndex((card, place) => place > 3 && !card.querySelector('.read')),
+  )
   const card = rows(page).nth(unread)
   await card.getByRole('button', { name: /号$/ }).click()
   await page.waitForURL('**/caseDetail?*')

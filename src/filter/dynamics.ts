@@ -27,8 +27,6 @@ export interface DynamicChoice {
 
 export const noChoice: DynamicChoice = { group: '', category: '', type: undefined, grade: '', kind: '' }
 
-export const gradeNames = ['高风险', '中风险', '警示', '提示', '利好']
-
 /** A choice of all, followed by those that the server offers. */
 export const withAll = (label: string, chips: Chip[]): Chip[] => [{ code: '', label }, ...chips]
 
