@@ -2,17 +2,17 @@ import { firstWatches, type Watches } from '../data/clues/watches.ts'
 import { firstSavedSearches, firstSchemes, type Scheme } from '../data/account/schemes.ts'
 import { firstSearches } from '../data/account/searches.ts'
 import { firstVisits, type Visited } from '../data/account/visits.ts'
-import { daysAgo } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { messagesFor, type Message } from '../data/account/messages.ts'
 import { firstAddedOn, firstCollected, firstMonitored, firstPush, firstRead } from '../data/account/monitored.ts'
+import { firstMonitoredCases } from '../data/account/monitoredCases.ts'
 import type { Dynamic } from '../data/dynamics.ts'
 import { policies } from '../data/business/policies.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'
-import { casesOwnedBy, type Case } from '../data/risks/cases.ts'
+import type { Case } from '../data/risks/cases.ts'
 
 export interface Collected {
   refId: string
@@ -103,6 +103,10 @@ export interface Account {
   collectedRisks: () => Set<Dynamic>
   /** Each with the day on which its monitoring began, last added last. */
   monitoredCases: () => Map<Case, string>
+  /** Last opened last. */
+  viewedCases: () => Set<Case>
+  /** What is pushed of the monitored cases: 1 on, 0 off. */
+  casePush: Record<'dynamicMessage' | 'courseMessage' | 'wechatMessage', number>
   groups: () => Group[]
   clueWatches: () => Watches
   /** The parties whose clues were opened, last opened last. */
@@ -141,6 +145,8 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     readRisks: once(() => new Set()),
     collectedRisks: once(() => new Set()),
     monitoredCases: once(() => new Map()),
+    viewedCases: once(() => new Set()),
+    casePush: { dynamicMessage: 1, courseMessage: 1, wechatMessage: 0 },
     clueWatches: once(() => new Map()),
     clueVisits: once(() => new Set()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
@@ -152,12 +158,6 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     ...more,
   }
   return account
-}
-
-function firstMonitoredCases() {
-  const { full, debtor } = notable()
-  const cases = [...casesOwnedBy(full).slice(3, 6), ...casesOwnedBy(debtor).slice(3, 5)]
-  return new Map(cases.map((suit, index) => [suit, daysAgo((cases.length - index) * 3)]))
 }
 
 /** What the sample account has collected, monitors and looked for from the start. */

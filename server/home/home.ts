@@ -6,7 +6,7 @@ import { companies, notable } from '../data/enterprises.ts'
 import { policies, refusedPolicy, type Policy } from '../data/business/policies.ts'
 import { pageOf } from '../lists.ts'
 
-function hotSearches() {
+export function hotSearches() {
   const { full, bank } = notable()
   const others = companies().filter(
     ({ number, status, size, parent }) => number > 100 && status === 1 && size === 'L' && !parent,

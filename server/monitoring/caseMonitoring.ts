@@ -3,7 +3,7 @@ import { refused, type Answers } from '../answers.ts'
 import { daysAgo } from '../data/dates.ts'
 import { caseById } from '../data/risks/cases.ts'
 
-const places = 100
+export const casePlaces = 100
 
 export const caseMonitoringAnswers: Answers = {
   'GET /user/api/v1/supervisory/getJudicialSupervisoryStatus'({ caseId }, { user }) {
@@ -17,9 +17,9 @@ export const caseMonitoringAnswers: Answers = {
     if (!chosen.length || !chosen.every(suit => suit !== undefined)) return refused('案件不存在')
     if (Number(supType) === 1) {
       const added = chosen.filter(suit => !monitored.has(suit))
-      if (monitored.size + added.length > places) return refused(`最多可监控${places}个案件`)
+      if (monitored.size + added.length > casePlaces) return refused(`最多可监控${casePlaces}个案件`)
       for (const suit of added) monitored.set(suit, daysAgo(0))
     } else for (const suit of chosen) monitored.delete(suit)
-    return { alreadyNum: monitored.size, residueNum: places - monitored.size }
+    return { alreadyNum: monitored.size, residueNum: casePlaces - monitored.size }
   },
 }

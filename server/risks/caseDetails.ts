@@ -114,9 +114,12 @@ const yearsOf = (cases: Case[]) =>
   facet(cases, suit => [yearOfCase(suit), yearOfCase(suit)]).sort((a, b) => +b.statisticValue - +a.statisticValue)
 
 export const caseDetailAnswers: Answers = {
-  'GET /vqr/api/v1/datalist/getCaseDetails'({ pid, referenceNo }) {
+  'GET /vqr/api/v1/datalist/getCaseDetails'({ pid, referenceNo }, { user }) {
     const suit = caseOf(referenceNo)
-    return suit && caseDetail(suit, pid)
+    if (!suit) return undefined
+    user.viewedCases().delete(suit)
+    user.viewedCases().add(suit)
+    return caseDetail(suit, pid)
   },
 
   'GET /vqr/api/v1/datalist/getPartyEntInfo': aboutPair((cases, one, other) => ({

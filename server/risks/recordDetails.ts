@@ -9,7 +9,7 @@ import { personName } from '../data/names.ts'
 import { idOf } from '../data/parties.ts'
 import { numberOf } from '../data/risks/cases.ts'
 import { verdictOf } from '../data/risks/courtFacts.ts'
-import { courtRecord, diceOf, type CourtRecord } from '../data/risks/courtRecords.ts'
+import { courtRecord, diceOf, scheduledAgo, type CourtRecord } from '../data/risks/courtRecords.ts'
 import {
   announcementText,
   cardNumberOf,
@@ -54,7 +54,7 @@ function hearing(record: CourtRecord, { time, court }: FactsOf<'opencourt'>, dic
     tribunal,
     undertakeDepartment: chamber,
     judge,
-    scheduleDate: daysAgo(Math.min(record.stage.began, Math.max(0, record.days + 20))),
+    scheduleDate: daysAgo(scheduledAgo(record)),
     content: dice.chance(0.2) ? null : `本院定于${time}在${court}${tribunal}公开开庭审理${record.case.brief}一案。`,
   }
 }

@@ -1,3 +1,5 @@
+import { judicialSchemes } from './judicialSchemes.ts'
+
 /** Conditions that the user keeps, with all fields that the app sent. */
 export interface Scheme {
   /** 1 of the advanced search, 2 of the credit product, 3 of the judicial product. */
@@ -26,6 +28,7 @@ export const firstSchemes: Scheme[] = [
   advanced('', { pc: ['3301'], entStatus: [1], one: ['patentNameStatus'] }, JSON.stringify({ jm: '', sfdq: ['杭州市'], djzt: ['存续'], zscq: ['专利信息：有'] })),
   // its texts are cut off, and can't be read
   advanced('物流', { entStatus: [1] }, '{"jm":"模糊","djzt":["存'),
+  ...judicialSchemes,
 ]
 
 /** The same of the enterprise search. The texts of the last are cut off, and can't be read. */

@@ -31,6 +31,9 @@ export function courtRecord(suit: Case, kind: CourtKind): CourtRecord {
 /** The documents of a case, oldest first. */
 export const recordsOfCase = (suit: Case) => suit.kinds.map(kind => courtRecord(suit, kind))
 
+/** How many days ago a hearing was set. */
+export const scheduledAgo = ({ stage, days }: CourtRecord) => Math.min(stage.began, Math.max(0, days + 20))
+
 export function courtSource(kind: CourtKind): Source<CourtRecord> {
   const within = (cases: Case[]) =>
     cases.filter(({ kinds }) => kinds.includes(kind)).map(suit => courtRecord(suit, kind))

@@ -1,0 +1,2 @@
+export { judicialMonitoringAnswers } from './monitoring.ts'
+export { judicialSearchAnswers } from './search.ts'

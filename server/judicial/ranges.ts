@@ -1,0 +1,32 @@
+import { daysSince } from '../data/dates.ts'
+import { remembered } from '../data/dice.ts'
+import type { Place } from '../data/places.ts'
+
+/** Both ends are included; an empty one is open. */
+export interface Range {
+  start?: string | number | null
+  end?: string | number | null
+}
+
+const isOpen = (bound: Range['start']) => bound == null || bound === ''
+
+export const amountWithin = (amount: number, { start, end }: Range) =>
+  (isOpen(start) || amount >= Number(start)) && (isOpen(end) || amount <= Number(end))
+
+/** Worked out once for a question, which is tried on half a million records. */
+const inDaysAgo = remembered(({ start, end }: Range): Range => {
+  const back = (day: Range['start']) => (isOpen(day) ? null : Math.floor(daysSince(String(day))))
+  return { start: back(end), end: back(start) }
+})
+
+/** Whether the day some days ago lies in a range of dates. */
+export const dayWithin = (days: number, range: Range) => amountWithin(days, inDaysAgo(range))
+
+const setOf = remembered((codes: unknown[]) => new Set(codes.map(String)))
+
+/** `isAmong` for that many records. */
+export const isOneOf = (own: string | number | undefined, asked: unknown) =>
+  Array.isArray(asked) ? setOf(asked).has(String(own)) : String(asked) === String(own)
+
+export const liesInAny = ({ provinceCode, cityCode, districtCode }: Place, codes: unknown) =>
+  isOneOf(provinceCode, codes) || isOneOf(cityCode, codes) || isOneOf(districtCode, codes)

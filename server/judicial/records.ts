@@ -1,0 +1,79 @@
+// The search over all court records.
+import { recordKinds } from '../../src/config/recordKinds.ts'
+import { once, remembered } from '../data/dice.ts'
+import type { Named } from '../data/parties.ts'
+import { courtKinds, type Case } from '../data/risks/cases.ts'
+import { verdictOf } from '../data/risks/courtFacts.ts'
+import { announcementTypeOf, documentTypeOf, type CourtRecord } from '../data/risks/courtRecords.ts'
+import { outcomes } from '../data/risks/courts.ts'
+import { factsOf, type RiskRecord } from '../data/risks/riskRecords.ts'
+import { namedIn, riskFields } from '../data/search/riskIndex.ts'
+import { filterBy, type Filters } from '../lists.ts'
+import { termsOf } from '../marks.ts'
+import { searchRisks } from '../search/risks.ts'
+import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from './ranges.ts'
+
+/** The scopes that look at the parties of one side, each with those of the `named` who stand there. */
+export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
+  plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
+  defendant: (suit, named) => suit.defendants.filter(party => named.includes(party)),
+  thirdParty: (suit, named) => suit.others.filter(party => named.includes(party)),
+  other: (suit, named) => named.filter(party => !suit.parties.includes(party)),
+}
+
+export function namesHold(named: Named[], terms: string[]) {
+  const names = named.map(({ name }) => name.toLowerCase())
+  return terms.every(term => names.some(name => name.includes(term)))
+}
+
+export const resultOf = remembered(verdictOf)
+const result = (record: RiskRecord) => (record.kind === 'judgmentDocuments' ? resultOf(record.case!) : '')
+
+const fieldsByScope = { referenceNo: ['number'], brief: ['cause'], judgeResult: [result] } as const
+
+function search(keyword: string, scope: string) {
+  const side = sides[scope]
+  const terms = termsOf(keyword)
+  /** The enterprise whose shares are frozen is not whom a freeze is against. */
+  const partiesOf = (record: CourtRecord) =>
+    record.kind === 'equityfreeze' && scope !== 'other' ? [record.case.debtor!] : namedIn(record)
+  const found = searchRisks({
+    keyword,
+    kinds: courtKinds,
+    past: true,
+    fields: side ? ['parties'] : (fieldsByScope[scope as 'brief'] ?? [...riskFields, result]),
+    test: side && (({ record }) => namesHold(side(record.case!, partiesOf(record as CourtRecord)), terms)),
+  })
+  return found.map(({ record }) => record as CourtRecord)
+}
+
+const everything = once(() => search('', ''))
+
+/** Newest first. */
+export const findRecords = (keyword: string, scope: string) => (keyword ? search(keyword, scope) : everything())
+
+const priceOf = remembered((record: CourtRecord) => factsOf(record as RiskRecord<'judicialAuction'>).price)
+const announcedAs = remembered(announcementTypeOf)
+
+/** Within one entry of `basicDataType`. */
+const typeFilters: Filters<CourtRecord> = {
+  refereeDocType: (record, types) => isOneOf(documentTypeOf(record), types),
+  judgeResultType: (record, results) => isOneOf(outcomes[record.case.outcome], results),
+  title: (record, titles) => isOneOf(announcedAs(record), titles),
+  enfObject: (record, ranges: Range[]) => ranges.some(range => amountWithin(priceOf(record), range)),
+  flowDate: ({ kind, days, stage }, ranges: Range[]) =>
+    ranges.some(range => dayWithin(kind === 'equityfreeze' ? days : stage.began, range)),
+}
+
+const testOf = remembered((entry: Record<string, unknown>) => filterBy(entry, typeFilters))
+
+export const recordFilters: Filters<CourtRecord> = {
+  basicDataType: (record, entries: { type: string }[]) =>
+    entries.some(entry => entry.type === recordKinds[record.kind].flow && testOf(entry)(record)),
+  historyStatus: ({ past }, status) => past === (String(status) === '1'),
+  courtLevel: ({ stage }, levels) => isOneOf(stage.court.level, levels),
+  pc: ({ stage }, codes) => liesInAny(stage.court.place, codes),
+  flowDate: ({ days }, range) => dayWithin(days, range),
+  enfObject: ({ case: { amount } }, range) => amount > 0 && amountWithin(amount / 10_000, range),
+  briefType: (record, causes) => isOneOf(record.case.brief, causes),
+}
