@@ -68,6 +68,14 @@ test.each([
   await expect.poll(() => [1, 3].map(statType => among(sent[statType], fields))).toEqual([status, industry])
 })
 
+test.each([1, 5, 10])('in basic tab %i a word that is deleted by hand filters no more', async sel => {
+  const page = await openBasic(sel)
+  await search(page, '查无此名')
+  await text(page, '暂无数据～').waitFor()
+  await box(page).fill('')
+  await rows(page).first().waitFor()
+})
+
 test('choices narrow the investments together; the history drops them and the box, and keeps the sort', async () => {
   const page = await openBasic(2)
   const sent = await listen(page)

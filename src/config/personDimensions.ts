@@ -10,7 +10,7 @@ export const personGroups = {
   history: { name: '历史信息', colour: '#F6811C' },
 }
 
-export type PersonGroupCode = keyof typeof personGroups
+type PersonGroupCode = keyof typeof personGroups
 
 const pages = {
   base: 'pagesCheckPersonnel/pagesBasic/basicInfo/basicInfo',
