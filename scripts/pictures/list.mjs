@@ -1,5 +1,5 @@
 import { dimensionIcons } from './dimensionIcons.mjs'
-import { drawing, icon, tile } from './markup.mjs'
+import { drawing, icon, qrCode, tile } from './markup.mjs'
 
 /** Part of the app, under public/static/imgs. */
 export const packaged = {
@@ -75,6 +75,7 @@ export const packaged = {
   'my/newMy/monitorSet2': drawing('monitorAtOnce'),
   'my/photo': drawing('person'),
   default: drawing('default'),
+  'judicial/code': qrCode('Veqora'),
   'basic/nodata': drawing('emptyBox'),
   '../xxx': drawing('cross'),
 }

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { renderSVG } from 'uqr'
 
 const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')
 const tabler = JSON.parse(read('../../node_modules/@iconify-json/tabler/icons.json')).icons
@@ -31,3 +32,5 @@ export const tile = (colour, name) => `
     ${tabler[name].body.replace('fill="none"', 'fill="currentColor" fill-opacity=".22"')}
   </svg>
 </svg>`
+
+export const qrCode = text => renderSVG(text, { border: 4 }).replace('<svg ', '<svg width="580" height="580" ')

@@ -10,12 +10,12 @@ type Choice = Partial<Days> & { preset?: number; untouched?: boolean }
 
 /**
  * What is chosen in a time filter, which `PeriodPanel` draws. `onApply` runs whenever the user puts a choice in force.
- * A preset's days are worked out at each reading: a page may live for days.
+ * A preset's days are worked out at each reading: a page may live for days. It opens with a preset or with days.
  */
-export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?: number) {
+export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?: number | Days) {
   const { presets, first = 0, atOnce = 'nothing', refuse = againstPicked, joiner = '至' } = rules
   const blank: Choice = { preset: first ?? undefined, untouched: true }
-  const choice = shallowRef<Choice>(opening === undefined ? blank : { preset: opening })
+  const choice = shallowRef<Choice>(typeof opening === 'number' ? { preset: opening } : (opening ?? blank))
   const applied = shallowRef(choice.value)
 
   const pickedOf = ({ start = '', end = '' }: Choice): Days => ({ start, end })

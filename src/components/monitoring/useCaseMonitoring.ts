@@ -2,6 +2,8 @@ import { reactive } from 'vue'
 import { ask } from '@/common/api/request'
 
 type CaseId = string | number
+/** The field of an answer which tells that the change was made. */
+type Proof = 'data' | 'success'
 
 /** How many cases are monitored after a change, and how many more can be. */
 export interface CasePlaces {
@@ -14,15 +16,15 @@ const changes = reactive(new Map<string, { status: number; at: number }>())
 const underway = new Set<string>()
 
 /** Gives the places once the change is made. While one of the cases is being changed, nothing is sent. */
-async function change(ids: CaseId[], on: boolean) {
+async function change(ids: CaseId[], on: boolean, by: Proof) {
   const keys = ids.map(String)
   if (keys.some(key => underway.has(key))) return undefined
   for (const key of keys) underway.add(key)
   const answer = await ask('/user/api/v1/supervisory/addOrDelJudicialSupervisory', { ids, supType: on ? 1 : 2 }, 'POST')
   for (const key of keys) underway.delete(key)
-  if (!answer.ok || !answer.data) return undefined
+  if (!answer.ok || !answer.body[by]) return undefined
   for (const key of keys) changes.set(key, { status: Number(on), at: performance.now() })
-  return answer.data as CasePlaces
+  return (answer.data ?? {}) as CasePlaces
 }
 
 /** 1 while the user monitors a case, 0 while not; `told` is what an answer says. */
@@ -35,9 +37,9 @@ function learn(id: CaseId, told: number | null | undefined, askedAt: number) {
 }
 
 /** Monitoring of court cases. */
-export const useCaseMonitoring = () => ({
+export const useCaseMonitoring = ({ by = 'data' as Proof } = {}) => ({
   statusOf,
   learn,
-  start: (ids: CaseId[]) => change(ids, true),
-  stop: (ids: CaseId[]) => change(ids, false),
+  start: (ids: CaseId[]) => change(ids, true, by),
+  stop: (ids: CaseId[]) => change(ids, false, by),
 })

@@ -24,7 +24,10 @@ export interface PartyGroup {
 /** What `PartyList` draws. */
 export interface Parties {
   groups: PartyGroup[]
-  numbered?: boolean
+  /** With "several" a name that stands alone has no number. */
+  numbered?: boolean | 'several'
+  /** Each name is cut to one line. */
+  cut?: boolean
   /** What folds to five lines: all as one block, each role by itself, or nothing. */
   fold?: 'all' | 'role' | 'none'
   /** Other heights than those of five lines, as `FoldBox` takes them. */

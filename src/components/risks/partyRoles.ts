@@ -34,6 +34,14 @@ const roles: Record<number, string | undefined> = {
 /** What a party is in a case; empty for an unknown code. */
 export const partyRole = (code: RoleCode) => roles[Number(code)] ?? ''
 
+// prettier-ignore
+const judicialRoles: Record<number, string | undefined> = {
+  103: '复申请复议人', 127: '原告（反诉被告）', 135: '再申请人', 202: '被告（反诉原告）', 219: '被申执行人', 329: '原审（一审或二审）诉讼地位',
+}
+
+/** The same in the wording of the judicial product. */
+export const judicialRole = (code: RoleCode) => judicialRoles[Number(code)] ?? partyRole(code)
+
 export type Entity = Omit<NameKey, 'name'> & { entName?: string | null }
 
 /** The field `partiesEntityList`: the parties by the code of their role. `isCompany` 0 is a party without a page. */

@@ -3,27 +3,35 @@ import type { MaybeQuestion } from '@/components/records/question'
 import { usePagedList, type PagedListOptions } from '@/components/records/usePagedList'
 import { usePage } from '@/kit/pages'
 
+interface Options<Row, Data> extends PagedListOptions<Row, Data> {
+  onRestart?: () => unknown
+  /** For a list that begins further down its page. */
+  toTop?: () => unknown
+}
+
 /**
  * The hits of a search: every change of its question starts the list anew, at the top. While there is no question
  * (`keyword && { path, data }`) it waits. It ends by "pages" unless told otherwise.
  */
 export function useSearchList<Row, Data = any>(
   question: () => MaybeQuestion,
-  { onRestart, ...options }: PagedListOptions<Row, Data> & { onRestart?: () => unknown } = {},
+  { onRestart, toTop, ...options }: Options<Row, Data> = {},
 ) {
   const page = usePage()
   const list = usePagedList<Row, Data>(question, { end: 'pages', ...options })
 
+  function anew() {
+    if (toTop) toTop()
+    else page.scroller?.scrollTo(0, 0)
+    onRestart?.()
+    void list.restart()
+  }
+
   watch(
     () => JSON.stringify(question() || undefined),
-    asked => {
-      if (!asked) return
-      page.scroller?.scrollTo(0, 0)
-      onRestart?.()
-      void list.restart()
-    },
+    asked => asked && anew(),
     { immediate: true },
   )
 
-  return list
+  return Object.assign(list, { anew })
 }

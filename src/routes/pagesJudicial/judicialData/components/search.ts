@@ -1,6 +1,6 @@
 import { showToast } from '@/kit/dialogs'
 
-export const placeholder = '请输入案号、当事人、案由等关键词'
+export const placeholders = ['请输入案号、当事人、案由等关键词']
 
 /** Tells the user when a keyword is too short or too long. */
 export function isRefused(keyword: string) {

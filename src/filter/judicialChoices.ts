@@ -1,0 +1,115 @@
+// What is chosen in a bar of the judicial product, and all that follows from it: filter, labels, titles.
+import { readJson } from '@/common/text/json'
+import { sameValue } from './options'
+import type { PeriodRules } from './periods'
+
+/** Something that can be chosen. It is ticked by its code, and its value is sent. */
+export interface Choice<Value = any> {
+  code: string
+  label: string
+  value: Value
+}
+
+/** By field, in the order in which the conditions came into force. One that doesn't filter has no entry. */
+export type Choices = Readonly<Record<string, readonly Choice[] | undefined>>
+
+export interface Condition {
+  title: string
+  field: string
+  menu: 'one' | 'ticks' | 'kinds' | 'regions' | 'period' | 'amount'
+  /** One with the empty code stands for no condition. */
+  options?: readonly Choice[]
+  /** Its further options come with the hits, under its field. */
+  faceted?: boolean
+  period?: PeriodRules
+  tip?: { title: string; text: string }
+  /** What it sends while nothing is chosen; the empty text where this is left out. */
+  empty?: unknown
+  sends(chosen: readonly Choice[]): unknown
+  /** What a scheme keeps beside its text; that which it sends where this is left out. */
+  typeVal?(chosen: readonly Choice[]): unknown
+  /** The labels joined by "," where this is left out. */
+  text?(chosen: readonly Choice[]): string
+  /** The choice behind what was sent. `text` is that of its saved label. */
+  read(sent: any, text?: string): Choice[]
+}
+
+export interface Bar {
+  menus: readonly Condition[]
+  /** The groups of "更多筛选". */
+  more?: readonly Condition[]
+  /** An empty list is sent, where the other bars leave it out. */
+  sendsEmptyLists?: boolean
+}
+
+export interface ConditionLabel {
+  key: string
+  item: string
+  typeVal: unknown
+}
+
+export type Facets = Record<string, { name?: string | null; value?: string | number | null }[] | null | undefined>
+
+const conditionsOf = ({ menus, more = [] }: Bar) => [...menus, ...more]
+
+export const textOf = ({ text }: Condition, chosen: readonly Choice[] = []) =>
+  text?.(chosen) ?? chosen.map(({ label }) => label).join(',')
+
+export function choosing(choices: Choices, { field }: Condition, chosen: readonly Choice[]): Choices {
+  const { [field]: _, ...others } = choices
+  const inForce = chosen.filter(({ code }) => code !== '')
+  return inForce.length ? { ...choices, [field]: inForce } : others
+}
+
+/** A chosen option stays when the facets lack it. Without any entry a faceted condition has no options. */
+export function optionsOf({ field, options = [], faceted }: Condition, choices: Choices, facets?: Facets | null) {
+  if (!faceted) return options
+  const entries = (facets?.[field] ?? []).flatMap(({ name, value }) =>
+    sameValue(value, '') ? [] : [{ code: String(value), label: name || '-', value }],
+  )
+  const lacking = (choices[field] ?? []).filter(({ code }) => !entries.some(entry => entry.code === code))
+  return entries.length || lacking.length ? [...options, ...lacking, ...entries] : []
+}
+
+export const isTicked = ({ code }: Choice, chosen: readonly Choice[] = []) =>
+  code === '' ? !chosen.length : chosen.some(other => other.code === code)
+
+/** What is chosen after a tap on an option. A cause, which has no "不限", is cleared by a second tap. */
+export function afterTap(condition: Condition, option: Choice, chosen: readonly Choice[] = []) {
+  const { menu, options, faceted } = condition
+  if (menu === 'ticks') return options!.filter(other => isTicked(other, chosen) !== (other === option))
+  return faceted && !options && isTicked(option, chosen) ? [] : [option]
+}
+
+/** Every field of the bar, the empty ones too. */
+export const filterOf = (bar: Bar, choices: Choices): Record<string, any> =>
+  Object.fromEntries(
+    conditionsOf(bar).map(({ field, sends, empty = '' }) => [field, choices[field] ? sends(choices[field]) : empty]),
+  )
+
+/** The filter as the lists send it. */
+export function filterText(bar: Bar, choices: Choices) {
+  const isSent = (value: unknown) => value !== '' && (bar.sendsEmptyLists || !Array.isArray(value) || value.length)
+  return JSON.stringify(Object.fromEntries(Object.entries(filterOf(bar, choices)).filter(([, value]) => isSent(value))))
+}
+
+export const labelsOf = (bar: Bar, choices: Choices): ConditionLabel[] =>
+  Object.entries(choices).map(([field, chosen = []]) => {
+    const condition = conditionsOf(bar).find(other => other.field === field)!
+    const { title, sends, typeVal = sends } = condition
+    return { key: title, item: textOf(condition, chosen), typeVal: typeVal(chosen) }
+  })
+
+/** The choices behind a saved filter. The labels add only the names that it lacks. */
+export function readChoices(bar: Bar, filter: string | undefined, labels: Record<string, unknown>): Choices {
+  const sent = readJson<Record<string, unknown>>(filter, {})
+  const titles = Object.keys(labels)
+  return conditionsOf(bar)
+    .filter(({ field }) => sent[field] != null && sent[field] !== '')
+    .sort((a, b) => titles.indexOf(a.title) - titles.indexOf(b.title))
+    .reduce((choices, condition) => {
+      const text = labels[condition.title]
+      const chosen = condition.read(sent[condition.field], typeof text === 'string' ? text : undefined)
+      return choosing(choices, condition, chosen)
+    }, {})
+}

@@ -1,0 +1,53 @@
+// A search of the judicial product: as an address begins it, and as a scheme keeps it.
+import { readJson } from '@/common/text/json'
+import { scopeLabel } from '@/config/judicialScopes'
+import { caseBar, recordBar } from './judicial'
+import { filterOf, labelsOf, readChoices, type Choices } from './judicialChoices'
+import { courtKinds, kindChoices } from './judicialKinds'
+
+export interface JudicialSearch {
+  /** 0 records, 1 cases. */
+  tab: number
+  /** Missing where the address has none; it is not sent then. */
+  keyword?: string
+  scope: string
+  choices: Choices
+}
+
+const bars = [recordBar, caseBar]
+
+export const searchKeysOf = (scope: string) => (scope ? [scope] : [])
+
+/** `dataType` is a place in the tree of kinds. */
+export function searchOfAddress({ keyWord, dataType, active, searchRange = '' }: Partial<Record<string, string>>) {
+  const tab = Number(active) ? 1 : 0
+  const kind = courtKinds.find((_, place) => !tab && String(place) === dataType)
+  const choices = kind ? { basicDataType: kindChoices([kind.type]) } : {}
+  return { tab, keyword: keyWord, scope: searchRange, choices } satisfies JudicialSearch
+}
+
+export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
+  const filter = JSON.stringify(filterOf(bars[tab], choices))
+  const labels = labelsOf(bars[tab], choices)
+  const range = scopeLabel(scope)
+  return {
+    key: keyword ?? '',
+    query: { pageCurrent: 1, pageSize: 10, keyword, searchKeys: searchKeysOf(scope), type: tab, filter },
+    filterArrLabel: {
+      ...(range && { 范围筛选: range }),
+      ...Object.fromEntries(labels.map(({ key, item }) => [key, item])),
+    },
+    filterArrValue: labels,
+    indexFilter: tab,
+  }
+}
+
+/** One that can't be read gives its keyword alone. */
+export function searchOfScheme(
+  { key, query, indexFilter }: { key?: string | null; query?: string | null; indexFilter?: unknown },
+  labels: Record<string, unknown>,
+): JudicialSearch {
+  const tab = Number(indexFilter) ? 1 : 0
+  const { searchKeys, filter } = readJson<{ searchKeys?: string[] | null; filter?: string }>(query, {})
+  return { tab, keyword: key ?? '', scope: searchKeys?.[0] ?? '', choices: readChoices(bars[tab], filter, labels) }
+}

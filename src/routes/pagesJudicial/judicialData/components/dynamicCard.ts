@@ -1,0 +1,19 @@
+import type { Card } from '@/components/risks/card'
+import { folded, line } from '@/components/risks/lines'
+import { openCase } from '@/components/risks/open'
+
+/** Something that has happened in a monitored case. */
+export interface CaseDynamic {
+  caseName?: string | null
+  dynamicType?: number | null
+  content?: string | null
+  changeDate?: string | null
+  associatedNo?: string | null
+}
+
+export const dynamicCard = ({ caseName, dynamicType, content, changeDate, associatedNo }: CaseDynamic): Card => ({
+  title: caseName || '-',
+  tags: [Number(dynamicType) === 1 ? { name: '动态通知' } : { name: '进程通知', tone: 'warn' }],
+  lines: [folded('动态内容', content), line('变更日期', changeDate)],
+  open: associatedNo ? () => openCase(associatedNo) : undefined,
+})
