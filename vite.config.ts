@@ -18,7 +18,7 @@ function sampleApi(): Plugin {
   const answer = getRequestListener(api.fetch)
   const mount = ({ middlewares }: ViteDevServer | PreviewServer) => {
     middlewares.use((request, response, next) =>
-      /^\/(api|web|version|protocol)[/?]/.test(request.url ?? '') ? void answer(request, response) : next(),
+      /^\/(api|web|maps|version|protocol)[/?]/.test(request.url ?? '') ? void answer(request, response) : next(),
     )
   }
   return {

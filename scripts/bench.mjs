@@ -12,6 +12,7 @@ import { chartFigures } from './bench/charts.mjs'
 import { documentFigures } from './bench/documents.mjs'
 import { dynamicsFigures } from './bench/dynamics.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
+import { nearbyFigures } from './bench/nearby.mjs'
 import { posterFigures } from './bench/poster.mjs'
 import { searchFigures } from './bench/search.mjs'
 import { limits, tapWaits } from './bench/taps.mjs'
@@ -24,6 +25,7 @@ const measures = {
   charts: chartFigures,
   centreFigures,
   judgments: judgmentFigures,
+  nearby: nearbyFigures,
   poster: posterFigures,
   documents: documentFigures,
   tenders: tenderFigures,

@@ -12,7 +12,12 @@ const folder = (env.PHONES_FOLDER ??= 'phones')
 
 if (isDebug) {
   const sample = 'http://localhost:3000'
-  Object.assign(env, { APP_ID: 'com.example.veqora', VITE_API_BASE: `${sample}/api`, VITE_WEB_HOST: sample })
+  Object.assign(env, {
+    APP_ID: 'com.example.veqora',
+    VITE_API_BASE: `${sample}/api`,
+    VITE_WEB_HOST: sample,
+    VITE_PLACE_SERVICE: `${sample}/maps`,
+  })
   env.PHONES_DEBUG = 'yes'
 } else {
   delete env.PHONES_DEBUG

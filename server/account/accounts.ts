@@ -2,6 +2,7 @@ import { firstWatches, type Watches } from '../data/clues/watches.ts'
 import { firstSavedSearches, firstSchemes, type Scheme } from '../data/account/schemes.ts'
 import { firstSearches } from '../data/account/searches.ts'
 import { firstVisits, type Visited } from '../data/account/visits.ts'
+import { daysAgo } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
@@ -112,6 +113,8 @@ export interface Account {
   /** The parties whose clues were opened, last opened last. */
   clueVisits: () => Set<Party>
   messages: () => Message[]
+  /** The regions whose new enterprises were opened, by code, each with the last day on which it was. */
+  regionsOpened: () => Map<string, string>
   /** All four newest first. */
   searches: () => Search[]
   visits: () => Visit[]
@@ -151,6 +154,7 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     clueVisits: once(() => new Set()),
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
     messages: once(() => messagesFor([...account.monitored()].filter(isEnterprise))),
+    regionsOpened: once(() => new Map()),
     searches: once(() => []),
     visits: once(() => []),
     savedSearches: once(() => []),
@@ -189,6 +193,7 @@ const belongings = () => ({
     },
     { id: newId(), groupName: '供应商', members: new Set<Party>() },
   ]),
+  regionsOpened: once(() => new Map([['3301', daysAgo(0)]])),
   searches: once(() => firstSearches.map(search => ({ ...search, id: newId() }))),
   visits: once(() => firstVisits().map(visit => ({ ...visit, id: newId() }))),
   savedSearches: once(() => firstSavedSearches.map(saved => ({ ...saved, id: newId() }))),

@@ -51,6 +51,8 @@ export const historyAnswers: Answers = {
   'GET /user/api/v1/user/userSearchList': ({ subType }, { user }) =>
     recentSearches(user, Number(subType)).searchList.map(({ id, key }) => ({ id, name: key })),
 
+  'POST /user/api/v1/user/saveUserSearch': ({ subType, key = '' }, { user }) => noteSearch(user, Number(subType), key),
+
   'POST /user/api/v1/user/batchDeleteSearch'({ subType, ids }, { user }) {
     const chosen = idsOf(ids)
     remove(

@@ -42,6 +42,12 @@ const table = `
 61陕西省|6101西安市|029 34.341 108.940|610113雁塔区 610112未央区
 81香港特别行政区||00852 22.320 114.170|`
 
+/** Districts that lie where the app looks first. The others stand in a row from their city's point. */
+const points: Record<string, { lat: number; lon: number } | undefined> = {
+  滨江区: { lat: 30.208, lon: 120.212 },
+  包河区: { lat: 31.79, lon: 117.262 },
+}
+
 const codeAndName = (text = '') => /^(\d*)(.*)$/.exec(text)!.slice(1)
 
 export const places: Place[] = table
@@ -68,6 +74,7 @@ export const places: Place[] = table
         label: short + (districtName || (!city && cityName) || ''),
         lat: +(+lat + index * 0.03).toFixed(3),
         lon: +(+lon + index * 0.04).toFixed(3),
+        ...points[districtName],
       }
     })
   })

@@ -3,6 +3,7 @@ import { Dice } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { groupOf, groupRisks } from '../data/profile/groups.ts'
 import { legalRepresentative } from '../data/people.ts'
+import { positionOf } from '../data/positions.ts'
 import { productOf } from '../data/business/products.ts'
 import { cluesAround } from '../data/clues/clues.ts'
 import { tagsOf } from '../data/profile/tags.ts'
@@ -11,7 +12,8 @@ import { relatedInfo } from '../registers/holders.ts'
 
 function contactsOf(enterprise: Enterprise) {
   const telephones = telephonesOf(enterprise)
-  const { address, place } = enterprise
+  const { address } = enterprise
+  const position = positionOf(enterprise)
   return {
     phoneNumber: telephones[0]?.number ?? '',
     phoneSize: telephones.length,
@@ -22,8 +24,8 @@ function contactsOf(enterprise: Enterprise) {
     entEmailSize: emailsOf(enterprise).length,
     officialWebsite: websiteOf(enterprise),
     address,
-    lat: address && String(place.lat),
-    lon: address && String(place.lon),
+    lat: String(position?.lat ?? ''),
+    lon: String(position?.lon ?? ''),
   }
 }
 

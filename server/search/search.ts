@@ -2,6 +2,7 @@ import { refused, type Answers, type Caller } from '../answers.ts'
 import { telephonesOf, websiteOf } from '../data/profile/contacts.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { everybody } from '../data/people.ts'
+import { positionOf } from '../data/positions.ts'
 import { searchable, type Texts } from '../data/search/searchTexts.ts'
 import { enterprisesOf } from '../data/shares.ts'
 import { tagsOf } from '../data/profile/tags.ts'
@@ -46,7 +47,7 @@ const orders: Record<string, [field: 'established' | 'capital', direction: numbe
 }
 
 /** Without an order asked for, those with the keyword in their names come first, and the closed ones after those in business. */
-function sorted(found: Found[], sortType: string, terms: string[]) {
+export function sorted(found: Found[], sortType: string, terms: string[] = []) {
   const [field, direction] = orders[sortType] ?? []
   const rank = ({ enterprise }: Found) => {
     if (field) return Number(String(enterprise[field]).replaceAll('-', '')) * direction!
@@ -72,8 +73,8 @@ function markedTexts(texts: Texts, mark: (text: string) => string, fields: Field
   return Object.fromEntries(all) as Texts
 }
 
-function rowOf(enterprise: Enterprise, texts: Texts, { user }: Caller) {
-  const { pid, name, logo, industry, status, capital, established, place, address } = enterprise
+export function rowOf(enterprise: Enterprise, texts: Texts, { user }: Caller) {
+  const { pid, name, logo, industry, status, capital, established } = enterprise
   return {
     ...texts,
     markNames: foremost(texts.markNames),
@@ -90,7 +91,7 @@ function rowOf(enterprise: Enterprise, texts: Texts, { user }: Caller) {
     regCap: capital,
     regCapCur: '万人民币',
     createdAt: established,
-    geoPointEntity: address ? { lat: place.lat, lon: place.lon } : null,
+    geoPointEntity: positionOf(enterprise),
     phoneSize: telephonesOf(enterprise).length,
     officialWebsite: websiteOf(enterprise),
   }

@@ -6,6 +6,7 @@ import { documentOf } from './documents.ts'
 import { banner, figure, hall, logo, mark, neutral, portrait, slide } from './drawings.ts'
 import { pages } from './pages.ts'
 import { drawnPicture } from './pictures.ts'
+import { placeSearch } from './placeSearch.ts'
 import { upgrade } from './upgrade.ts'
 import { wechat } from './wechat.ts'
 
@@ -16,6 +17,7 @@ const svg = { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' }
 const video = new Uint8Array(readFileSync(new URL('./video.webm', import.meta.url)))
 
 web.route('/', pages)
+web.route('/maps', placeSearch)
 web.route('/web/upgrade', upgrade)
 web.route('/web/wechat', wechat)
 

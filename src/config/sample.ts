@@ -15,6 +15,9 @@ export const sampleAgreements = { privacy: '364137808364290048', user: '36413782
 export const aboutDocumentId = '364137836877168640'
 export const disclaimerId = '514440605772259328'
 
+/** The key of the sample's place search. */
+export const samplePlaceKey = '5d1c0a7be3f94a6c8b20e7d41f6a9c35'
+
 export const sampleService = { phone: '400-000-0100', email: 'service@example.com' }
 
 /** What the browser's stand-ins for the carrier and for Apple hand to the sample API, named by what comes of it. */

@@ -1,4 +1,4 @@
-import { sampleAgreements, samplePasswordKey, sampleService, sampleSigningKeys } from './sample'
+import { sampleAgreements, samplePasswordKey, samplePlaceKey, sampleService, sampleSigningKeys } from './sample'
 
 const env = import.meta.env
 const here = typeof location === 'undefined' ? new URL('http://localhost:3000') : new URL(location.origin)
@@ -15,6 +15,9 @@ export const staticBase = `${webHost}/web/`
 export const contentBase: string = env.VITE_CONTENT_BASE || `${webHost}/web`
 /** Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain ground. */
 export const mapTiles: string = env.VITE_MAP_TILES || ''
+/** The map service that finds places by a word. Empty: there is none, as the sample's only comes with the sample API. */
+export const placeService: string = env.VITE_PLACE_SERVICE || (env.VITE_API_BASE ? '' : `${webHost}/maps`)
+export const placeKey: string = env.VITE_PLACE_KEY || samplePlaceKey
 /** The web page with an enterprise's chart; empty when there is none. */
 export const chartPage: string = env.VITE_CHART_PAGE || ''
 /** Requests to this domain and to the hosts under it are signed. */

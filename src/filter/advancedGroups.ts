@@ -4,16 +4,21 @@ import {
   ANY,
   branches,
   capitalLimits,
+  contactFacts,
+  currencies,
   economies,
   establishment,
   financingRounds,
   institutions,
   options,
   patentTypes,
+  riskFacts,
   several,
   sizes,
   staffLimits,
   statuses,
+  yesOrNo,
+  type Fact,
   type Group,
   type Option,
   type Range,
@@ -44,17 +49,7 @@ const many = (title: string, groups: Group[], more?: Partial<Block>): Block => (
   ...more,
 })
 
-type Fact = [title: string, key: string, yes?: string, no?: string]
-
-/** Any, yes or no, each of which a second tap takes back. */
-const fact = (display: string, [title, key, yes = '有', no = '无']: Fact, more?: Partial<Group>) =>
-  several(
-    key,
-    '',
-    title,
-    { 不限: ANY, [yes]: 'one', [no]: 'zero' },
-    { kind: 'single', display, sent: ({ value }) => [value as string, key], ...more },
-  )
+const fact = (display: string, row: Fact, more?: Partial<Group>) => yesOrNo(row, { display, ...more })
 
 const inFull = (title: string) => ({ text: ({ name }: Option) => `${title}：${name}` })
 const facts = (display: string, ...rows: Fact[]) => rows.map(row => fact(display, row))
@@ -160,19 +155,15 @@ const registration = [
   many('组织机构', [institutions, { ...economies, display: 'zzjg' }]),
   one({ ...branches, display: 'jyzt', options: [...options({ 不限: ANY }), ...branches.options] }),
   ...facts('jyzt', ['变更信息', 'entAlter'], ['小微企业', 'microEnterprise', '是', '非']).map(one),
-  one(several('zblx', 'ct', '资本类型', { 人民币: 1, 美元: 2, 其他: 3 })),
-  many('联系方式', facts('lxfs', ['联系电话', 'contactNumber'], ['手机号码', 'isPhone'], ['固定号码', 'isTel'], ['联系邮箱', 'isEmail']), { quietAny: true }),
+  one(currencies),
+  many('联系方式', facts('lxfs', ...contactFacts), { quietAny: true }),
   many('异常号过滤', [
     fact('ychgl', ['疑似代记账号码', 'isAccountingAgent', '过滤疑似代记账号码', '含疑似代记账号码'], { tip: true }),
     fact('ychgl', ['空号过滤', 'nullNumber', '正常号码', '不可用或无号码']),
   ], { quietAny: true }),
 ]
 
-// prettier-ignore
-const risks = facts(
-  'fxxxsx', ['失信信息', 'dishonest'], ['裁判文书', 'refereeDoc'], ['行政处罚', 'penalty'], ['清算信息', 'clearance'], ['动产抵押', 'mort'],
-  ['经营异常', 'indbus'], ['股权冻结', 'assist'], ['被执行人', 'enforceEntity'], ['限制高消费', 'limitHighEntity'],
-).map(one)
+const risks = facts('fxxxsx', ...riskFacts).map(one)
 
 // prettier-ignore
 const trade = facts(

@@ -7,6 +7,7 @@ import {
   facts,
   financingRounds,
   institutions,
+  listedBoards,
   options,
   patentTypes,
   several,
@@ -90,9 +91,7 @@ export const sections: readonly { title: string; groups: readonly Group[] }[] = 
       fact('lxfs', true)(['疑似代记账号码', 'isAccountingAgent', '过滤疑似代记账号码', '含疑似代记账号码']),
       ...facts('lxfs', ['小微企业', 'microEnterprise', '是', '非'], ['变更信息', 'entAlter'], ['一般纳税人', 'taxQualificationType', '是', '非']),
       { ...financingRounds, title: '融资信息' },
-      several('ssbk', 'listedType', '上市板块', {
-        沪市主板: 6, 深市主板: 7, 科创板: 4, 创业板: 3, 港股主板: 8, 港股创业板: 9, 新三板: 5, 中概股: 1, 中小板: 2,
-      }, { tip: true }),
+      listedBoards,
       ...facts('ztb', ['招投标', 'buddingStatus'], ['招聘', 'recruit']),
       several('zzzs', 'haveCerList', '资质证书', {
         ...Object.fromEntries(certificates.map(name => [name, name])), 质量管理体系许可证: '质量管理体系认证（ISO9001）',

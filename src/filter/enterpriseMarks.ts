@@ -1,4 +1,4 @@
-import type { Group, Option, Range } from './groups'
+import { ANY, type Group, type Option, type Range } from './groups'
 import { crossed, refuseWhole } from './numbers'
 import { sameValue } from './options'
 import type { Mark } from './tree'
@@ -40,8 +40,10 @@ export function tap(kind: Group['kind'], options: Options, chosen: Options, ...t
   const on = !tapped.every(option => isMarked(chosen, option))
   if (kind === 'fact') return tapped.filter(({ value }) => value)
   if (kind === 'single') return on ? tapped : []
+  if (tapped.some(({ value }) => value === ANY)) return tapped
   const own = ownRange(chosen, options)
-  return [...options.filter(option => (tapped.includes(option) ? on : isMarked(chosen, option))), ...(own ? [own] : [])]
+  const stays = (option: Option) => option.value !== ANY && isMarked(chosen, option)
+  return [...options.filter(option => (tapped.includes(option) ? on : stays(option))), ...(own ? [own] : [])]
 }
 
 /** Why a bound that the user types can't be taken, empty when it can. */

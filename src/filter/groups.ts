@@ -32,8 +32,8 @@ export interface Group {
   /** The key of its texts in the summary. */
   display: string
   options: readonly Option[]
-  /** Name of the server's list that holds the options. */
-  source?: 'organisations' | 'economies' | 'sciences' | 'certificates'
+  /** Name of the server's list that holds the options. The group's own come before them, once they are there. */
+  source?: 'organisations' | 'economies' | 'sciences' | 'allSciences' | 'certificates' | 'certificateNames'
   /** The field and the value that a chosen option sends, where `field` doesn't tell it. */
   sent?: (option: Option) => readonly [field: string, value: unknown]
   /** A chosen option in the summary, where its kind doesn't tell it. */
@@ -52,6 +52,10 @@ export interface Group {
   crossed?: string
   /** A range of the user's own is in force as it is typed, also with one bound. */
   asTyped?: true
+  /** What is refused never stands in a field. */
+  strict?: true
+  /** The days that its picker offers. */
+  limits?: () => { min: Date; max: Date }
 }
 
 /** The conditions that one page offers, and the keys of what it makes of them, in their order. */
@@ -75,6 +79,18 @@ export const several = (
   more: Partial<Group> = {},
 ): Group => ({ key, title, kind: 'several', field, display: key, options: options(values), ...more })
 
+export type Fact = [title: string, key: string, yes?: string, no?: string]
+
+/** Any, yes or no, each of which a second tap takes back. */
+export const yesOrNo = ([title, key, yes = '有', no = '无']: Fact, more?: Partial<Group>) =>
+  several(
+    key,
+    '',
+    title,
+    { 不限: ANY, [yes]: 'one', [no]: 'zero' },
+    { kind: 'single', sent: ({ value }) => [value as string, key], ...more },
+  )
+
 export const fact =
   (display: string, tip?: true) =>
   ([title, key, yes = '有', no = '无']: string[]): Group => ({
@@ -88,7 +104,7 @@ export const fact =
 
 export const facts = (display: string, ...rows: string[][]) => rows.map(fact(display))
 
-/* What all tables have alike. */
+/* What tables have alike. */
 
 // prettier-ignore
 const ages: PresetRow[] = [
@@ -134,6 +150,22 @@ export const branches = several(
 export const financingRounds = several('rzlc', 'financingStage', '融资轮次', {
   '种子轮/天使轮': 1, A轮: 65, B轮: 66, C轮: 67, D轮: 68, E轮及以上: 69, IPO: 5, 定向增发: 2, 战略融资: 3, 并购: 4, 其他: 6,
 }, { tip: true })
+
+// prettier-ignore
+export const listedBoards = several('ssbk', 'listedType', '上市板块', {
+  沪市主板: 6, 深市主板: 7, 科创板: 4, 创业板: 3, 港股主板: 8, 港股创业板: 9, 新三板: 5, 中概股: 1, 中小板: 2,
+}, { tip: true })
+
+export const currencies = several('zblx', 'ct', '资本类型', { 人民币: 1, 美元: 2, 其他: 3 })
+
+// prettier-ignore
+export const contactFacts: Fact[] = [['联系电话', 'contactNumber'], ['手机号码', 'isPhone'], ['固定号码', 'isTel'], ['联系邮箱', 'isEmail']]
+
+// prettier-ignore
+export const riskFacts: Fact[] = [
+  ['失信信息', 'dishonest'], ['裁判文书', 'refereeDoc'], ['行政处罚', 'penalty'], ['清算信息', 'clearance'], ['动产抵押', 'mort'],
+  ['经营异常', 'indbus'], ['股权冻结', 'assist'], ['被执行人', 'enforceEntity'], ['限制高消费', 'limitHighEntity'],
+]
 
 export const patentTypes = several('zllx', 'patentList', '专利类型', {
   发明公布: 1,

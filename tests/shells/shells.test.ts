@@ -219,6 +219,42 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await expect.poll(() => comeBack(page).then(held)).toBe(isIphone ? '相机' : '相册,相机')
   })
 
+  test("the map's position is the plugin's on an iPhone alone; with location off it fails", async () => {
+    const { page, answers, called } = await openShell(
+      platform,
+      '/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp',
+      {
+        answers: {
+          'Geolocation.checkPermissions': { location: 'granted', coarseLocation: 'granted' },
+          'Geolocation.getCurrentPosition': { coords: { latitude: 31.2304, longitude: 121.4737 } },
+        },
+        async before(page) {
+          await page.context().grantPermissions(['geolocation'])
+          await page.context().setGeolocation({ latitude: 30.2108, longitude: 120.2073 })
+        },
+      },
+    )
+    await inFront(page)
+      .getByText(isIphone ? /距您.*上海市/ : /距您.*杭州市/)
+      .first()
+      .waitFor()
+    expect(called('Geolocation.getCurrentPosition')).toHaveLength(isIphone ? 1 : 0)
+
+    const off = new Error('Location services are not enabled')
+    for (const method of ['checkPermissions', 'requestPermissions', 'getCurrentPosition'])
+      answers[`Geolocation.${method}`] = off
+    // Android's web view has no position then either.
+    if (!isIphone) await page.context().setGeolocation(null)
+    await page.reload()
+    await page.getByText('定位获取失败，是否重新获取').waitFor()
+    await answer(page, '取消')
+    await inFront(page)
+      .getByText(/距您.*合肥市/)
+      .first()
+      .waitFor()
+    expect(called('Geolocation.getCurrentPosition')).toHaveLength(isIphone ? 2 : 0)
+  })
+
   test("a foreign site is never framed, the app's own is", async () => {
     const { page, soon } = await openShell(platform, site('https://localhost.example.com/'))
     await tap(page, '打开网页')

@@ -23,6 +23,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   nullNumber: enterprise => telephonesOf(enterprise).length > 0 && hasFact(enterprise, 'nullNumber'),
   // the user asks for enterprises without such a number
   isAccountingAgent: enterprise => !telephonesOf(enterprise).some(({ shared }) => shared),
+  isRecCap: ({ paidIn }) => paidIn > 0,
   microEnterprise: enterprise => hasTag(enterprise, '小微企业'),
   taxRating: enterprise => hasTag(enterprise, 'A级纳税人'),
   officialWeb: enterprise => !!websiteOf(enterprise),

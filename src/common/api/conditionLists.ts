@@ -35,8 +35,10 @@ function keptList<T>(path: string, fields: object, empty: T) {
   return { list, failed, load }
 }
 
+export const industryTreeFor = (fields: object) => keptList<TreeSource[]>('/user/condition/industryTree', fields, [])
+
 /** What users choose conditions from. */
-export const industryTree = keptList<TreeSource[]>('/user/condition/industryTree', {}, [])
+export const industryTree = industryTreeFor({})
 export const organisationKinds = keptList<Organisations>('/user/condition/mechanismTypeList', {}, {})
 export const reportYears = keptList<(number | string)[]>('/user/condition/yearList', {}, [])
 export const certificateKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'cert_info' }, [])

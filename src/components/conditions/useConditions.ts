@@ -19,6 +19,8 @@ const lists = {
   organisations: computed(() => kindsOf(organisationKinds.list.value.institutionType)),
   economies: computed(() => kindsOf(organisationKinds.list.value.economicType)),
   certificates: computed(() => kindsOf(certificateKinds.list.value)),
+  certificateNames: computed(() => kindsOf(certificateKinds.list.value).map(({ name }) => ({ name, value: name }))),
+  allSciences: computed(() => kindsOf(scienceKinds.list.value)),
   sciences: computed(() => kindsOf(scienceKinds.list.value).filter(({ value }) => !leftOut.includes(value))),
 }
 
@@ -30,8 +32,12 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
     .groups.flatMap(({ presets = [] }) => datePresets(presets))
     .map(({ label, stratDate, endDate }) => ({ name: label, value: { start: stratDate, end: endDate } }))
 
-  const optionsOf = ({ presets, source, options }: Group): readonly Option[] =>
-    presets ? ages : source ? lists[source].value : options
+  function optionsOf({ presets, source, options }: Group): readonly Option[] {
+    if (!source) return presets ? ages : options
+    const listed = lists[source].value
+    return listed.length ? [...options, ...listed] : []
+  }
+
   const chosenIn = ({ key }: Group) => choice.value.chosen[key] ?? []
 
   /** Puts a change in force, and with it the typed ranges that can be taken. Searches only when something is different. */

@@ -72,15 +72,17 @@ export interface MonitoringOptions {
   marksFirst?: boolean
   /** The toast after a stop. */
   stopped?: string
+  /** No group is asked for, whatever the user has set. */
+  noGroup?: boolean
 }
 
 /** Monitoring of enterprises and persons. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
-export function useMonitoring({ marksFirst = false, stopped = '监控已取消' }: MonitoringOptions = {}) {
+export function useMonitoring({ marksFirst = false, stopped = '监控已取消', noGroup }: MonitoringOptions = {}) {
   const choice = shallowRef<GroupChoice>()
 
   /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
   function start(subject: Monitored, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
-    if (!asksGroup) return change(subject, true)
+    if (noGroup || !asksGroup) return change(subject, true)
     return new Promise(resolve => {
       choice.value = {
         pid: idOf(subject),

@@ -1,0 +1,36 @@
+import { Dice, remembered } from './dice.ts'
+import { notable, type Enterprise } from './enterprises.ts'
+
+/** In GCJ-02 degrees. */
+export interface Point {
+  lat: number
+  lon: number
+}
+
+/** The length of a degree of latitude, and of one of longitude at a point, in km. */
+const DEGREE = 111.2
+const degreeAcross = ({ lat }: Point) => DEGREE * Math.cos((lat * Math.PI) / 180)
+
+/** A point so many km from another, in a direction that the dice choose. */
+export function pointAround(middle: Point, km: number, dice: Dice): Point {
+  const angle = dice.next() * 2 * Math.PI
+  return {
+    lat: +(middle.lat + (km * Math.cos(angle)) / DEGREE).toFixed(6),
+    lon: +(middle.lon + (km * Math.sin(angle)) / degreeAcross(middle)).toFixed(6),
+  }
+}
+
+/** In km; right for points of one region. */
+export const distanceBetween = (from: Point, to: Point) =>
+  Math.hypot((to.lat - from.lat) * DEGREE, (to.lon - from.lon) * degreeAcross(from))
+
+/**
+ * Companies lie within 6 km of their district's point and crowd towards it; the bank's branches are spread evenly
+ * over 20 km. Null without an address.
+ */
+export const positionOf = remembered((enterprise: Enterprise) => {
+  if (!enterprise.address) return null
+  const dice = new Dice('position', enterprise.number)
+  const km = enterprise.parent === notable().bank ? 20 * Math.sqrt(dice.next()) : 6 * dice.next()
+  return pointAround(enterprise.place, km, dice)
+})

@@ -1,0 +1,2 @@
+export { nearbyAnswers } from './nearby.ts'
+export { newlyAnswers } from './newly.ts'

@@ -1,0 +1,21 @@
+import type { EnterpriseListItem } from '@/components/enterprise/listItem'
+import { useMonitoring } from '@/components/monitoring/useMonitoring'
+import type { MaybeQuestion } from '@/components/records/question'
+import type { PagedListOptions } from '@/components/records/usePagedList'
+import { useSearchList } from '@/components/search/useSearchList'
+
+/** The enterprises that a question finds, and their monitoring, for which no group is asked. */
+export function useFoundList<Row extends EnterpriseListItem>(
+  question: () => MaybeQuestion,
+  options: PagedListOptions<Row, any>,
+) {
+  const monitoring = useMonitoring({ stopped: '取消监控', noGroup: true })
+  const list = useSearchList<Row>(question, {
+    ...options,
+    onPage(data, askedAt) {
+      monitoring.learn(data?.list ?? [], askedAt)
+      options.onPage?.(data, askedAt)
+    },
+  })
+  return { list, monitoring }
+}

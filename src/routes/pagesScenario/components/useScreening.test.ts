@@ -1,0 +1,89 @@
+import { expect, test, vi } from 'vitest'
+import { terms } from '@/filter/enterpriseTerms'
+import { nearbyTable, newlyTable, phoneTable, type ScreenTable } from '@/filter/screeningGroups'
+import { useScreening } from './useScreening'
+
+vi.mock('@/common/api/request', () => ({
+  ask: async (path: string, { type }: { type?: string }) => ({
+    ok: true,
+    data: path.endsWith('mechanismTypeList')
+      ? { institutionType: [{ code: '13', name: '股份有限公司' }], economicType: [{ code: '21', name: '国有企业' }] }
+      : [type === 'cert_info' ? { name: '排污许可证' } : { code: '4', name: '民营科技企业' }],
+  }),
+}))
+
+/** A tap on an option, or what is typed into the two fields. */
+type Step = [title: string, option: string] | [title: string, start: string, end: string]
+
+async function screen(table: ScreenTable, steps: Step[]) {
+  const screening = useScreening(table)
+  await new Promise(resolve => setTimeout(resolve))
+  const groupOf = (title: string) =>
+    table.sections.flatMap(({ groups }) => groups).find(group => group.title === title)!
+  for (const [title, text, end] of steps) {
+    const group = groupOf(title)
+    if (end === undefined) {
+      screening.toggle(
+        group,
+        screening.optionsOf(group).find(({ name }) => name === text)!,
+      )
+    } else {
+      screening.type(group.own!, 'start', text)
+      screening.type(group.own!, 'end', end)
+      screening.apply()
+    }
+  }
+  const fields = Object.entries(JSON.parse(screening.filterText('', '')))
+  return { screening, groupOf, sent: Object.fromEntries(fields.filter(([, value]) => String(value))) }
+}
+
+test('the new enterprises get 12 fields and the map 18, empty ones too', () => {
+  const twelve =
+    '{"pc":["4401"],"inc":["I"],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],' +
+    '"searchEntType":[],"entBranch":"","one":[],"zero":[]'
+  expect(useScreening(newlyTable).filterText('4401', 'I')).toBe(`${twelve}}`)
+  expect(useScreening(nearbyTable).filterText('4401', 'I')).toBe(
+    `${twelve},"ct":[],"financingStage":[],"listedType":[],"haveCerList":[],"haveScienceEnt":[],"patentList":[]}`,
+  )
+})
+
+// prettier-ignore
+test.each<[string, ScreenTable, Step[], object]>([
+  ['sizes and statuses go in the order of the table', newlyTable, [['企业规模', '微型'], ['企业规模', '大型'], ['登记状态', '吊销'], ['登记状态', '存续']], { enterpriseSize: ['L', 'XS'], entStatus: [1, 2] }],
+  ['bounds keep their types', newlyTable, [['参保人数', '0人'], ['注册资本', '100万以内'], ['实缴资本', '100-200万']], { participants: [{ start: '0', end: '0' }], regList: [{ start: '', end: '100' }], recList: [{ start: 100, end: 200 }] }],
+  ['both kinds share a field', newlyTable, [['经济类型', '国有企业'], ['组织机构(机构类型)', '股份有限公司']], { searchEntType: ['13', '21'] }],
+  ['a branch is one number', nearbyTable, [['分支机构', '有分支机构'], ['分支机构', '是分支机构']], { entBranch: 1 }],
+  ['yes and no', newlyTable, [['固定号码', '有'], ['联系邮箱', '无'], ['联系电话', '有']], { one: ['contactNumber', 'isTel'], zero: ['isEmail'] }],
+  ['a second tap takes a single choice back', newlyTable, [['联系电话', '有'], ['联系电话', '有']], {}],
+  ["the map's rows on numbers", nearbyTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['isPhone'], zero: ['isAccountingAgent'] }],
+  ["the telephone search's rows on numbers", phoneTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['nullNumber', 'isAccountingAgent'] }],
+  ['certificates go by name, and no technology kind is left out', nearbyTable, [['资质证书', '排污许可证'], ['科技型企业', '民营科技企业']], { haveCerList: ['排污许可证'], haveScienceEnt: ['4'] }],
+  ['codes', nearbyTable, [['资本类型', '美元'], ['融资信息', 'A轮'], ['上市板块', '中概股'], ['专利类型', '外观设计']], { ct: [2], financingStage: [65], listedType: [1], patentList: [4] }],
+  ['one bound filters, also after the next tap', nearbyTable, [['注册资本', '', '50'], ['注册资本', '200-500万']], { regList: [{ start: 200, end: 500 }, { start: '', end: '50' }] }],
+  ['two empty fields are no range', nearbyTable, [['注册资本', '200-500万'], ['注册资本', '', '']], { regList: [{ start: 200, end: 500 }] }],
+  ['"不限" takes options and range back', nearbyTable, [['注册资本', '200-500万'], ['注册资本', '7', '9'], ['注册资本', '不限']], {}],
+  ['two days are a range', nearbyTable, [['成立年限', '2020-01-01', '2021-01-01']], { searchDateList: [{ start: '2020-01-01', end: '2021-01-01' }] }],
+  ['one day is none', nearbyTable, [['成立年限', '2020-01-01', '2021-01-01'], ['成立年限', '', '2021-01-01']], {}],
+])('%s', async (_, table, steps, fields) => {
+  const { screening, sent } = await screen(table, steps)
+  expect(sent).toEqual(fields)
+  expect(screening.isNarrow).toBe(Object.keys(fields).length > 0)
+})
+
+// prettier-ignore
+test.each<[Step[], string[], object]>([
+  [[['注册资本', '不限'], ['注册资本', '不限']], ['不限'], { start: '', end: '' }],
+  [[['注册资本', '不限'], ['注册资本', '100-200万']], ['100-200万'], { start: '', end: '' }],
+  [[['注册资本', '不限'], ['注册资本', '5000', '']], [], { start: '5000', end: '' }],
+  [[['注册资本', '5000', ''], ['注册资本', '不限']], ['不限'], { start: '', end: '' }],
+])('marks and fields show what is in force after %j', async (steps, marked, range) => {
+  const { screening, groupOf } = await screen(nearbyTable, steps)
+  const group = groupOf('注册资本')
+  expect(screening.chosenIn(group).map(({ name }) => name)).toEqual(marked)
+  expect(screening.rangeOf(group.own!)).toEqual(range)
+})
+
+test('every tip has its text', () => {
+  const groups = [newlyTable, nearbyTable].flatMap(({ sections }) => sections).flatMap(({ groups }) => groups)
+  expect(groups.filter(({ key, tip }) => tip && !terms[tip === true ? key : tip])).toEqual([])
+})

@@ -1,0 +1,65 @@
+import { computed, markRaw, reactive, toRefs } from 'vue'
+import { certificateKinds, organisationKinds, scienceKinds } from '@/common/api/conditionLists'
+import { areAllValuesEmpty } from '@/common/text/values'
+import { useConditions } from '@/components/conditions/useConditions'
+import { onRetry } from '@/components/records/retry'
+import type { Choice } from '@/filter/enterprise'
+import { ANY, type Group, type Option } from '@/filter/groups'
+import type { ScreenGroup, ScreenTable } from '@/filter/screeningGroups'
+
+export type Screening = ReturnType<typeof useScreening>
+
+const sources = {
+  organisations: organisationKinds,
+  economies: organisationKinds,
+  sciences: scienceKinds,
+  allSciences: scienceKinds,
+  certificates: certificateKinds,
+  certificateNames: certificateKinds,
+}
+
+/** The conditions of a "更多筛选" panel, each in force at once. Asks for the server's options. */
+export function useScreening(table: ScreenTable, start?: Choice) {
+  const conditions = useConditions(table, start)
+
+  function loadOptions() {
+    for (const { source } of table.groups) if (source) void sources[source].load()
+  }
+  loadOptions()
+  onRetry(loadOptions)
+
+  /** "不限" takes a typed range back … */
+  function toggle(group: ScreenGroup, ...options: Option[]) {
+    if (group.own && options[0].value === ANY) {
+      conditions.type(group.own, 'start', '')
+      conditions.type(group.own, 'end', '')
+    }
+    conditions.toggle(group, ...options)
+  }
+
+  /** … and isn't marked beside one. */
+  function apply() {
+    conditions.apply()
+    for (const group of table.sections.flatMap(({ groups }) => groups)) {
+      const isTyped = group.own && conditions.chosenIn(group.own).length
+      if (isTyped && conditions.chosenIn(group)[0]?.value === ANY) conditions.choose(group, [])
+    }
+  }
+
+  /** The filter as the services take it, with the page's region and industry. */
+  function filterText(region: string, industry: string) {
+    const [pc, inc] = [region, industry].map(code => (code ? [code] : []))
+    return JSON.stringify({ ...conditions.filter, pc, inc, entBranch: Number(conditions.filter.entBranch) || '' })
+  }
+
+  return reactive({
+    ...toRefs(conditions),
+    sections: markRaw(table.sections),
+    isNarrow: computed(() => !areAllValuesEmpty(conditions.filter)),
+    /** The group's options were asked for in vain. */
+    lacksOptions: ({ source }: Group) => Boolean(source && sources[source].failed.value),
+    toggle,
+    apply,
+    filterText,
+  })
+}

@@ -1,0 +1,44 @@
+import { computed, reactive, shallowRef } from 'vue'
+import { useAnswer } from '@/components/records/useAnswer'
+import { showToast } from '@/kit/dialogs'
+import { onShow, pageUrl, thisPage } from '@/kit/pages'
+
+/** The code has 2 digits for a province, 4 for a city and 6 for a district. */
+export interface Region {
+  name: string
+  code: string
+}
+
+interface RegionQuota {
+  queries?: { code?: string | null; codeName?: string | null }[] | null
+  surplusNum?: number | null
+}
+
+/** How many regions the user may still open today, asked each time the page is shown. */
+export function useRegionQuota() {
+  const here = thisPage()
+  const known = shallowRef<RegionQuota>()
+  const answer = useAnswer<RegionQuota>(
+    { path: '/search/api/v1/subApplications/queried' },
+    { lazy: true, onAnswer: quota => (known.value = quota ?? known.value) },
+  )
+  onShow(() => void answer.load())
+
+  const today = computed(() =>
+    (known.value?.queries ?? []).map(({ code, codeName }) => ({ name: codeName ?? '', code: String(code ?? '') })),
+  )
+  const left = computed(() => known.value && Number(known.value.surplusNum ?? 0))
+
+  /** A province is free, and so is a region of today. */
+  async function open(region: Region) {
+    if (region.code.length === 2)
+      return here.navigateTo(pageUrl('pagesScenario/newlyEnterprise/citySelection', { city: region }))
+    if (!known.value) await answer.load()
+    if (left.value === undefined || !here.isInFront()) return
+    if (left.value <= 0 && !today.value.some(({ name }) => name === region.name))
+      return showToast('今日查询次数已达上线')
+    return here.navigateTo(pageUrl('pagesScenario/newlyEnterprise/cityNewlyList', { info: region }))
+  }
+
+  return reactive({ today, left, failed: computed(() => !known.value && answer.state === 'failed'), open })
+}
