@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, tap } from './browser'
+import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
 
 const box = (page: Page) => inFront(page).getByLabel('关键字')
 
@@ -21,9 +21,17 @@ const openSearch = (storage: object = {}, query = '') =>
   openApp(`/pagesQuery/queryList/queryList${query}`, { token: 'sample', ...storage })
 
 test('typing finds an enterprise with one request, and its name leads to its profile and back', async () => {
-  const page = await openSearch()
+  const page = await openOnNewPhone('/pagesQuery/queryList/queryList', { token: 'sample' })
   const asked = await answerSearches(page)
-  await box(page).pressSequentially('星河贸易')
+  await box(page).waitFor()
+  // The pauses between the letters are those of the phone's clock, however long the test takes over them.
+  await page.clock.install({ time: 0 })
+  await page.clock.pauseAt(Date.now())
+  for (const letter of '星河贸易') {
+    await box(page).pressSequentially(letter)
+    await page.clock.runFor(400)
+  }
+  await page.clock.resume()
   await tap(page, '星河贸易公司')
   await page.waitForURL('**/pagesFilter/detail/detail?pid=a1')
   await page.goBack()
