@@ -176,8 +176,9 @@ export const companies = once(() => {
   const all: Enterprise[] = []
   const names = new Set<string>()
   const add = (enterprise: Enterprise) => {
-    if (names.has(enterprise.name))
-      enterprise.name = enterprise.name.replace(/(?=（|股份|有限|商行|分公司|合伙)/, `${all.length}`)
+    // The name of a branch goes on beginning with that of its parent.
+    const place = enterprise.parent ? /(?=分公司$)/ : /(?=（|股份|有限|商行|合伙)/
+    if (names.has(enterprise.name)) enterprise.name = enterprise.name.replace(place, `${all.length}`)
     names.add(enterprise.name)
     all.push(enterprise)
   }
