@@ -13,7 +13,7 @@ import { marker, termsOf } from '../marks.ts'
 import { concernOf } from '../monitoring/monitoring.ts'
 
 /** A word whose answer takes three seconds, and one that is refused. */
-export const slowWord = '慢慢'
+const slowWord = '慢慢'
 export const refusedWord = '违禁词'
 
 /** The first search would have to wait for all texts. */

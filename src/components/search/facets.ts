@@ -2,7 +2,7 @@
 import { useFacetMenu, type FacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
 
-export interface FacetEntry {
+interface FacetEntry {
   name: string
   counts?: number | string | null
   code?: string | number
