@@ -1,3 +1,5 @@
+import { firstClueSettings, firstClueVisits, firstCollectedClues, type ClueSettings } from '../data/account/clues.ts'
+import type { Clue } from '../data/clues/clues.ts'
 import { firstWatches, type Watches } from '../data/clues/watches.ts'
 import { firstSavedSearches, firstSchemes, type Scheme } from '../data/account/schemes.ts'
 import { firstSearches } from '../data/account/searches.ts'
@@ -112,6 +114,8 @@ export interface Account {
   clueWatches: () => Watches
   /** The parties whose clues were opened, last opened last. */
   clueVisits: () => Set<Party>
+  collectedClues: () => Set<Clue>
+  clueSettings: ClueSettings
   messages: () => Message[]
   /** The regions whose new enterprises were opened, by code, each with the last day on which it was. */
   regionsOpened: () => Map<string, string>
@@ -152,6 +156,8 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     casePush: { dynamicMessage: 1, courseMessage: 1, wechatMessage: 0 },
     clueWatches: once(() => new Map()),
     clueVisits: once(() => new Set()),
+    collectedClues: once(() => new Set()),
+    clueSettings: { pushes: true, typesOff: [], kindsOff: [] },
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
     messages: once(() => messagesFor([...account.monitored()].filter(isEnterprise))),
     regionsOpened: once(() => new Map()),
@@ -184,6 +190,9 @@ const belongings = () => ({
   collectedRisks: once(() => new Set(firstCollected())),
   monitoredCases: once(firstMonitoredCases),
   clueWatches: once(firstWatches),
+  clueVisits: once(() => new Set(firstClueVisits())),
+  collectedClues: once(() => new Set(firstCollectedClues())),
+  clueSettings: firstClueSettings(),
   groups: once(() => [
     { id: newId(), groupName: '默认分组', members: new Set<Party>() },
     {

@@ -1,2 +1,6 @@
+export { clueFeedAnswers } from './feed.ts'
 export { clueListAnswers } from './list.ts'
+export { cluePartyAnswers } from './parties.ts'
+export { clueSettingAnswers } from './settings.ts'
+export { watchListAnswers } from './watchList.ts'
 export { clueWatchAnswers } from './watching.ts'

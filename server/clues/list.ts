@@ -1,12 +1,11 @@
 import { aboutParty, type Answers } from '../answers.ts'
 import { cluesAround, groupClues, type Clue } from '../data/clues/clues.ts'
-import { estateTypeOf, flowOf } from '../data/clues/codes.ts'
+import { estateTypeOf } from '../data/clues/codes.ts'
 import { relationNames, subTypeOf } from '../data/clues/related.ts'
-import { groupBy } from '../data/dice.ts'
 import { isEnterprise } from '../data/parties.ts'
 import { aboutGroup } from '../groups/rows.ts'
 import { isAmong, matching, pageOf, type Filters } from '../lists.ts'
-import { clueFacets, clueFilters, cluePaths, clueRow, valueOf } from './rows.ts'
+import { clueFacets, clueFilters, cluePaths, clueRow, flowStatsOf, valueOf } from './rows.ts'
 
 const typeAmong = ({ relation }: Clue, subType: unknown) =>
   relation?.types.find(type => isAmong(subTypeOf(type), subType))
@@ -56,14 +55,5 @@ export const clueListAnswers: Answers = {
   [`POST ${cluePaths}/selectEstateClueContentList`]: (asked, caller) =>
     asked.groupId ? groupList(asked) : partyList(asked, caller),
 
-  [`GET ${cluePaths}/selectClueGroupStatDataList`]: aboutGroup(group =>
-    [...groupBy(groupClues(group), ({ code }) => flowOf(code))]
-      .sort(([a], [b]) => a - b)
-      .map(([flowType, clues]) => ({
-        flowType,
-        count: clues.length,
-        typeCount: new Set(clues.map(({ code }) => estateTypeOf(code))).size,
-        totalAmount: valueOf(clues),
-      })),
-  ),
+  [`GET ${cluePaths}/selectClueGroupStatDataList`]: aboutGroup(group => flowStatsOf(groupClues(group), estateTypeOf)),
 }

@@ -1,8 +1,10 @@
-// What all lists of clues share: a row, the filters and the three menus.
-import type { Clue } from '../data/clues/clues.ts'
-import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf } from '../data/clues/codes.ts'
-import { sumOf } from '../data/dice.ts'
-import { idOf } from '../data/parties.ts'
+// What all lists of clues share (a row, the filters, the three menus), and all lists of parties with clues.
+import { cluesAround, type Clue } from '../data/clues/clues.ts'
+import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
+import { relationsOf } from '../data/clues/related.ts'
+import { groupBy, sumOf } from '../data/dice.ts'
+import { idOf, isEnterprise, type Party } from '../data/parties.ts'
+import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
 
 export const cluePaths = '/vqr/estate/clue'
@@ -50,3 +52,30 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
 
 /** In 10,000 yuan. */
 export const valueOf = (clues: Clue[]) => Math.round(sumOf(clues, ({ amount }) => amount) * 100) / 100
+
+/** The figures of each flow that has clues. `typeOf` says which clues are of one type. */
+export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
+  [...groupBy(all, ({ code }) => flowOf(code))]
+    .sort(([a], [b]) => a - b)
+    .map(([flowType, clues]) => ({
+      flowType,
+      count: clues.length,
+      typeCount: new Set(clues.map(({ code }) => typeOf(code))).size,
+      totalAmount: valueOf(clues),
+    }))
+
+export const logoOf = (party: Party) => (isEnterprise(party) ? party.logo : photoOf(party))
+
+export const industryLetterOf = (party: Party) => (isEnterprise(party) ? party.industry[0].code : industryCodeOf(party))
+
+/** What the party's page of clues says. Each service has its own names for them. */
+export const sumsOf = (party: Party) => ({ count: cluesAround(party).length, value: valueOf(cluesAround(party)) })
+
+/** What all lists of parties call by the same names. */
+export const partyRow = (party: Party) => ({
+  pid: idOf(party),
+  entName: party.name,
+  industryFirstCode: industryLetterOf(party),
+  estateRelateEntCount: relationsOf(party).length,
+  clueStat: flowStatsOf(cluesAround(party), code => code),
+})

@@ -3,7 +3,6 @@ import { aboutParty, Envelope, refused, type Answers } from '../answers.ts'
 import { relationNames, relationsOf } from '../data/clues/related.ts'
 import { watchSources, type RelatedWatch } from '../data/clues/watches.ts'
 import { timeNow } from '../data/dates.ts'
-import { sumOf } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
 import { idOf, partyOf, type Party } from '../data/parties.ts'
 import { pageOf } from '../lists.ts'
@@ -17,20 +16,32 @@ interface Entry {
 
 export const watchQuota = 200
 
-/** A party that is watched under two main parties counts twice. */
-export const watchCountOf = (user: Account) =>
-  sumOf([...user.clueWatches().values()], ({ related }) => 1 + related.size)
+export interface WatchEntry extends RelatedWatch {
+  main: Party
+  party: Party
+}
+
+/** Each main party, last added first, followed by its related ones. A party under two main parties stands twice. */
+export const watchedBy = (user: Account): WatchEntry[] =>
+  [...user.clueWatches()]
+    .reverse()
+    .flatMap(([main, { at, related }]) => [
+      { main, party: main, at, source: watchSources.main, relateType: 0 },
+      ...[...related].map(([party, watch]) => ({ main, party, ...watch })),
+    ])
+
+/** How a row tells that its party is watched, or without an entry that it isn't. */
+export const statusOf = (entry?: WatchEntry) => ({
+  monitorStatus: entry ? 1 : 0,
+  mainPid: entry ? idOf(entry.main) : null,
+  relateType: entry?.relateType ?? null,
+  monitoringSource: entry?.source ?? null,
+})
 
 /** A party that is both a main and a related party answers as main party. */
 export function watchStatusOf(user: Account, party: Party) {
-  if (user.clueWatches().has(party))
-    return { monitorStatus: 1, mainPid: idOf(party), relateType: 0, monitoringSource: watchSources.main }
-  for (const [main, { related }] of user.clueWatches()) {
-    const watch = related.get(party)
-    if (watch)
-      return { monitorStatus: 1, mainPid: idOf(main), relateType: watch.relateType, monitoringSource: watch.source }
-  }
-  return { monitorStatus: 0, mainPid: null, relateType: null, monitoringSource: null }
+  const entries = watchedBy(user).filter(entry => entry.party === party)
+  return statusOf(entries.find(({ main }) => main === party) ?? entries.at(-1))
 }
 
 const recommendedBut = (main: Party, leftOut: Entry[]): Entry[] =>
@@ -56,7 +67,8 @@ function start(user: Account, main: Party, entries: Entry[]) {
   }
   const { unwatched } = notable()
   if (main === unwatched || added.has(unwatched)) return declined(`${unwatched.name}暂不支持财产监控`)
-  if (watchCountOf(user) + added.size + (watch ? 0 : 1) > watchQuota) return declined(`最多可监控${watchQuota}个对象`)
+  if (watchedBy(user).length + added.size + (watch ? 0 : 1) > watchQuota)
+    return declined(`最多可监控${watchQuota}个对象`)
   user.clueWatches().set(main, { at: watch?.at ?? at, related: new Map([...(watch?.related ?? []), ...added]) })
   return null
 }

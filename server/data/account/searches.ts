@@ -13,6 +13,8 @@ const words = {
   13: '滨江 合肥 公园',
   14: '云屿 买卖合同纠纷 合肥负重建材有限公司 劳动争议 安澜银行 杜鹏 申请破产清算 侵害商标权纠纷 建设工程施工合同纠纷 民终',
   17: '欧阳 万文琪 杜鹏 曾欣娟 田立军',
+  // property clues: three rows of chips
+  29: '负重 云屿科技 安澜银行 合肥负重建材有限公司 建设工程 杜鹏 新能源 物流 生物科技 万文琪',
 }
 
 export const firstSearches = Object.entries(words).flatMap(([subType, text]) =>

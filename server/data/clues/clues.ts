@@ -29,6 +29,9 @@ export const cluesOf = remembered((owner: Party): Clue[] =>
   })),
 )
 
+/** Far cheaper than making them all. */
+export const hasClues = remembered((owner: Party) => sources.some(source => source(owner).length))
+
 export function clueOf(id: unknown): Clue | undefined {
   const [party, place] = String(id).split('-')
   const owner = partyOf(party)

@@ -55,3 +55,22 @@ export const relationsOf = remembered((party: Party) => {
   }
   return [...found.values()]
 })
+
+/** The kinds of related party that a user can leave out of the feed. */
+// prettier-ignore
+export const relatedKinds = [
+  { id: 11, group: '股东', name: '持股50%以上', types: [1], above: 50 },
+  { id: 12, group: '股东', name: '持股25%至50%', types: [1], above: 25 },
+  { id: 13, group: '股东', name: '持股25%及以下', types: [1] },
+  { id: 21, group: '对外投资', name: '持股50%以上', types: [2, 4], above: 50 },
+  { id: 22, group: '对外投资', name: '持股25%至50%', types: [2, 4], above: 25 },
+  { id: 23, group: '对外投资', name: '持股25%及以下', types: [2, 4] },
+  { id: 31, group: '分支机构', name: '分公司', types: [3] },
+]
+
+export const relationTo = (main: Party, party: Party) =>
+  relationsOf(main).find(({ enterprise }) => enterprise === party)
+
+/** A post is of no kind. */
+export const kindOf = ({ types: [type], percent = 0 }: Relation) =>
+  relatedKinds.find(({ types, above = -1 }) => types.includes(type) && percent > above)
