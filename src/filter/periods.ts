@@ -29,6 +29,8 @@ export interface PeriodRules {
   unpickedIsOpen?: boolean
   /** A cleared bound is open, not the last preset's. */
   clearedIsOpen?: boolean
+  /** A preset stays marked for as long as it filters, beside a picked day too. */
+  marksInForce?: boolean
   /** The boxes show a preset's days too. */
   fillsBoxes?: boolean
   /** Between the two days of the title; "至" where it is left out. */
@@ -115,6 +117,21 @@ export const cluePeriod: PeriodRules = {
   joiner: '-',
   placeholders: dayNames,
 }
+
+/** The feed of property clues. */
+export const clueFeedPeriod: PeriodRules = {
+  // prettier-ignore
+  presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '1M']],
+  lastDay: true,
+  atOnce: 'pair',
+  refuse: (bound, picked) => refuseDay(picked, bound, crossed),
+  marksInForce: true,
+  joiner: '-',
+  placeholders: dayNames,
+}
+
+/** The list of parties whose clues are monitored. */
+export const watchListPeriod: PeriodRules = { ...clueFeedPeriod, atOnce: 'day', unpickedIsOpen: true }
 
 /** The date menus of the searches. */
 export const searchPeriod: PeriodRules = {

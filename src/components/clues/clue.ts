@@ -1,4 +1,6 @@
+import type { Batch } from '@/components/records/usePagedList'
 import type { Chip } from '@/components/tags/tones'
+import type { StatisticBucket } from '@/filter/options'
 
 type Text = string | null
 type Percent = number | string | null
@@ -36,6 +38,15 @@ export interface PropertyClueRecord {
   detailData?: { exitEnt?: ChangedShareholder[] | null; addEnt?: ChangedShareholder[] | null } | null
 }
 
+/** What a list of clues is answered with. */
+export interface Clues<Row = PropertyClueRecord, Bucket = StatisticBucket> {
+  pageDate?: Batch<Row> | null
+  /** In 10,000 yuan. */
+  totalAmount?: number | string | null
+  /** Flows, types of property, types of clue. */
+  groupStatData?: (Bucket[] | null)[] | null
+}
+
 /** Where property may go. Each is a chip as it stands. */
 export const flows = [
   { code: 10, name: '疑似流入', tone: 'good' },
@@ -44,6 +55,16 @@ export const flows = [
 ] as const satisfies (Chip & { code: number })[]
 
 export const flowOf = (code: unknown) => flows.find(flow => String(flow.code) === String(code))
+
+/** The figures of a subject's clues of one flow. */
+export interface FlowStat {
+  flowType?: number | null
+  count?: number | null
+  /** Of a group the types of property among them, of a party the types of clue. */
+  typeCount?: number | null
+  /** In 10,000 yuan. */
+  totalAmount?: number | null
+}
 
 /** The party whose monitoring is about to begin. */
 export interface CurClueInfo {

@@ -102,27 +102,30 @@ async function send(body: PropertyMonitorRequest, done: string) {
   return answer
 }
 
-/** Sends a `startBody` or a `byHandBody` and tells the user how it went; true when it is done. */
+/** Sends a `startBody` or a `byHandBody` and tells the user how it went. */
 export async function startWatching(body: PropertyMonitorRequest) {
   const answer = await send(body, '添加监控成功')
   if (!answer.ok && answer.code === '0000') showToast(answer.body?.data || '添加监控失败')
-  return answer.ok
+  return answer
 }
 
 /** Stopping a main party stops its related ones too. */
 export const stopWatching = async (party: Watched) => (await send(stopBody(party), '取消监控成功')).ok
 
-/** Runs after every start or stop: at once on the page in front, on a covered one when it is shown again. */
-export function onWatchingChange(reload: () => unknown) {
+/**
+ * Runs after every start or stop: at once on the page in front, on a covered one when it is shown again.
+ * With `everyShow` it runs once at each show, the first too.
+ */
+export function onWatchingChange(reload: () => unknown, { everyShow = false } = {}) {
   const here = thisPage()
   let seen = changes.value
 
-  function catchUp() {
-    if (seen === changes.value) return
+  function catchUp(anyway = false) {
+    if (seen === changes.value && !anyway) return
     seen = changes.value
     reload()
   }
 
   watch(changes, () => here.isInFront() && catchUp())
-  onShow(catchUp)
+  onShow(() => catchUp(everyShow))
 }

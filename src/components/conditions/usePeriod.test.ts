@@ -68,6 +68,9 @@ test.each<[string, panels.PeriodRules, Step[], asked: number, days: string, titl
   ['the overview forgets what was not confirmed', overviewPeriod, [2, 'drop'], 0, '03-14/03-20', '', 1],
   ['it goes back 90 days', overviewPeriod, [['start', '2024-12-20'], ['start', '2024-12-19'], 'confirm'], 1, '2024-12-20/03-20', '2024-12-20-03-20', undefined, '请选择近三个月时间'],
   ['and needs both bounds', overviewPeriod, [to('03-01'), 'confirm'], 0, '03-14/03-20', '', undefined, '请完善时间'],
+  ['one day leaves the preset of the clue feed marked', panels.clueFeedPeriod, [2, from('01-05')], 1, '03-14/03-20', '近7天', 2],
+  ['the second takes its place', panels.clueFeedPeriod, [2, to('01-06'), from('01-05')], 2, '01-05/01-06', '01-05-01-06'],
+  ['among the watched one day filters alone', panels.watchListPeriod, [2, from('01-05'), to('01-04')], 2, '01-05/', '01-05-', undefined, '结束时间需大于开始时间'],
   ['a single day that asks', eachDay, [2, from('01-05')], 2, '01-05/', '01-05-'],
 ])('%s', (_, rules, steps, count, days, title, marked = undefined, refusal = undefined) => {
   const { period, asked } = play(rules, steps)

@@ -94,7 +94,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     rules,
     /** The place of the preset that shows as chosen: the last one, while its own days stand and none is picked. */
     get marked() {
-      return markOf(choice.value)
+      return markOf(rules.marksInForce ? applied.value : choice.value)
     },
     get picked() {
       return (rules.fillsBoxes ? rangeOf : pickedOf)(choice.value)

@@ -25,10 +25,10 @@ interface Options {
   deletion?: (ids: string[]) => Question
 }
 
-/** The words the user searched lately in one kind, which the server writes down and `subType` names. */
+/** The words the user searched lately in one kind, which the server writes down. `subType` names it to the usual deletion. */
 export function useRecentSearches(
   path: string,
-  subType: number,
+  subType: number | null,
   {
     fields = { type: 2 },
     pick = data => data.searchList,

@@ -1,0 +1,46 @@
+import { withoutGaps } from '@/common/api/gaps'
+import type { PropertyClueRecord } from '@/components/clues/clue'
+import { useFacetMenu } from '@/components/records/useFacetMenu'
+import type { StatisticBucket } from '@/filter/options'
+
+type Text = string | null
+
+/** A clue of a monitored party, or of one that is related to it. */
+export interface ClueFeedRecord extends PropertyClueRecord {
+  id: string | number
+  collectStatus?: number | boolean | null
+  mainEntInfo?: { pid?: Text; entName?: Text; imgUrl?: Text } | null
+  refEntInfo?: { pid?: Text; entName?: Text } | null
+  refEntTypeName?: Text
+  imageUrl?: Text
+  industryFirstCode?: Text
+  estateFlowTypeName?: Text
+}
+
+export interface FeedBucket extends StatisticBucket {
+  /** The same in every answer. */
+  statisticCommonType?: string | number | null
+}
+
+/** The three menus of the feed. Each keeps the options of the first answer without filters; only their counts change. */
+export function useFeedMenus() {
+  const menus = ['财产流向', '财产类型', '线索类型'].map(name =>
+    useFacetMenu(name, undefined, { any: '全部', keep: true }),
+  )
+  let offered: FeedBucket[][] | undefined
+
+  function follow(groups: (FeedBucket[] | null)[] | null | undefined, isNarrowed: boolean) {
+    const fresh = menus.map((_, place) => withoutGaps(groups?.[place]) ?? [])
+    if (!isNarrowed) offered ??= fresh
+    menus.forEach((menu, place) => menu.follow(recounted(offered?.[place], fresh[place])))
+  }
+
+  return { menus, follow }
+}
+
+function recounted(offered: FeedBucket[] | undefined, fresh: FeedBucket[]) {
+  const counts = new Map(fresh.map(bucket => [bucket.statisticCommonType, bucket.statisticCount]))
+  return offered?.length
+    ? offered.map(bucket => ({ ...bucket, statisticCount: counts.get(bucket.statisticCommonType) }))
+    : fresh
+}

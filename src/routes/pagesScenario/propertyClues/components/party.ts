@@ -1,0 +1,63 @@
+import { writeEnterprise } from '@/common/subject/enterprise'
+import { removeEm } from '@/common/text/values'
+import type { CurClueInfo, FlowStat } from '@/components/clues/clue'
+import type { Watched } from '@/components/clues/watching'
+import type { Question } from '@/components/records/question'
+import { navigateTo } from '@/kit/pages'
+
+type Text = string | null
+type Figure = number | null
+
+/** A party with the figures of its clues. The services call its logo and its two sums by different names. */
+export interface CluePartyRecord extends Watched {
+  /** With the marks of a search. */
+  entName?: Text
+  imagUrl?: Text
+  imgUrl?: Text
+  imageUrl?: Text
+  industryFirstCode?: Text
+  monitorStatus?: Figure
+  estateCount?: Figure
+  estateClueCount?: Figure
+  /** Both in 10,000 yuan. */
+  estimatePrice?: Figure
+  estateEstimatePrice?: Figure
+  estateRelateEntCount?: Figure
+  clueStat?: FlowStat[] | null
+}
+
+export const placeholder = '请输入企业名称、人名、组织机构代码等'
+export const nothingFound = '暂未找到相关数据'
+
+/** 1 the recommended parties, 2 those opened before. */
+export const offeredParties = (data: { type: 1 | 2; pageSize?: number }): Question => ({
+  path: '/vqr/estate/clue/selectRecommendEstateClueContentList',
+  method: 'POST',
+  data,
+})
+
+export const partySearch = (data: object): Question => ({
+  path: '/search/estate-search/selectEstateList',
+  method: 'POST',
+  data,
+})
+
+export const subjectOf = (party: CluePartyRecord) =>
+  ({
+    pid: party.pid,
+    entName: removeEm(party.entName ?? ''),
+    url: [party.imagUrl, party.imgUrl, party.imageUrl].find(logo => logo?.trim()) ?? '',
+    industryFirstCode: party.industryFirstCode ?? '',
+  }) satisfies CurClueInfo
+
+export const figuresOf = (party: CluePartyRecord) => ({
+  count: party.estateCount ?? party.estateClueCount ?? 0,
+  value: party.estimatePrice ?? party.estateEstimatePrice ?? 0,
+})
+
+export function openClues(party: CluePartyRecord) {
+  const { pid, entName, url: logo, industryFirstCode: code } = subjectOf(party)
+  if (!pid) return
+  writeEnterprise({ pid, entName, logo, code })
+  void navigateTo('/pagesClues/propertyClue/propertyClue')
+}

@@ -1,0 +1,26 @@
+import { watchDebounced } from '@vueuse/core'
+import { reactive, ref } from 'vue'
+import { useAnswer } from '@/components/records/useAnswer'
+import { partySearch, type CluePartyRecord } from '../../components/party'
+
+export type PartySearch = ReturnType<typeof usePartySearch>
+
+/** One page of the parties that can be monitored. It follows a box from two characters on, once the typing pauses. */
+export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
+  const text = ref('')
+  /** What was asked for last. */
+  const keyword = ref('')
+  const found = useAnswer<CluePartyRecord[]>(
+    () => partySearch({ pageCurrent: 1, queryType: 1, keyword: keyword.value, ...fields }),
+    { lazy: true, pick: data => data.list },
+  )
+
+  function submit() {
+    if (text.value.length < 2 || (text.value === keyword.value && found.state !== 'failed')) return
+    keyword.value = text.value
+    void found.restart()
+  }
+  watchDebounced(text, submit, { debounce: 500 })
+
+  return reactive({ text, keyword, found, submit })
+}

@@ -1,0 +1,70 @@
+import { reactive, ref, watch } from 'vue'
+import { usePeriod } from '@/components/conditions/usePeriod'
+import { useAnswer } from '@/components/records/useAnswer'
+import { useFacetMenu } from '@/components/records/useFacetMenu'
+import { usePagedList } from '@/components/records/usePagedList'
+import { useReload } from '@/components/records/useReload'
+import { watchListPeriod } from '@/filter/periods'
+import { usePage } from '@/kit/pages'
+import type { CluePartyRecord } from '../../components/party'
+
+export interface WatchedParty extends CluePartyRecord {
+  /** 1 a related party; the three fields below are of those. */
+  isRelatedEnt?: number | null
+  mainEntName?: string | null
+  relateName?: string | null
+  insto?: number | string | null
+}
+
+export type WatchList = ReturnType<typeof useWatchList>
+
+const PERSONS = 2
+
+/** The monitored parties with their number and all that narrows them. Nothing is asked until `reload`. */
+export function useWatchList() {
+  const page = usePage()
+  const activeIndex = ref(0)
+  const searchValue = ref('')
+  const [type, entStatus, regAmount] = ['类型', '经营状态', '注册资本'].map(name =>
+    useFacetMenu(name, undefined, { any: '全部' }),
+  )
+  type.follow([
+    { statisticName: '监控主体', statisticValue: '1' },
+    { statisticName: '关联方', statisticValue: '2' },
+  ])
+  const period = usePeriod(watchListPeriod)
+
+  const filters = () => ({
+    monitorType: type.code,
+    entStatus: entStatus.code,
+    regAmount: regAmount.code,
+    startTime: period.range.start,
+    endTime: period.range.end,
+  })
+
+  // The service tells no persons apart, so their tab stays empty.
+  const list = usePagedList<WatchedParty>(
+    () =>
+      activeIndex.value !== PERSONS && {
+        path: '/vqr/estate/clue/selectEstateClueMonitoringContentList',
+        data: { keyword: searchValue.value, monitorObj: 1, ...filters() },
+      },
+  )
+  watch([activeIndex, () => JSON.stringify(filters())], () => {
+    page.scroller?.scrollTo(0, 0)
+    void list.restart()
+  })
+  const { typed } = useReload(list)
+
+  const counts = useAnswer(
+    { path: '/vqr/estate/clue/selectUserMonitorNum', method: 'POST' },
+    { lazy: true, pick: data => ({ have: Number(data.haveMonitorNum ?? 0), most: data.canMonitorNum ?? 0 }) },
+  )
+
+  function reload() {
+    void counts.load()
+    void list.refresh()
+  }
+
+  return reactive({ activeIndex, searchValue, type, entStatus, regAmount, period, list, counts, typed, reload })
+}
