@@ -7,7 +7,7 @@ import { notable } from './enterprises.ts'
 import { idOf, isEnterprise, type Party } from './parties.ts'
 import { withoutColour, type Change } from './registers/changes.ts'
 import { caseIdOf } from './risks/cases.ts'
-import { caseLevel, isScanned, levelNames, riskTypes, scanItemsOf, type Finding } from './risks/findings.ts'
+import { caseLevel, isBorrowed, isScanned, levelNames, riskTypes, scanItemsOf, type Finding } from './risks/findings.ts'
 import { recordId, recordsOf } from './risks/riskRecords.ts'
 
 export const gradeNames = { ...levelNames, 5: '利好' }
@@ -70,7 +70,7 @@ function eventsOf(party: Party): Event[] {
     (announcement): Event => ({ party, code: 1314, level: 4, days: daysSince(announcement.annoDate), announcement }),
   )
   const findings = scanItemsOf(party)
-    .filter(({ code }) => code !== caseCode)
+    .filter(finding => finding.code !== caseCode && !isBorrowed(finding))
     .map((finding): Event => (isGood(finding) ? { ...finding, level: 5 } : finding))
   return [...findings, ...records(trialKinds), ...records(checkKinds), ...announcements]
 }

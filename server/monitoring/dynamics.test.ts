@@ -41,6 +41,14 @@ test('the feed holds every type, newest first and each dynamic once', async () =
   expect(times[0]).toContain(daysAgo(0))
 })
 
+test("what concerns only the debtor isn't told again under its representative's name", async () => {
+  const rows = await feed({ personId: idOf(owing) })
+  const ofEnterprises = [1102, 1103, 1109, 1110, 1111, 1201, 1202, 1206, 1302, 1304, 1312]
+  expect(rows.filter(row => ofEnterprises.includes(row.riskType))).toEqual([])
+  expect(rows.filter(row => row.altMsg && !row.altMsg.includes(owing.name))).toEqual([])
+  expect(rows.map(row => row.riskType)).toEqual(expect.arrayContaining([1003, 1101, 1104, 1108]))
+})
+
 test('every dynamic leads to its record, mark, patent or product', async () => {
   const rows = await feed()
   for (const { riskType, detailId } of rows.filter(row => row.riskType !== 10001))

@@ -93,15 +93,14 @@ const changesWithOwner = remembered((enterprise: Enterprise) =>
   changesOf(enterprise).map(change => ({ ...change, enterprise })),
 )
 
+const isNamedIn = ({ before, after }: Change, { name }: Party) => `${before}；${after}`.split(/[；<>]/).includes(name)
+
 /** The changes of representative, key persons and shareholders that name a person. */
 const changesNaming = remembered((person: Person) =>
   enterprisesOf(person)
     .filter(isScanned)
     .flatMap(changesWithOwner)
-    .filter(
-      ({ type, before, after }) =>
-        [1, 2, 7].includes(type) && `${before}；${after}`.split(/[；<>]/).includes(person.name),
-    ),
+    .filter(change => [1, 2, 7].includes(change.type) && isNamedIn(change, person)),
 )
 
 const changesAt = remembered((party: Party) =>
@@ -197,6 +196,15 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 
 /** A party's findings, newest first: its risks and tips, or its past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
+
+/** A finding that says nothing of its party: he has it only because he answers for the debtor. */
+export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
+  if (!answersFor(party).length) return false
+  if (record) return ofEnterprisesOnly.includes(record.kind)
+  if (change) return !isNamedIn(change, party)
+  if (shareChange) return !shareChangesOf(party).some(({ enterprise }) => enterprise === shareChange.enterprise)
+  return Boolean(financing)
+}
 
 /** The text of the item that a finding counts under. */
 export const itemTextOf = remembered((finding: Finding) => sourceOf(finding).text?.(finding) ?? null)
