@@ -85,7 +85,7 @@ const personGroups = (findingsAt: FindingsAt, countField: string) =>
   )
 
 /** A party's risks by level: always all three. */
-export const levelCountsOf = (party: Party) =>
+const levelCountsOf = (party: Party) =>
   ([1, 2, 3] as const).map(riskLevel => ({
     riskLevel,
     riskLevelName: levelNames[riskLevel],

@@ -15,7 +15,7 @@ export interface ScanChange {
 }
 
 /** What stands under a change's title. */
-export interface ChangeBody {
+interface ChangeBody {
   cells?: [Figure, Figure]
   /** The line "关联变更"; it stands there even when this is empty. */
   related?: string

@@ -1,5 +1,5 @@
 // The entries that the services of all scans send alike, and what the blocks draw of them.
-import type { RelatedGroup, RelatedItem, RiskType } from './groups'
+import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'
 import { openScanItem, type OpenOptions, type ScanItem, type ScanSubject } from './openScanItem'
 import { openProfile } from './parties'
@@ -30,6 +30,25 @@ export const ownType = (entry: TypeEntry, subject: ScanSubject, riskLevel = entr
     open: openScanItem({ riskType: entry.riskType, riskLevel, riskItem }, subject),
   })),
 })
+
+/** A category of past risks. */
+export interface PastEntry {
+  parentTypeName?: string | null
+  riskNum?: number | null
+  riskTypeListList?: PastType[] | null
+}
+
+type PastType = TypeEntry & { riskScanningItem?: string | null }
+
+/** Its group. Each of its types is a row, to which `rowOf` adds what its scan shows and opens. */
+export function pastCategory(entry: PastEntry, rowOf: (type: PastType) => RiskType): RiskGroup {
+  const types = (entry.riskTypeListList ?? []).map(type => ({
+    name: type.riskTypeName,
+    count: type.riskNum,
+    ...rowOf(type),
+  }))
+  return { name: entry.parentTypeName, count: entry.riskNum, marked: types.length > 1, types }
+}
 
 /** An item of a related enterprise, or of a related person. */
 export interface RelatedRecord extends Item, Tie, RoleFlags {

@@ -1,4 +1,4 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, toRefs } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
 import type { RiskTypeOption } from '@/filter/scan'
@@ -13,7 +13,6 @@ const blank = { relevanceType: 0, enterpriseType: 0, scanningObjectsSecondType: 
 
 /** The questions about an enterprise's related parties: by risk type in view 0, by party in view 1. */
 export function useRelatedRisks(pid: string) {
-  const view = ref(0)
   const filter = useScanFilter(blank, reload)
   const hasEnterprises = computed(() => filter.fields.relevanceType !== 2)
   const hasPersons = computed(() => filter.fields.relevanceType !== 1)
@@ -37,13 +36,7 @@ export function useRelatedRisks(pid: string) {
   })
 
   function reload() {
-    for (const asker of view.value ? [parties] : [enterprises, persons, summary]) void asker.restart()
-  }
-
-  function chooseView(place: number) {
-    view.value = place
-    filter.clear()
-    reload()
+    for (const asker of filter.view ? [parties] : [enterprises, persons, summary]) void asker.restart()
   }
 
   const totals = computed(() => {
@@ -53,6 +46,7 @@ export function useRelatedRisks(pid: string) {
     return { enterprises: ofEnterprises, persons: ofPersons, all }
   })
 
+  const { view, chooseView } = toRefs(filter)
   return reactive({ view, chooseView, filter, hasEnterprises, enterprises, persons, summary, types, parties, totals })
 }
 

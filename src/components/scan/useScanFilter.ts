@@ -6,7 +6,7 @@ import { showToast } from '@/kit/dialogs'
 
 /**
  * The filter of a scan's tab. `blank` is what each field sends for "不限", `first` what is chosen at the start.
- * `reload` runs whenever the filter comes to differ from the one last asked with, and only then.
+ * `reload` runs whenever the filter comes to differ from the one last asked with, and at a tap on a view.
  */
 export function useScanFilter<Blank extends Record<string, Code>>(
   blank: Blank,
@@ -16,6 +16,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
   const choice = shallowRef<ScanChoice>({ ...noChoice, codes: first })
   const fields = shallowRef(fieldsOf(blank, choice.value))
   const open = ref(false)
+  const view = ref(0)
 
   function apply(next = choice.value) {
     choice.value = next
@@ -47,11 +48,15 @@ export function useScanFilter<Blank extends Record<string, Code>>(
       open.value = false
       apply()
     },
-    /** For a switch of view, which asks by itself. */
-    clear() {
+    /** The place of the view on show, in a tab that has several. */
+    view,
+    /** Each tap on a view, the one on show too, clears the filter and asks anew. */
+    chooseView(place: number) {
+      view.value = place
       open.value = false
       choice.value = noChoice
       fields.value = fieldsOf(blank, noChoice)
+      void reload()
     },
   })
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { readAddress } from '@/kit/address'
 import { navigateTo } from '@/kit/pages'
-import { ownGroup, ownTipGroup, pastGroup, relatedGroup, relatedTipGroup } from './groups'
+import { ownGroup, ownTipGroup, pastGroup, relatedRiskGroup, relatedTipGroup } from './groups'
 
 vi.mock('@/kit/pages', async original => ({ ...(await original()), navigateTo: vi.fn() }))
 
@@ -29,14 +29,14 @@ test.each([
   ['an own risk', ownGroup(own, person).types[0].items![0], ofPerson, his],
   ['an own tip', ownTipGroup(own, person).types[0].items![0], ofPerson, { ...his, riskLevel: '4' }],
   ['a past risk', pastGroup({ riskTypeListList: [{ ...type, riskScanningItem: riskItem }] }, person).types[0], ofPerson, { ...his, logo: person.imageUrl, type: '3' }],
-  ['a related risk', relatedGroup(related, person, filtered).rows[0], ofEnterprise, { ...its, type: '2' }],
+  ['a related risk', relatedRiskGroup(related, person, filtered).rows[0], ofEnterprise, { ...its, type: '2' }],
   ['a related tip', relatedTipGroup(related, person, filtered).rows[0], ofEnterprise, { ...its, riskLevel: '4' }],
 ])('%s opens its page', (_, row, path, query) => {
   expect(addressOf(row.open)).toEqual([path, query])
 })
 
 test.each([
-  ['risks', relatedGroup, 11, '1'],
+  ['risks', relatedRiskGroup, 11, '1'],
   ['tips', relatedTipGroup, 40, '3'],
 ])('more than ten rows of related %s lead to all of them, under the same filter', (_, groupOf, count, scanNum) => {
   const { all } = groupOf(related, person, filtered)

@@ -1,6 +1,7 @@
 // What the blocks draw of the five kinds of group in a person's scan, and where their rows lead.
 import type { Person } from '@/common/subject/person'
-import { itemWithRoles, ownType, type RelatedEntry, type TypeEntry } from '@/components/scan/entries'
+import { itemWithRoles, ownType, pastCategory, relatedGroup } from '@/components/scan/entries'
+import type { PastEntry, RelatedEntry, TypeEntry } from '@/components/scan/entries'
 import type { RelatedGroup, RiskGroup } from '@/components/scan/groups'
 import { riskLevelOf, tipLevel } from '@/components/scan/levels'
 import { openScanItem, type ScanSubject } from '@/components/scan/openScanItem'
@@ -13,12 +14,6 @@ export interface OwnEntry {
   parentTypeNum?: number | null
   totalNum?: number | null
   riskInfoList?: TypeEntry[] | null
-}
-
-export interface PastEntry {
-  parentTypeName?: string | null
-  riskNum?: number | null
-  riskTypeListList?: (TypeEntry & { riskScanningItem?: string | null })[] | null
 }
 
 /** What the page of a whole group takes over from the tab's filter. */
@@ -44,17 +39,14 @@ export const ownTipGroup = ({ riskInfoList }: OwnEntry, person: Person): RiskGro
   types: (riskInfoList ?? []).map(entry => ({ ...ownType(entry, subjectOf(person), tipLevel), level: tipLevel })),
 })
 
-export function pastGroup({ parentTypeName, riskNum, riskTypeListList }: PastEntry, person: Person): RiskGroup {
+export function pastGroup(entry: PastEntry, person: Person): RiskGroup {
   const subject = { ...subjectOf(person), logo: person.imageUrl }
-  const types = (riskTypeListList ?? []).map(entry => ({
-    name: entry.riskTypeName,
-    level: riskLevelOf(entry.riskLevel),
-    levelName: entry.riskLevelName,
-    text: entry.riskScanningItem,
-    count: entry.riskNum,
-    open: openScanItem({ ...entry, riskItem: entry.riskScanningItem }, subject, { type: 3 }),
+  return pastCategory(entry, type => ({
+    level: riskLevelOf(type.riskLevel),
+    levelName: type.riskLevelName,
+    text: type.riskScanningItem,
+    open: openScanItem({ ...type, riskItem: type.riskScanningItem }, subject, { type: 3 }),
   }))
-  return { name: parentTypeName, count: riskNum, marked: types.length > 1, types }
 }
 
 /** A group of more than ten rows leads to a page with all of them, which `scanNum` titles. */
@@ -66,18 +58,11 @@ function allRows(entry: RelatedEntry, { personId }: Person, filtered: Filtered, 
   return () => void navigateTo(pageUrl('pagesCheckPersonnel/pagesRiskScan/scanListMore/scanListMore', query))
 }
 
-export function relatedGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
+export function relatedRiskGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
   const opening = { FirstCode: person.code, investments: true, type: 2 } as const
   const rows = (entry.riskInfoList ?? []).map(row => itemWithRoles(row, entry, opening))
   const open = allRows(entry, person, filtered, 1)
-  return {
-    name: entry.riskTypeName,
-    level: riskLevelOf(entry.riskLevel),
-    pos: entry.pos,
-    folds: rows.length > 2,
-    rows,
-    all: open && { count: entry.totalNum, open },
-  }
+  return { ...relatedGroup(entry, rows), all: open && { count: entry.totalNum, open } }
 }
 
 export function relatedTipGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
