@@ -95,6 +95,20 @@ test('a scan opened on one level offers the types of all, and its past opens pas
   }
 })
 
+test.each([
+  [2, /^共\d+条历史风险信息/],
+  [4, '筛选'],
+])('aspect %i offers to ask again when only the counts have failed', async (aspect, missed) => {
+  const page = await openScan('activeKey=3')
+  await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }))
+  await openScan(`activeKey=${aspect}`)
+  await rows(page).first().waitFor()
+  await button(page, /点击重试/).waitFor()
+  await page.unrouteAll({ behavior: 'ignoreErrors' })
+  await tap(page, /点击重试/)
+  await text(page, missed).waitFor()
+})
+
 test('monitoring starts in a group, is still known at the next visit, and ends', async () => {
   const storage = { token: 'sample copy personScan', monitorGroup: true }
   let page = await openScan('', busy, storage)
