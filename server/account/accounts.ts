@@ -8,30 +8,14 @@ import { daysAgo } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
-import { messagesFor, type Message } from '../data/account/messages.ts'
+import { firstCollection, type Collection } from '../data/account/collected.ts'
+import { firstMessages, releaseMessage, type Message } from '../data/account/messages.ts'
 import { firstAddedOn, firstCollected, firstMonitored, firstPush, firstRead } from '../data/account/monitored.ts'
 import { firstMonitoredCases } from '../data/account/monitoredCases.ts'
 import type { Dynamic } from '../data/dynamics.ts'
-import { policies } from '../data/business/policies.ts'
-import { isEnterprise, type Party } from '../data/parties.ts'
+import type { Party } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'
 import type { Case } from '../data/risks/cases.ts'
-
-export interface Collected {
-  refId: string
-  /** 1 a policy, 2 a policy project. */
-  collectType: number
-  projectName: string
-  departmentName: string
-  pubDate: string
-}
-
-export interface CollectedNews {
-  collectId: string
-  newsTitle: string
-  newsTime: string
-  source: string
-}
 
 /** A word that the user looked for, in one of the search's kinds. */
 export interface Search {
@@ -90,8 +74,7 @@ export interface Account {
   card: Partial<Record<(typeof cardFields)[number], string>> | null
   /** Newest first. */
   feedback: () => Feedback[]
-  /** Policies and projects by type and id, such as "1:260013", and articles, such as "news:30-2"; last collected last. */
-  collected: () => Map<string, Collected | CollectedNews>
+  collected: () => Collection
   /** Last added last. */
   monitored: () => Set<Party>
   /** The day on which the monitoring of each began. */
@@ -116,9 +99,11 @@ export interface Account {
   clueVisits: () => Set<Party>
   collectedClues: () => Set<Clue>
   clueSettings: ClueSettings
-  messages: () => Message[]
   /** The regions whose new enterprises were opened, by code, each with the last day on which it was. */
   regionsOpened: () => Map<string, string>
+  messages: () => (Message & { detailId: string })[]
+  /** The codes of the message switches that are off. */
+  mutedMessages: () => Set<number>
   /** All four newest first. */
   searches: () => Search[]
   visits: () => Visit[]
@@ -129,6 +114,8 @@ export interface Account {
 let lastId = 5000
 /** An id for whatever a user adds. */
 export const newId = () => String(++lastId)
+
+export const numbered = (message: Message) => ({ ...message, detailId: newId() })
 
 const accounts = new Map<string, Account>()
 /** Numbers that have had an account before. */
@@ -159,8 +146,9 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     collectedClues: once(() => new Set()),
     clueSettings: { pushes: true, typesOff: [], kindsOff: [] },
     groups: once(() => [{ id: newId(), groupName: '默认分组', members: new Set() }]),
-    messages: once(() => messagesFor([...account.monitored()].filter(isEnterprise))),
     regionsOpened: once(() => new Map()),
+    messages: once(() => [numbered(releaseMessage())]),
+    mutedMessages: once(() => new Set()),
     searches: once(() => []),
     visits: once(() => []),
     savedSearches: once(() => []),
@@ -172,17 +160,8 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
 
 /** What the sample account has collected, monitors and looked for from the start. */
 const belongings = () => ({
-  collected: once(
-    () =>
-      new Map(
-        policies()
-          .slice(5, 8)
-          .map(({ applyId, name, departmentName, pubDate }) => [
-            `1:${applyId}`,
-            { refId: applyId, collectType: 1, projectName: name, departmentName, pubDate },
-          ]),
-      ),
-  ),
+  collected: once(firstCollection),
+  messages: once(() => firstMessages().map(numbered)),
   monitored: once(() => new Set(firstMonitored())),
   addedOn: once(firstAddedOn),
   push: firstPush(),

@@ -1,9 +1,10 @@
 import { refused, type Answers, type Caller } from '../answers.ts'
 import { replies, type Feedback, type Submission } from '../data/account/feedback.ts'
+import { replyMessage } from '../data/account/messages.ts'
 import { timeAt } from '../data/dates.ts'
 import { dimensionGroups } from '../data/dimensions.ts'
 import { byField, matching, pageOf } from '../lists.ts'
-import { newId } from './accounts.ts'
+import { newId, numbered } from './accounts.ts'
 
 const answerTakes = 10_000
 const statusOf = ({ answeredAt }: Submission) => Number(answeredAt <= Date.now())
@@ -19,6 +20,7 @@ function keep({ id, feedbackContent, annexList }: any, caller: Caller, fresh?: O
   if (record) record.thread.push(submission)
   else if (id || !fresh) return refused('反馈记录不存在')
   else caller.user.feedback().unshift({ ...fresh, id: newId(), thread: [submission] })
+  caller.user.messages().push(numbered(replyMessage(submission)))
 }
 
 const rowOf = ({ id, feedbackType, thread }: Feedback) => ({

@@ -14,7 +14,6 @@ export const userAnswers: Answers = {
     collectNum: user.collected().size,
     supervisoryNum: user.monitored().size,
   }),
-  'GET /user/api/v1/setting/getUnreadMsgNum': (_, { user }) => user.messages().filter(({ read }) => !read).length,
 
   'GET /user/api/v1/invite/accessLog': noted,
   'POST /sso/api/userCenter/updateUserDevicesInfo': noted,

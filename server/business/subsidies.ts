@@ -1,6 +1,7 @@
 import type { Account } from '../account/accounts.ts'
 import { noteVisit } from '../account/history.ts'
 import { about, refused, type Answers, type Caller } from '../answers.ts'
+import { policyKey } from '../data/account/collected.ts'
 import { visited } from '../data/account/visits.ts'
 import { placeName } from '../data/places.ts'
 import {
@@ -23,7 +24,7 @@ const aboutProject =
     return project ? answer(project, asked, caller) : refused('该项目不存在或已下架')
   }
 
-const isCollected = (user: Account, projectId: string) => user.collected().has(`2:${projectId}`)
+const isCollected = (user: Account, projectId: string) => user.collected().has(policyKey(2, projectId))
 
 function claimableRow({ project, matchScore }: ReturnType<typeof claimableBy>[number], user: Account) {
   const { projectId, applyId, name, typeName, gradeName, departmentName, publishTime } = project

@@ -1,5 +1,6 @@
 import { noteVisit } from '../account/history.ts'
 import { aboutPerson, refused, type Answers } from '../answers.ts'
+import { newsKey } from '../data/account/collected.ts'
 import { articleOf, isOdd } from '../data/business/articles.ts'
 import { newsOf, reportOf, type Report } from '../data/business/news.ts'
 import { remembered } from '../data/dice.ts'
@@ -27,8 +28,6 @@ export function newsPage(news: Report[], asked: any) {
 }
 
 const groupNews = remembered(({ members }: EnterpriseGroup) => latestFirst(members.flatMap(newsOf), 'newsTime'))
-
-export const newsKey = (id: unknown) => `news:${id}`
 
 export const newsAnswers: Answers = {
   'POST /vqr/api/v1/development/getSoNewsInfo'(asked) {

@@ -1,6 +1,7 @@
 import type { Account } from '../account/accounts.ts'
 import { noteVisit } from '../account/history.ts'
 import { refused, type Answers } from '../answers.ts'
+import { policyKey } from '../data/account/collected.ts'
 import { visited } from '../data/account/visits.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { policies, refusedPolicy, type Policy } from '../data/business/policies.ts'
@@ -22,7 +23,7 @@ const banners = [
   { bannerTitle: '企业风险早知道', linkAddress: () => 'https://www.example.com/risk' },
 ]
 
-const collectStatus = (user: Account, { applyId }: Policy) => (user.collected().has(`1:${applyId}`) ? 1 : 2)
+const collectStatus = (user: Account, { applyId }: Policy) => (user.collected().has(policyKey(1, applyId)) ? 1 : 2)
 
 export const homeAnswers: Answers = {
   'GET /user/api/v1/user/hotSearchRankingsHour': hotSearches,
@@ -82,11 +83,11 @@ export const homeAnswers: Answers = {
   'POST /user/policyCollect/insert'({ refId, collectType, projectName, departmentName, pubDate }, { user }) {
     if (!refId) return refused('收藏失败，请稍后再试')
     if (refId === refusedPolicy) return refused('该政策暂不支持收藏')
-    user.collected().set(`${collectType}:${refId}`, { refId, collectType, projectName, departmentName, pubDate })
+    user.collected().set(policyKey(collectType, refId), { refId, collectType, projectName, departmentName, pubDate })
   },
 
   'POST /user/policyCollect/deleteByRefId'({ refId, collectType }, { user }) {
-    user.collected().delete(`${collectType}:${refId}`)
+    user.collected().delete(policyKey(collectType, refId))
   },
 
   'GET /user/condition/getApplicationList': () => [],

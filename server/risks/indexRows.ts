@@ -20,6 +20,9 @@ export function associated(named: Named) {
   return { entName: name, ...key }
 }
 
+export const entitiesOf = (roles: [role: number, Named[]][]) =>
+  roles.map(([role, named]) => ({ partyTypeCode: role, partiesEpEntEntities: named.map(associated) }))
+
 const inYuan = (tenThousands: number) => Math.round(tenThousands * 10_000)
 
 const pidOf = (named: Named) => (isEnterprise(named) ? named.pid : '')
@@ -29,10 +32,7 @@ const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'
   caseName: referenceNo,
   brief,
   court,
-  partiesEntityList: roles.map(([role, named]) => ({
-    partyTypeCode: role,
-    partiesEpEntEntities: named.map(associated),
-  })),
+  partiesEntityList: entitiesOf(roles),
 })
 
 /** This dialect has codes of its own for criminal, civil and administrative cases. */
