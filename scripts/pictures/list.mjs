@@ -84,6 +84,8 @@ export const packaged = {
 export const served = {
   ...dimensionIcons,
   'basic/nullrepresentate': drawing('emptyBox'),
+  'allserve/blanktext@2x': drawing('emptyBox'),
+  'allserve/xydsj1': tile('blue', 'file-invoice'),
   'my/feedback/fkzwsj': drawing('nothingFound'),
   'sy/zwsj': drawing('nothingFound'),
   'sy/jkanli': drawing('dynamicsFeed'),

@@ -1,4 +1,10 @@
-import type { Invoice } from '../records'
+export interface Invoice {
+  entName?: string | null
+  taxId?: string | null
+  address?: string | null
+  bank?: string | null
+  account?: string | null
+}
 
 /** The first 20 digits in groups of four. */
 export const groupedAccount = (account: string) => account.slice(0, 20).replaceAll(/.{4}(?=.)/g, '$& ')

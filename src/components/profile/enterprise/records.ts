@@ -98,14 +98,6 @@ export interface NewsRow {
   title: string
 }
 
-export interface Invoice {
-  entName?: string | null
-  taxId?: string | null
-  address?: string | null
-  bank?: string | null
-  account?: string | null
-}
-
 export interface EnterpriseEmail {
   email: string
   source?: string | null

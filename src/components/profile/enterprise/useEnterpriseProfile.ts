@@ -1,4 +1,5 @@
 import { ask, type PageResult } from '@/common/api/request'
+import type { Invoice } from '@/common/text/invoice'
 import type { WechatAccount } from '@/components/intellect/wechat'
 import { useGroups } from '@/components/dimensions/groups'
 import { useAnswer } from '@/components/records/useAnswer'
@@ -8,7 +9,6 @@ import { useProfile } from '../useProfile'
 import type {
   EnterpriseEmail,
   EnterpriseHeader,
-  Invoice,
   KeyPerson,
   NewsRow,
   RiskCounts,

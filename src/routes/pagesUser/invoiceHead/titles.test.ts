@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { firstFault } from '../components/checks'
+import { checks, invoiceList, newTitle, saveTitle } from './titles'
+
+test.each([
+  [' ', '1'.repeat(15), '请输入单位名称'],
+  ['甲', '1'.repeat(14), '请输入15-20位税号'],
+  ['甲', '1'.repeat(21), '请输入15-20位税号'],
+  ['甲', `${'1'.repeat(15)}号`, '请输入15-20位税号'],
+  ['甲', ' 91330100ma0000X ', undefined],
+])('"%s" with "%s": %s', (name, taxNum, fault) => {
+  expect(firstFault(checks, newTitle({ name, taxNum }))).toBe(fault)
+})
+
+test('a title saved twice is there once, and only the latest default stands first', () => {
+  invoiceList.value = [newTitle({ name: '甲', defaultChecked: true }), newTitle({ name: '乙' })]
+  const listed = () => invoiceList.value.map(({ name, defaultChecked }) => name + (defaultChecked ? '*' : '')).join()
+  const added = newTitle({ name: '丙' })
+  saveTitle(added)
+  expect(listed()).toBe('甲*,乙,丙')
+  saveTitle({ ...added, name: '丁', defaultChecked: true })
+  expect(listed()).toBe('丁*,甲,乙')
+})
