@@ -104,12 +104,7 @@ test('a double tap opens one page', async () => {
   expect(await page.locator('.page').count()).toBe(2)
 })
 
-test('unknown and unbuilt addresses say so', async () => {
+test('an unknown address says so', async () => {
   const page = await openApp('/pages/nowhere/nowhere')
   await page.getByText('/pages/nowhere/nowhere').waitFor()
-  await page.goto(new URL('/pagesUser/myFooter/myFooter', page.url()).href)
-  await title(page, '我的足迹')
-  await inFront(page).getByText('暂未开发').waitFor()
-  await inFront(page).getByLabel('返回').click()
-  await title(page, 'Veqora')
 })

@@ -463,7 +463,6 @@ const systemTitleBar = new Set<Route>([
   'pagesUser/myOrder/myOrder',
   'pagesUser/coupon/coupon',
   'pagesUser/accountCancel/accountCancelTip',
-  'pagesUser/myFooter/myFooter',
   'pagesTrends/addmonitorNew/addmonitorNew',
   'pagesLogin/scan/scan',
   'pagesQuery/copyright/copyrightList',
@@ -482,6 +481,7 @@ const secretQueries: Route[] = ['pages/fromTarvik/fromTarvik', 'pagesUser/accoun
 const forms: Route[] = [
   'pagesFilter/filter/filter',
   'pagesUser/feedback/submitFree',
+  'pagesUser/invoiceHead/invoiceAdd',
   'pagesUser/userInfo/userInfoEdit',
   'pagesUser/nicknameSet/nicknameSet',
   'pagesUser/publicize/invitationCode',

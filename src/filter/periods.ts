@@ -109,6 +109,9 @@ export const invitationPeriod: PeriodRules = {
   limits: () => ({ min: dayjs().subtract(60, 'year').toDate(), max: dayjs().add(2, 'year').toDate() }),
 }
 
+/** The message centre. */
+export const messagePeriod: PeriodRules = { presets: invitePresets, atOnce: 'day', joiner: '-', placeholders: dayNames }
+
 /** Property clues. */
 export const cluePeriod: PeriodRules = {
   // prettier-ignore

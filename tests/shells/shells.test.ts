@@ -255,6 +255,23 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     expect(called('Geolocation.getCurrentPosition')).toHaveLength(isIphone ? 2 : 0)
   })
 
+  test('the notification row follows the phone, and leads to its settings or its question', async () => {
+    const { page, answers, called, soon } = await openShell(platform, '/pagesUser/notifySet/notifySet', {
+      answers: { 'LocalNotifications.checkPermissions': { display: 'prompt' } },
+    })
+    const allow = () => (answers['LocalNotifications.checkPermissions'] = { display: 'granted' })
+    answers['LocalNotifications.requestPermissions'] = allow
+    await tap(page, /未开启/)
+    if (!isIphone) {
+      await soon('NativeSettings.open').toMatchObject([{ optionAndroid: 'app_notification' }])
+      allow()
+      await comeBack(page)
+    }
+    await button(page, /已开启/).waitFor()
+    expect(called('LocalNotifications.requestPermissions')).toHaveLength(isIphone ? 1 : 0)
+    expect(called('NativeSettings.open')).toHaveLength(isIphone ? 0 : 1)
+  })
+
   test("a foreign site is never framed, the app's own is", async () => {
     const { page, soon } = await openShell(platform, site('https://localhost.example.com/'))
     await tap(page, '打开网页')

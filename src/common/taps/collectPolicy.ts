@@ -22,15 +22,17 @@ export interface CollectableProject extends Collectable {
 /** The collection knows a policy notice (1) by its `applyId`, a subsidy project ("2") by its `projectId`. */
 interface CollectionKey {
   refId?: string | null
-  collectType: 1 | '2'
+  collectType?: number | string | null
 }
+
+const deletion = '/user/policyCollect/deleteByRefId'
 
 /** Puts an item into the user's collection or takes it out; true when the server did. */
 async function collect(adds: boolean, key: CollectionKey, item: Collectable, projectName?: string | null) {
   const { applyId: projectId, departmentName, pubDate } = item
   const answer = await (adds
     ? ask('/user/policyCollect/insert', { ...key, departmentName, projectId, projectName, pubDate }, 'POST')
-    : ask('/user/policyCollect/deleteByRefId', key, 'POST'))
+    : ask(deletion, key, 'POST'))
   return answer.ok
 }
 
@@ -63,4 +65,11 @@ export async function toggleProject(project: CollectableProject) {
   if (!(await collect(adds, { refId: project.projectId, collectType: '2' }, project, project.projectName))) return
   project.collectStatus = adds ? 1 : 2
   showToast(adds ? '收藏成功' : '取消收藏成功')
+}
+
+/** Takes either kind out by its key alone; true when the server did. */
+export async function dropFromCollection(key: CollectionKey) {
+  const { ok } = await ask(deletion, key, 'POST')
+  if (ok && String(key.collectType) === '1') policyEvents.$emit('collected', { applyId: key.refId!, collectStatus: 2 })
+  return ok
 }

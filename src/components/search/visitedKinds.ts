@@ -7,6 +7,8 @@ export interface VisitedKind {
   look: 'enterprise' | 'person' | 'risk' | 'picture' | 'line' | 'twoLines'
   /** Which rows show their time. */
   time: 'today' | 'always' | 'never'
+  /** Stands in place of its list. */
+  notice?: string
 }
 
 // prettier-ignore

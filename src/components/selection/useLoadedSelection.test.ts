@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { nextTick, ref } from 'vue'
+import { useLoadedSelection } from './useLoadedSelection'
+
+// prettier-ignore
+test.each([
+  ['all rows', [1, 2], [1, 2, 3]],
+  ['some rows', [2], [2]],
+  ['no row', [], []],
+])('the next page with %s ticked', async (_, ticked, after) => {
+  const loaded = ref<number[]>([])
+  const selection = useLoadedSelection(() => loaded.value)
+  loaded.value = [1, 2]
+  await nextTick()
+  ticked.forEach(selection.toggle)
+  loaded.value = [1, 2, 3]
+  await nextTick()
+  expect(selection.ids).toEqual(after)
+})

@@ -1,0 +1,11 @@
+import { watch } from 'vue'
+import { useSelection } from './useSelection'
+
+/** A selection in a list that comes page by page. While all its rows are ticked, the next ones come ticked too. */
+export function useLoadedSelection<Id>(loaded: () => readonly Id[]) {
+  const selection = useSelection(loaded)
+  watch(loaded, (_, before) => {
+    if (before.length && before.every(selection.has) && !selection.isAll) selection.toggleAll()
+  })
+  return selection
+}

@@ -1,0 +1,65 @@
+import { ask } from '@/common/api/request'
+import { dropFromCollection } from '@/common/taps/collectPolicy'
+import { openNews } from '@/components/news/news'
+import type { Chip } from '@/components/tags/tones'
+import { navigateTo, pageUrl } from '@/kit/pages'
+
+type Text = string | null
+
+export interface CollectedNews {
+  collectId?: Text
+  newsTitle?: Text
+  source?: Text
+  readViews?: number | null
+  newsTime?: Text
+}
+
+export interface CollectedPolicy {
+  refId?: Text
+  /** 1 a notice, 2 a project; a number or its text, as it was collected. */
+  collectType?: number | Text
+  projectName?: Text
+  readViews?: number | null
+  pubDate?: Text
+  departmentName?: Text
+}
+
+/** What a row of either tab shows and does. */
+export interface CollectedItem {
+  key: string
+  title?: Text
+  badge?: Chip
+  /** Those that are missing are left out. */
+  facts: (Text | undefined)[]
+  open(): void
+  /** Takes it out of the collection; true when the server did. */
+  drop(): Promise<boolean>
+}
+
+const views = (count?: number | null) => (count == null ? null : `${count} 阅读`)
+
+export const newsItem = ({ collectId, newsTitle, source, readViews, newsTime }: CollectedNews): CollectedItem => ({
+  key: `news:${collectId}`,
+  title: newsTitle,
+  facts: [source, views(readViews), newsTime],
+  open: () => openNews(collectId),
+  drop: async () => (await ask('/user/api/v1/collect/userCollect', { collectId, collectType: 1, type: 2 }, 'POST')).ok,
+})
+
+const badges: Record<string, Chip | undefined> = { 1: { name: '政策通知' }, 2: { name: '政策项目', tone: 'warn' } }
+
+export function policyItem(policy: CollectedPolicy): CollectedItem {
+  const { refId, collectType, projectName, readViews, pubDate, departmentName } = policy
+  const url =
+    String(collectType) === '1'
+      ? pageUrl('pagesIndex/detail/detail', { id: refId })
+      : pageUrl('pagesDetail/projectDetail/projectDetail', { projectId: refId })
+  return {
+    key: `${collectType}:${refId}`,
+    title: projectName,
+    badge: badges[String(collectType)],
+    facts: [views(readViews), pubDate && `${pubDate}发布`, departmentName],
+    open: () => refId && navigateTo(url),
+    drop: () => dropFromCollection({ refId, collectType }),
+  }
+}

@@ -1,0 +1,29 @@
+import dayjs from 'dayjs'
+import { expect, test } from 'vitest'
+import { dayOf, riskLabel, riskLines } from './messages'
+
+const message = (fields: object) => ({ detailId: '1', ...fields })
+const group = (partyTypeCode: number, ...names: string[]) => ({
+  partyTypeCode,
+  partiesEpEntEntities: names.map(entName => ({ entName })),
+})
+
+test('today begins at midnight', () => {
+  const midnight = dayjs().startOf('day')
+  const before = midnight.subtract(1, 'second')
+  const times = [...[midnight, before].map(moment => moment.format('YYYY-MM-DD HH:mm:ss')), null]
+  expect(times.map(createTime => dayOf(message({ createTime })))).toEqual(['今天', before.format('MM-DD'), ''])
+})
+
+test('0 is a risk type, and an unknown one has no label', () => {
+  expect([0, 91, 999, null].map(riskType => riskLabel(message({ riskType })))).toEqual(['裁判文书', '股权冻结', '', ''])
+})
+
+// prettier-ignore
+test.each([
+  [[group(201, '丙'), group(126, '甲'), group(111, '乙'), group(310, '丁')], '原告-甲、乙\n被告-丙'],
+  [[group(220, '丙')], '原告--\n被告-丙'],
+  [null, '原告--\n被告--'],
+])('the parties stand on two sides by their role: %#', (partiesEntityList, text) => {
+  expect(riskLines(message({ partiesEntityList })).find(({ label }) => label === '当事人')!.text).toBe(text)
+})

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs'
+import { ask } from '@/common/api/request'
+import type { Figure } from '@/components/records/figure'
+import { amount, line } from '@/components/risks/lines'
+import { fromEntities, type EntityGroups } from '@/components/risks/partyRoles'
+import { findKind, recordKinds } from '@/config/recordKinds'
+import { navigateTo, reLaunch } from '@/kit/pages'
+
+export interface NotificationMessage {
+  detailId: string
+  messageType?: number | null
+  read?: boolean | null
+  createTime?: string | null
+  /** The text of every kind but a risk's, which has the fields below. */
+  msgInfo?: string | null
+  entName?: string | null
+  riskType?: number | null
+  /** The cause of action. */
+  ay?: string | null
+  referenceNo?: string | null
+  /** The amount in yuan. */
+  enfObject?: number | string | null
+  partiesEntityList?: EntityGroups
+}
+
+interface MessageType {
+  category?: string
+  title?: string
+  isRisk?: boolean
+  open?: () => unknown
+}
+
+// prettier-ignore
+const messageTypes: Record<number, MessageType | undefined> = {
+  1: { category: '系统通知', title: '反馈处理结果', open: () => navigateTo('/pagesUser/feedback/myFeedback') },
+  2: { category: '风险监控', title: '风险监控', isRisk: true, open: () => reLaunch('/pages/trends/trends') },
+  3: { category: '系统通知', title: '版本更新通知', open: () => navigateTo('/pagesUser/updateDescription/updateDescription') },
+}
+
+export const typeOf = ({ messageType }: NotificationMessage) => messageTypes[Number(messageType)] ?? {}
+
+/** Its dot stays until the list is loaded again. */
+export function openMessage(message: NotificationMessage) {
+  void ask('/user/api/v1/setting/settingAllRead', { detailId: message.detailId })
+  typeOf(message).open?.()
+}
+
+export function dayOf({ createTime }: NotificationMessage) {
+  const moment = dayjs(createTime || null)
+  if (!moment.isValid()) return ''
+  return moment.isBefore(dayjs().startOf('day')) ? moment.format('MM-DD') : '今天'
+}
+
+export function riskLabel({ riskType }: NotificationMessage) {
+  const kind = findKind('search', riskType)
+  return kind ? recordKinds[kind].name : ''
+}
+
+/** By the hundreds of a role's code. */
+const sides: Record<number, string> = { 1: '原告', 2: '被告' }
+
+function partyLines(entities?: EntityGroups) {
+  const groups = fromEntities(entities, { roleOf: code => sides[Math.floor(Number(code) / 100)] })
+  return Object.values(sides).map(side => {
+    const names = groups.filter(({ role }) => role === side).flatMap(({ names }) => names.map(({ name }) => name))
+    return `${side}-${names.join('、') || '-'}`
+  })
+}
+
+export const riskLines = (message: NotificationMessage): Figure[] => [
+  line('案由', message.ay),
+  { ...line('案号', message.referenceNo), tone: 'theme' },
+  amount('案件金额（元）', message.enfObject),
+  line('当事人', partyLines(message.partiesEntityList).join('\n')),
+  line('发布日期', message.createTime),
+]
