@@ -1,4 +1,5 @@
 import lists from './regions.json' with { type: 'json' }
+import { provinceShortName } from './provinces.ts'
 
 export interface RegionNode {
   /** 2 digits for a province, 4 for a city, 6 for a district. */
@@ -14,7 +15,7 @@ export interface RegionNode {
 const letters: Record<string, string> = {}
 
 function shortNameOf(code: string, name: string) {
-  if (code.length === 2) return name.replace(/(省|市|(壮族|回族|维吾尔)?自治区|特别行政区)$/, '')
+  if (code.length === 2) return provinceShortName(name)
   return name.replaceAll('市', '').replace(/^省(?=直辖)/, '')
 }
 

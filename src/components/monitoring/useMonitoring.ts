@@ -44,14 +44,15 @@ export function noteChange(ids: string[], on: boolean) {
   tellMonitoringChange()
 }
 
-async function change(subject: Monitored, on: boolean, toast = '监控成功') {
+async function change(subject: Monitored, on: boolean, toast: string, onAnswer?: (data: any) => void) {
   const pid = idOf(subject)
   if (underway.has(pid)) return false
   underway.add(pid)
-  const { ok } = await askToChange(subject, on ? 1 : 2)
+  const answer = await askToChange(subject, on ? 1 : 2)
   underway.delete(pid)
-  if (!ok) return false
+  if (!answer.ok) return false
   noteChange([pid], on)
+  onAnswer?.(answer.data)
   showToast(toast)
   return true
 }
@@ -67,6 +68,11 @@ function learn(records: { pid?: string; concern?: number }[], askedAt: number) {
   }
 }
 
+export interface Quota {
+  total?: number | null
+  residualMonitoringNum?: number | null
+}
+
 export interface MonitoringOptions {
   /** The sheet of groups opens with the first one marked. */
   marksFirst?: boolean
@@ -74,22 +80,25 @@ export interface MonitoringOptions {
   stopped?: string
   /** No group is asked for, whatever the user has set. */
   noGroup?: boolean
+  /** Hears how many enterprises are monitored after a start, and how many more may be. */
+  onStart?: (quota: Quota | null) => void
 }
 
 /** Monitoring of enterprises and persons. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
-export function useMonitoring({ marksFirst = false, stopped = '监控已取消', noGroup }: MonitoringOptions = {}) {
+export function useMonitoring({ marksFirst = false, stopped = '监控已取消', noGroup, onStart }: MonitoringOptions = {}) {
   const choice = shallowRef<GroupChoice>()
+  const startNow = (subject: Monitored) => change(subject, true, '监控成功', onStart)
 
   /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
   function start(subject: Monitored, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
-    if (noGroup || !asksGroup) return change(subject, true)
+    if (noGroup || !asksGroup) return startNow(subject)
     return new Promise(resolve => {
       choice.value = {
         pid: idOf(subject),
         isCompany: typeof subject === 'string' ? 1 : 2,
         marksFirst,
         async start() {
-          const started = await change(subject, true)
+          const started = await startNow(subject)
           if (started) resolve(true)
           return started
         },

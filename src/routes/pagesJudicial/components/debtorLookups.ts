@@ -1,0 +1,71 @@
+import { bucketsOf } from '@/components/search/facets'
+import type { StatisticBucket } from '@/filter/options'
+
+type Code = string | number
+type Buckets = StatisticBucket[] | null | undefined
+
+export interface Asked {
+  keyword: string
+  /** 0 everybody, 1 enterprises, 2 persons. */
+  party: Code
+  province: Code
+  year: Code
+  /** Which menu has just changed: 1 the year, 2 the province. */
+  searchType: '' | 1 | 2
+}
+
+export interface DebtorLookup {
+  path: string
+  fields(asked: Asked): object
+  /** Counts one menu anew after a choice in the other. */
+  countPath: string
+  /** What that question sends besides the list's fields. */
+  countFields?(asked: Asked): object
+  provinces(counts: any): Buckets
+  years(counts: any): Buckets
+  /** Around the counts that come with a new search. */
+  brackets: string
+  /** The menus show from so many hits on. */
+  fewest: number
+  /** Follows the number of hits. */
+  noun: string
+  /** No hits are not counted. */
+  noZero?: boolean
+  nothing: string
+}
+
+export const judgmentDebtors: DebtorLookup = {
+  path: '/search/api/v1/enforceChild/getEnforceChildList',
+  fields: ({ keyword, party, province, year }) => ({
+    keyWord: keyword,
+    type: 2,
+    provinceCode: province,
+    enforceType: party,
+    filingYear: year,
+  }),
+  countPath: '/search/api/v1/enforceChild/searchEnforceChildListFilter',
+  countFields: ({ searchType }) => ({ searchType }),
+  provinces: counts => counts.provinceNameList,
+  years: counts => counts.filingYearList,
+  brackets: '()',
+  fewest: 1,
+  noun: '个被执行人信息',
+  nothing: '暂时没有找到相关被执行人信息',
+}
+
+export const dishonestDebtors: DebtorLookup = {
+  path: '/search/api/v1/executed/selectBreakPromiseList',
+  fields: ({ keyword, province, year, searchType }) => ({
+    keyword,
+    type: 2,
+    filter: JSON.stringify({ provinceCode: province, pubDataYear: year, searchType: String(searchType) }),
+  }),
+  countPath: '/search/api/v1/executed/selectBreakPromiseFilter',
+  provinces: counts => bucketsOf(counts.district, 'code'),
+  years: counts => bucketsOf(counts.y, 'name'),
+  brackets: '（）',
+  fewest: 2,
+  noun: '个失信企业',
+  noZero: true,
+  nothing: '暂时没有找到相关失信被执行人信息',
+}

@@ -1,0 +1,51 @@
+import { computed, reactive, ref } from 'vue'
+import type { Question } from '@/components/records/question'
+import { useFacetMenu } from '@/components/records/useFacetMenu'
+import type { StatisticBucket } from '@/filter/options'
+
+type Buckets = StatisticBucket[] | null | undefined
+
+export type CountedMenu = ReturnType<typeof useCountedMenu>
+
+/** A menu whose options and title carry their count in the label. While the counts are out, only its choice is left. */
+export function useCountedMenu(name: string, question: () => Question, bucketsIn: (counts: any) => Buckets) {
+  /** Empty while the counts aren't known. */
+  const brackets = ref('')
+  let isRecounted = false
+
+  const menu = useFacetMenu(name, question, {
+    keep: true,
+    pick(counts) {
+      if (!isRecounted) return undefined // a new search has overtaken it
+      brackets.value = '()'
+      return bucketsIn(counts) ?? []
+    },
+  })
+
+  const options = computed(() => {
+    const [open, close] = brackets.value
+    return menu.options.map(({ label, value, numValue }, place) => ({
+      label: place && open ? `${label}${open}${numValue}${close}` : label,
+      value,
+    }))
+  })
+
+  return reactive({
+    options,
+    value: computed(() => menu.value),
+    code: computed(() => menu.code),
+    title: computed(() => (menu.chosen && options.value.find(({ value }) => value === menu.value)?.label) || name),
+    choose: menu.choose,
+    load() {
+      isRecounted = true
+      brackets.value = ''
+      void menu.load()
+    },
+    /** Takes the counts of a new search; without any it waits for them. */
+    follow(counts?: object, around = '') {
+      isRecounted = false
+      brackets.value = around
+      menu.follow(counts && bucketsIn(counts))
+    },
+  })
+}

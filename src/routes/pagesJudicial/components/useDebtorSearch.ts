@@ -1,0 +1,81 @@
+import { ref } from 'vue'
+import { usePagedList } from '@/components/records/usePagedList'
+import type { Asked, DebtorLookup } from './debtorLookups'
+import { useCountedMenu, type CountedMenu } from './useCountedMenu'
+
+export type DebtorSearch<Row> = ReturnType<typeof useDebtorSearch<Row>>
+
+interface Listeners {
+  /** A new keyword goes out. */
+  onSearch?(): void
+  /** Its first answer is there. */
+  onFound?(total: number, counts: any): void
+}
+
+/** The hits of a debtor lookup with their menus. What is chosen there outlives the keyword. */
+export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }: Listeners = {}) {
+  let searchType: Asked['searchType'] = ''
+  let isNew = false
+  const keyword = ref<string>()
+  const party = ref<Asked['party']>(0)
+  const showsMenus = ref(false)
+
+  const asked = (searchType: Asked['searchType']): Asked => ({
+    keyword: keyword.value ?? '',
+    party: party.value,
+    province: province.code,
+    year: year.code,
+    searchType,
+  })
+
+  const counting = (after: 1 | 2) => () => ({
+    path: lookup.countPath,
+    data: { pageCurrent: 1, pageSize: 10, ...lookup.fields(asked(after)), ...lookup.countFields?.(asked(after)) },
+  })
+  const province: CountedMenu = useCountedMenu('省份地区', counting(1), lookup.provinces)
+  const year: CountedMenu = useCountedMenu('发布年份', counting(2), lookup.years)
+
+  const list = usePagedList<Row>(() => keyword.value !== undefined && { path: lookup.path }, {
+    paging: (pageCurrent, pageSize) => ({
+      pageCurrent,
+      pageSize,
+      ...lookup.fields(asked(pageCurrent === 1 ? searchType : '')),
+    }),
+    onPage(data) {
+      const total = list.total ?? list.rows.length
+      showsMenus.value = total >= lookup.fewest || Boolean(party.value || province.code || year.code)
+      if (!isNew) return
+      isNew = false
+      for (const menu of [province, year]) menu.follow(data?.groupItems ?? {}, lookup.brackets)
+      onFound?.(total, data?.groupItems)
+    },
+  })
+
+  function restart(after: Asked['searchType'] = '') {
+    searchType = after
+    void list.restart()
+  }
+
+  /** Without a word nothing is asked, and nothing is found. */
+  function search(word?: string) {
+    keyword.value = word
+    isNew = true
+    for (const menu of [province, year]) menu.follow()
+    onSearch?.()
+    restart()
+  }
+
+  function choose(menu: CountedMenu, value: string | number) {
+    menu.choose(value)
+    restart(menu === year ? 1 : 2)
+    const other = menu === year ? province : year
+    other.load()
+  }
+
+  function chooseParty(value: Asked['party']) {
+    party.value = value
+    restart()
+  }
+
+  return { lookup, list, menus: [province, year], keyword, party, showsMenus, search, choose, chooseParty }
+}

@@ -1,0 +1,16 @@
+import { useRecentSearches } from '@/components/search/useRecentSearches'
+
+type Options = Parameters<typeof useRecentSearches>[2]
+
+/** The recent words of the credit search or of a debtor lookup, whose services take their codes as texts. */
+export const useSearchedWords = (path: string, subType: number, options?: Options) =>
+  useRecentSearches(path, subType, {
+    fields: { type: '2' },
+    textIn: 'name',
+    toast: '',
+    deletion: ids => ({
+      path: '/user/api/v1/user/batchDeleteSearch',
+      data: { ids, type: '2', subType: String(subType) },
+    }),
+    ...options,
+  })
