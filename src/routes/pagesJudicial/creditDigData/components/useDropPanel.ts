@@ -1,0 +1,14 @@
+import { onClickOutside } from '@vueuse/core'
+import { ref, useTemplateRef } from 'vue'
+import { closeOnBack } from '@/components/closeOnBack'
+import { lockPage } from '@/components/lockPage'
+
+/** A panel that drops from the page's head. Any tap outside the element with the ref "panel" closes it. */
+export function useDropPanel() {
+  const isOpen = ref(false)
+  const close = () => void (isOpen.value = false)
+  onClickOutside(useTemplateRef<HTMLElement>('panel'), close)
+  closeOnBack(() => isOpen.value, close)
+  lockPage(() => isOpen.value)
+  return { isOpen, close }
+}
