@@ -37,6 +37,9 @@ const isScience = (enterprise: Enterprise, code: string) =>
 
 const hasReport = (enterprise: Enterprise, year: unknown) => reportYearsOf(enterprise).includes(Number(year))
 
+/** Those that were traded once count as the board 99. */
+const boardOf = (enterprise: Enterprise) => (isDelisted(enterprise) ? 99 : listingOf(enterprise)?.board)
+
 /** Kinds of organisation begin with "1", kinds of economy with "2". */
 function isOfKinds({ form }: Enterprise, codes: string[]) {
   const ofOrganisation = codes.filter(code => code.startsWith('1'))
@@ -75,7 +78,7 @@ const filters: Filters<Enterprise> = {
   cerList: (enterprise, codes: string[]) => !certificatesOf(enterprise).some(({ code }) => codes.includes(code)),
   patentList: any((enterprise, kind) => patentKindsOf(enterprise).includes(Number(kind))),
   financingStage: any((enterprise, stage) => hasTag(enterprise, financingRounds[Number(stage)] ?? '')),
-  listedType: any((enterprise, board) => listingOf(enterprise)?.board === Number(board)),
+  listedType: any((enterprise, board) => boardOf(enterprise) === Number(board)),
   isListed: (enterprise, code) => Number(code) === 2 && isDelisted(enterprise),
   haveAnnelYear: (enterprise, years: unknown[]) => years.every(year => hasReport(enterprise, year)),
   annelYear: (enterprise, years: unknown[]) => !years.some(year => hasReport(enterprise, year)),

@@ -120,7 +120,7 @@ export function foundPage(asked: any, caller: Caller, more?: (enterprise: Enterp
 }
 
 export const searchAnswers: Answers = {
-  'GET /user/api/v1/user/placeholder': () => ['请输入企业名、人名、品牌、地址等', '云屿科技', '安澜银行'],
+  'GET /user/api/v1/user/placeholder': () => ['云屿科技', '安澜银行', '负重建材'],
 
   async 'POST /search/api/v1/index/dropDownSearch'({ keyword = '', ...paging }) {
     await waitIfSlow(keyword)

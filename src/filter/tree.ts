@@ -80,6 +80,10 @@ export function leaves<Node extends TreeNode>(nodes: readonly Node[], checked?: 
   })
 }
 
+/** Whether a word stands in the name of a node, or of any below it. */
+export const holdsWord = ({ name, children }: TreeSource, word: string): boolean =>
+  (name ?? '').includes(word) || Boolean(children?.some(child => holdsWord(child, word)))
+
 interface WholeName {
   name: string
   shortName: string

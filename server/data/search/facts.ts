@@ -24,6 +24,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   // the user asks for enterprises without such a number
   isAccountingAgent: enterprise => !telephonesOf(enterprise).some(({ shared }) => shared),
   isRecCap: ({ paidIn }) => paidIn > 0,
+  highTechEnterprises: enterprise => hasTag(enterprise, '高新技术企业'),
   microEnterprise: enterprise => hasTag(enterprise, '小微企业'),
   taxRating: enterprise => hasTag(enterprise, 'A级纳税人'),
   officialWeb: enterprise => !!websiteOf(enterprise),

@@ -5,6 +5,8 @@ import type { Mark } from '@/filter/tree'
 export interface GroupOption {
   label: string
   mark: Mark
+  /** Options of its own, in a third column. A tap on one is told like any other. */
+  options?: readonly GroupOption[]
 }
 
 export interface MenuGroup<Option extends GroupOption = GroupOption> {

@@ -1,0 +1,23 @@
+// The enterprises on the list of dishonest debtors.
+import { groupBy, once } from '../dice.ts'
+import { notable, type Enterprise } from '../enterprises.ts'
+import { isEnterprise } from '../parties.ts'
+import { formerNamesOf } from '../registers/changes.ts'
+import { allOf } from './riskRecords.ts'
+
+/** Each with its current records, the one with the latest first. */
+export const dishonestDebtors = once(() => {
+  const current = allOf('dishonestExecutor').filter(record => !record.past && isEnterprise(record.case.debtor!))
+  return groupBy(current, record => record.case.debtor as Enterprise)
+})
+
+/** The debtor, one with two former names, and then those with the most records. */
+export const hotDebtors = once(() => {
+  const { bank, debtor } = notable()
+  const ranked = [...dishonestDebtors()]
+    .sort(([, a], [, b]) => b.length - a.length)
+    .map(([enterprise]) => enterprise)
+    .filter(enterprise => enterprise.pid && !enterprise.parent && enterprise !== bank)
+  const renamed = ranked.find(enterprise => formerNamesOf(enterprise).length === 2)!
+  return [...new Set([debtor, renamed, ...ranked])].slice(0, 10)
+})
