@@ -9,6 +9,7 @@ import { chromium } from 'playwright-core'
 import { build, preview } from 'vite'
 import { centreFigures } from './bench/centre.mjs'
 import { chartFigures } from './bench/charts.mjs'
+import { creditFigures } from './bench/credit.mjs'
 import { documentFigures } from './bench/documents.mjs'
 import { dynamicsFigures } from './bench/dynamics.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
@@ -24,6 +25,7 @@ const measures = {
   dynamics: dynamicsFigures,
   charts: chartFigures,
   centreFigures,
+  credit: creditFigures,
   judgments: judgmentFigures,
   nearby: nearbyFigures,
   poster: posterFigures,

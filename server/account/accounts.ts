@@ -6,7 +6,7 @@ import { firstSearches } from '../data/account/searches.ts'
 import { firstVisits, type Visited } from '../data/account/visits.ts'
 import { daysAgo } from '../data/dates.ts'
 import { once } from '../data/dice.ts'
-import { companies, notable } from '../data/enterprises.ts'
+import { companies, notable, type Enterprise } from '../data/enterprises.ts'
 import { firstFeedback, type Feedback } from '../data/account/feedback.ts'
 import { firstCollection, type Collection } from '../data/account/collected.ts'
 import { firstMessages, releaseMessage, type Message } from '../data/account/messages.ts'
@@ -16,6 +16,7 @@ import type { Dynamic } from '../data/dynamics.ts'
 import type { Party } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'
 import type { Case } from '../data/risks/cases.ts'
+import { hotDebtors } from '../data/risks/dishonest.ts'
 
 /** A word that the user looked for, in one of the search's kinds. */
 export interface Search {
@@ -89,8 +90,9 @@ export interface Account {
   collectedRisks: () => Set<Dynamic>
   /** Each with the day on which its monitoring began, last added last. */
   monitoredCases: () => Map<Case, string>
-  /** Last opened last. */
+  /** Both last opened last. */
   viewedCases: () => Set<Case>
+  viewedDebtors: () => Set<Enterprise>
   /** What is pushed of the monitored cases: 1 on, 0 off. */
   casePush: Record<'dynamicMessage' | 'courseMessage' | 'wechatMessage', number>
   groups: () => Group[]
@@ -140,6 +142,7 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
     collectedRisks: once(() => new Set()),
     monitoredCases: once(() => new Map()),
     viewedCases: once(() => new Set()),
+    viewedDebtors: once(() => new Set()),
     casePush: { dynamicMessage: 1, courseMessage: 1, wechatMessage: 0 },
     clueWatches: once(() => new Map()),
     clueVisits: once(() => new Set()),
@@ -168,6 +171,7 @@ const belongings = () => ({
   readRisks: once(() => new Set(firstRead())),
   collectedRisks: once(() => new Set(firstCollected())),
   monitoredCases: once(firstMonitoredCases),
+  viewedDebtors: once(() => new Set(hotDebtors().slice(2))),
   clueWatches: once(firstWatches),
   clueVisits: once(() => new Set(firstClueVisits())),
   collectedClues: once(() => new Set(firstCollectedClues())),

@@ -45,11 +45,14 @@ export const recentSearches = (user: Account, subType: number) => ({
     .map(({ id, key }) => ({ id, key })),
 })
 
+/** The same for the services that call a word its `name`. */
+export const namedSearches = (user: Account, subType: number) =>
+  recentSearches(user, subType).searchList.map(({ id, key }) => ({ id, name: key }))
+
 export const historyAnswers: Answers = {
   'GET /user/api/v1/user/history': ({ subType }, { user }) => recentSearches(user, Number(subType)),
 
-  'GET /user/api/v1/user/userSearchList': ({ subType }, { user }) =>
-    recentSearches(user, Number(subType)).searchList.map(({ id, key }) => ({ id, name: key })),
+  'GET /user/api/v1/user/userSearchList': ({ subType }, { user }) => namedSearches(user, Number(subType)),
 
   'POST /user/api/v1/user/saveUserSearch': ({ subType, key = '' }, { user }) => noteSearch(user, Number(subType), key),
 

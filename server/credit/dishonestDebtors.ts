@@ -82,7 +82,9 @@ export const dishonestDebtorAnswers: Answers = {
     Number(type) === 6 ? hotDebtors().map(({ name, pid }) => ({ name, pid })) : [],
 
   'GET /user/api/v1/user/dishonestHistory': (_, { user }) => ({
-    viewList: [...user.viewedDebtors()].reverse().map(debtor => ({ id: viewId(debtor), name: debtor.name, key: debtor.pid })),
+    viewList: [...user.viewedDebtors()]
+      .reverse()
+      .map(debtor => ({ id: viewId(debtor), name: debtor.name, key: debtor.pid })),
   }),
 
   'POST /user/api/v1/user/cleanDishonestLog'({ ids }, { user }) {

@@ -1,3 +1,4 @@
+import { creditSchemes } from './creditSchemes.ts'
 import { judicialSchemes } from './judicialSchemes.ts'
 
 /** Conditions that the user keeps, with all fields that the app sent. */
@@ -28,6 +29,7 @@ export const firstSchemes: Scheme[] = [
   advanced('', { pc: ['3301'], entStatus: [1], one: ['patentNameStatus'] }, JSON.stringify({ jm: '', sfdq: ['杭州市'], djzt: ['存续'], zscq: ['专利信息：有'] })),
   // its texts are cut off, and can't be read
   advanced('物流', { entStatus: [1] }, '{"jm":"模糊","djzt":["存'),
+  ...creditSchemes,
   ...judicialSchemes,
 ]
 

@@ -11,7 +11,9 @@ export interface ChipPlace {
 export function inRows(chips: ChipPlace[], room: number, button: number, rows = 2) {
   const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
   if (beyond === undefined) return chips.length
-  let count = chips.findIndex(({ top }) => top === beyond) - 1
+  let count = chips.findIndex(({ top }) => top === beyond)
+  // The button takes the place of the last chip, unless that is the only one of its row.
+  if (chips[count - 2].top === last) count--
   while (chips[count - 1].top === last && chips[count - 1].end + button > room) count--
   return count
 }

@@ -132,7 +132,12 @@ export function creditCard(row: CreditRecord): Card {
   const { name, page } = recordKinds[kind]
   return {
     ...head,
-    tags: [{ name: String(row.isEffective) === '0' ? `${name}(失效)` : name, tone: checks.includes(kind) ? 'theme' : 'risk' }],
+    tags: [
+      {
+        name: String(row.isEffective) === '0' ? `${name}(失效)` : name,
+        tone: checks.includes(kind) ? 'theme' : 'risk',
+      },
+    ],
     lines: lines[kind](row),
     open: page && (() => openRecord(kind, { id, pid })),
   }

@@ -1,20 +1,29 @@
-import { computed } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { industryTree, scienceKinds } from '@/common/api/conditionLists'
-import { lazyRegions } from '@/components/conditions/lazyRegions'
 import { onRetry } from '@/components/records/retry'
+import type { TreeSource } from '@/filter/tree'
 
-const sources = [lazyRegions, industryTree, scienceKinds]
+const lists = [industryTree, scienceKinds]
 
 /** What the menus offer and the labels name. None of it is fetched before `loadNames`. */
 export function useCreditNames() {
-  onRetry(() => sources.forEach(({ failed, load }) => failed.value && load()))
-  return {
-    names: computed(() => ({
-      regions: lazyRegions.list.value,
-      industries: industryTree.list.value,
-      sciences: scienceKinds.list.value,
-    })),
-    /** What has failed waits for a retry, as which the opening of a menu counts. */
-    loadNames: () => sources.forEach(({ failed, load }) => failed.value || load()),
+  const regions = shallowRef<readonly TreeSource[]>([])
+
+  /** A list that has failed waits for a retry, as which the opening of a menu counts. */
+  function loadNames() {
+    for (const { failed, load } of lists) if (!failed.value) void load()
+    import('@/data/regionTree').then(
+      tree => (regions.value = tree.default),
+      () => undefined, // the menu of regions tells of that failure when it opens
+    )
   }
+
+  onRetry(() => lists.forEach(({ failed, load }) => failed.value && load()))
+
+  const names = computed(() => ({
+    regions: regions.value,
+    industries: industryTree.list.value,
+    sciences: scienceKinds.list.value,
+  }))
+  return { names, loadNames }
 }

@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest'
+import { creditCard, type CreditRecord } from './creditCards'
+
+vi.mock('@/common/taps/profiles', () => ({ $routes: {} }))
+vi.mock('@/components/risks/open', () => ({}))
+
+const linesOf = (row: CreditRecord) => Object.fromEntries(creditCard(row).lines.map(({ label, text }) => [label, text]))
+
+// prettier-ignore
+test.each<[CreditRecord, object]>([
+  [{ riskType: 1, enfObjectBl: 0, court: 'null' }, { '执行标的 (元)': '-', 执行法院: '-' }],
+  [{ riskType: '23', enfObjectBl: '1234.5678' }, { '执行标的金额 (元)': '1,234.5678' }],
+  [{ riskType: 37, totalAmountBl: 0 }, { '欠税余额 (元)': '0' }],
+  [{ riskType: 37, totalAmountBl: '' }, { '欠税余额 (元)': '-' }],
+  [{ riskType: 7, partyName: ['甲', '乙'], person: ['丙', '丁'], associatedSubject: [] }, { 限消令对象: '甲、乙', 关联对象: '丙,丁', 申请人: '-' }],
+  [{ riskType: 91, endDateTime: '2025-01-01' }, { 冻结开始至结束日期: '-' }],
+  [{ riskType: 141, startDateTime: '2025-01-01' }, { 公告起止时间: '2025-01-01-~' }],
+  [{ riskType: 39, annoType: 2, speReason: 'none' }, { '做出决定机关 (移出)': '-', 移出原因: '-' }],
+])('%j reads %j', (row, lines) => {
+  expect(linesOf(row)).toMatchObject(lines)
+})
+
+test('a card offers only what its record has', () => {
+  expect(creditCard({ riskType: 22, annoType: '1', isEffective: 0, pid: '' })).toEqual({
+    title: '-',
+    tags: [{ name: '严重违法(失效)', tone: 'risk' }],
+    lines: [],
+  })
+  expect(creditCard({ riskType: 5, title: '甲', pid: 'a' })).toEqual({
+    title: '甲',
+    titleTap: expect.any(Function),
+    lines: [],
+  })
+})
