@@ -85,7 +85,12 @@ export interface MonitoringOptions {
 }
 
 /** Monitoring of enterprises and persons. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
-export function useMonitoring({ marksFirst = false, stopped = '监控已取消', noGroup, onStart }: MonitoringOptions = {}) {
+export function useMonitoring({
+  marksFirst = false,
+  stopped = '监控已取消',
+  noGroup,
+  onStart,
+}: MonitoringOptions = {}) {
   const choice = shallowRef<GroupChoice>()
   const startNow = (subject: Monitored) => change(subject, true, '监控成功', onStart)
 
