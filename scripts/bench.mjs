@@ -14,6 +14,7 @@ import { documentFigures } from './bench/documents.mjs'
 import { dynamicsFigures } from './bench/dynamics.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
 import { nearbyFigures } from './bench/nearby.mjs'
+import { judicialFigures } from './bench/judicial.mjs'
 import { posterFigures } from './bench/poster.mjs'
 import { searchFigures } from './bench/search.mjs'
 import { limits, tapWaits } from './bench/taps.mjs'
@@ -28,6 +29,7 @@ const measures = {
   credit: creditFigures,
   judgments: judgmentFigures,
   nearby: nearbyFigures,
+  judicial: judicialFigures,
   poster: posterFigures,
   documents: documentFigures,
   tenders: tenderFigures,

@@ -3,7 +3,7 @@ import { readJson } from '../../src/common/text/json.ts'
 import { noteSearch } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
 import { daysAgo } from '../data/dates.ts'
-import { latestStageOf, stageName, type Case } from '../data/risks/cases.ts'
+import { courtKinds, latestStageOf, stageName, type Case } from '../data/risks/cases.ts'
 import type { CourtRecord } from '../data/risks/courtRecords.ts'
 import { prepareRisks } from '../data/search/riskIndex.ts'
 import { matching, pageOf, type Filters } from '../lists.ts'
@@ -47,7 +47,7 @@ function searchOf<Row>({ find, filters, facets, draw }: Tab<Row>) {
 
   const answer = byKeyword(async (asked, caller) => {
     if (Number(asked.pageCurrent) === 1) noteSearch(caller.user, 14, asked.keyword ?? '')
-    await prepareRisks(true)
+    await prepareRisks(true, courtKinds)
     const scope = String(asked.searchKeys?.[0] ?? '')
     const { hits, groupItems } = narrowed(keywordOf(asked), scope, readJson(asked.filter, {}), daysAgo(0))
     return { ...markedPage(hits, asked, row => draw(row, caller)), groupItems }
@@ -79,7 +79,7 @@ export const judicialSearchAnswers: Answers = {
   'POST /search/api/v1/judicialCase/getJudicialCaseList': cases.answer,
 
   'POST /search/api/v1/judicialCase/getJudicialCaseListrStar': byKeyword(async asked => {
-    await prepareRisks(true)
+    await prepareRisks(true, courtKinds)
     return { basicInfoNum: records.countOf(asked), judicialCaseNum: cases.countOf(asked) }
   }),
 }

@@ -92,8 +92,8 @@ const index = new Map(sampleKinds.map(kind => [kind, [entries(kind, false), entr
 export const riskEntries = (kind: SampleKind, past: boolean) => index.get(kind)![+past]()
 
 /** Makes the lists one by one, so that the seconds before a first search don't hold up all other answers. */
-export async function prepareRisks(past = false) {
-  for (const kind of sampleKinds) {
+export async function prepareRisks(past = false, kinds: readonly SampleKind[] = sampleKinds) {
+  for (const kind of kinds) {
     riskEntries(kind, false)
     if (past) riskEntries(kind, true)
     await setImmediate()
