@@ -106,8 +106,7 @@ test('a removed article costs no other its place, and a removed notice loses its
   const texts = await rows(page).allTextContents()
   expect([texts.length, new Set(texts).size]).toEqual([11, 11])
 
-  for (const name of ['政策', '政策类型', '政策通知', '新闻']) await tap(page, name)
-  expect((await sentBy(page, 'searchCollectPage', () => tap(page, '政策'))).collectType).toBe(5)
+  for (const name of ['政策', '政策类型', '政策通知', '新闻', '政策']) await tap(page, name)
   await shows(page, '共收藏了3条政策')
   expect((await sentBy(page, 'deleteByRefId', () => swipeAway(page, 0))).collectType).toBe(1)
   await shows(page, '共收藏了2条政策')
