@@ -13,6 +13,7 @@ import { creditFigures } from './bench/credit.mjs'
 import { documentFigures } from './bench/documents.mjs'
 import { dynamicsFigures } from './bench/dynamics.mjs'
 import { judgmentFigures } from './bench/judgments.mjs'
+import { memoryFigures } from './bench/memory.mjs'
 import { nearbyFigures } from './bench/nearby.mjs'
 import { judicialFigures } from './bench/judicial.mjs'
 import { posterFigures } from './bench/poster.mjs'
@@ -25,9 +26,10 @@ const measures = {
   search: searchFigures,
   dynamics: dynamicsFigures,
   charts: chartFigures,
-  centreFigures,
+  centre: centreFigures,
   credit: creditFigures,
   judgments: judgmentFigures,
+  memory: memoryFigures,
   nearby: nearbyFigures,
   judicial: judicialFigures,
   poster: posterFigures,
