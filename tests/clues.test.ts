@@ -5,7 +5,7 @@ import { relationsOf } from '../server/data/clues/related'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
 
 const { full, debtor, unwatched } = notable()
 
@@ -19,12 +19,8 @@ const text = (page: Page, words: string | RegExp) => inFront(page).getByText(wor
 const panel = (page: Page) => inFront(page).getByRole('dialog', { name: '财产监控' })
 const ticks = (page: Page) => panel(page).getByRole('article').getByRole('checkbox')
 
-/** What a service is sent after an action. */
-async function sent(page: Page, service: string, action: () => Promise<unknown>) {
-  const [request] = await Promise.all([page.waitForRequest(new RegExp(service)), action()])
-  return request.postDataJSON()
-}
-const askedAfter = (page: Page, name: string | RegExp) => sent(page, 'ClueContentList', () => tap(page, name))
+const askedAfter = (page: Page, name: string | RegExp) =>
+  sentBy(page, 'selectEstateClueContentList', () => tap(page, name))
 
 test('the menus send what they show, and "重置" leaves the first three alone', async () => {
   const page = await openClues(full)
@@ -79,7 +75,7 @@ test('monitoring covers the ticked parties and no others; a covered page learns 
   for (let row = 0; row < 11; row++) await ticks(page).nth(row).click()
   await panel(page).getByText('同时监控财产关联方11').waitFor()
   const eleven = relationsOf(full).slice(0, 11)
-  expect(await sent(page, 'estateMonitoring', () => tap(page, '监控'))).toMatchObject({
+  expect(await sentBy(page, 'estateMonitoring', () => tap(page, '监控'))).toMatchObject({
     selectedType: 1,
     monitorList: eleven.map(({ enterprise }) => ({ relatePid: enterprise.pid })),
   })
@@ -100,7 +96,7 @@ test('a start that is answered after the panel was closed still turns the button
   const page = await openClues(full, 'impatient')
   const release = await holdBack(page, '**/estateMonitoring')
   await tap(page, '财产监控')
-  await sent(page, 'estateMonitoring', () => tap(page, '监控'))
+  await sentBy(page, 'estateMonitoring', () => tap(page, '监控'))
   await tap(page, '取消')
   release()
   await button(page, '已监控').waitFor()

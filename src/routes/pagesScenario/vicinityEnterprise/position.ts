@@ -6,7 +6,7 @@ import { showModal } from '@/kit/dialogs'
 import type { Point } from './places'
 
 /** WGS-84 points, as a phone tells them, in the GCJ-02 of Chinese maps. */
-export const wgs_gcj_encrypts = (points: { lat: number; lng: number }[]): Point[] =>
+const wgs_gcj_encrypts = (points: { lat: number; lng: number }[]): Point[] =>
   points.map(({ lat, lng }) => {
     const [longitude, latitude] = gcoord.transform([lng, lat], gcoord.WGS84, gcoord.GCJ02)
     return { latitude, longitude }
