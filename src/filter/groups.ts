@@ -40,6 +40,8 @@ export interface Group {
   text?: (option: Option) => string
   /** Has an explanation in `terms`, under its own key or this one. */
   tip?: true | string
+  /** A tap beside the explanation doesn't close it. */
+  tipStays?: true
   /** How many options show while the group is folded. */
   folded?: number
   /** Two options each stand under a head that marks both. */

@@ -38,7 +38,11 @@ export interface ScreenSection {
 
 export type ScreenTable = ReturnType<typeof tableOf>
 
-function tableOf(fields: readonly string[], sections: readonly ScreenSection[]) {
+function tableOf(fields: readonly string[], listed: readonly ScreenSection[]) {
+  const sections = listed.map<ScreenSection>(({ title, groups }) => ({
+    title,
+    groups: groups.map(group => ({ ...group, tipStays: true })),
+  }))
   const groups = sections.flatMap(({ groups }) => groups).flatMap(group => (group.own ? [group, group.own] : [group]))
   return { sections, groups, fields, displayKeys: [] }
 }
