@@ -5,7 +5,7 @@ import { allCases, latestStageOf, shownAt, typesOf, type Case } from '../data/ri
 import type { Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 import { latestStepOf, numbersOf } from '../risks/judicialRows.ts'
-import { dayWithin, isOneOf, liesInAny } from './ranges.ts'
+import { dayWithin, isOneOf, liesInAny } from '../search/ranges.ts'
 import { namesHold, resultOf, sides } from './records.ts'
 
 /** Only these records name somebody who is no party. */

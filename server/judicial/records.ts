@@ -11,7 +11,7 @@ import { namedIn, riskFields } from '../data/search/riskIndex.ts'
 import { filterBy, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 import { searchRisks } from '../search/risks.ts'
-import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from './ranges.ts'
+import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
 /** The scopes that look at the parties of one side, each with those of the `named` who stand there. */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
