@@ -37,8 +37,6 @@ export const involvedAmountTip: Tip = {
   text: '涉案金额是基于相关生效法律文书确定义务分析得出，仅供参考，并不代表Veqora任何明示、暗示之观点或保证。',
 }
 
-export const generalNote = 'Veqora基于公开信息分析生成，仅供参考，并不代表Veqora任何明示、暗示之观点或保证。'
-
 export const historyNote =
   '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
 
