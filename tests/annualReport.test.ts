@@ -60,6 +60,9 @@ test('more rows come to one section only; another year starts anew and keeps wha
   await holdersOf(page, years[1]).waitFor()
   expect(await rowsOf(page, holders).count()).toBe(5)
   expect(await inFront(page).getByText('通讯地址').isVisible()).toBe(false)
+  // The newest year stands where the chips are.
+  await chooseYear(page, years[0])
+  await holdersOf(page, years[0]).waitFor()
 })
 
 test('the rows of a year that was left never show, and a failed section leaves the others alone', async () => {
