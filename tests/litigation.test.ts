@@ -223,6 +223,14 @@ test('cases: a year stays marked and in force under a cause, and a failed menu i
   await group(page, '案件年份').getByRole('button', { name: getCaseList.courtYear, pressed: true }).waitFor()
 })
 
+test.each(['sel=7', 'sel=11'])('%s: a word that is deleted by hand filters no longer', async query => {
+  const page = await openTab(query)
+  await search(page, '没有这个词')
+  await text(page, '暂无数据～').waitFor()
+  await box(page).fill('')
+  await rows(page).first().waitFor()
+})
+
 test('a sum stays while the next page loads, and goes with its rows', async () => {
   const page = await openTab('sel=9')
   const sum = inFront(page).getByRole('region', { name: '金额汇总' })
