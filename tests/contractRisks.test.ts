@@ -51,6 +51,8 @@ test('the related parties go on, and each opens its own page with its figures', 
   const [party] = await listOf('NoPromReleList')
   const page = await openTab(0)
   await tap(page, '关联方合同违约')
+  await section(page, '违约概述').getByRole('button', { name: '展开' }).waitFor()
+  expect((await rows(page).first().boundingBox())!.y).toBeLessThan(600)
   await rows(page).nth(9).scrollIntoViewIfNeeded()
   await rows(page).nth(10).waitFor()
   await rows(page).first().getByText('涉案金额').click()
