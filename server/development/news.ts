@@ -18,7 +18,7 @@ const filters: Filters<Report> = {
 }
 
 /** A page of some news under the filters asked for. The sentiments are counted without their own filter. */
-export function newsPage(news: Report[], asked: any) {
+function newsPage(news: Report[], asked: any) {
   const found = matching(news, asked, filters)
   const rated = found.filter(({ emotion }) => sentiments[emotion])
   return {

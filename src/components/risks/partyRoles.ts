@@ -32,7 +32,7 @@ const roles: Record<number, string | undefined> = {
 }
 
 /** What a party is in a case; empty for an unknown code. */
-export const partyRole = (code: RoleCode) => roles[Number(code)] ?? ''
+const partyRole = (code: RoleCode) => roles[Number(code)] ?? ''
 
 // prettier-ignore
 const judicialRoles: Record<number, string | undefined> = {

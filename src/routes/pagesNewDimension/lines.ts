@@ -12,9 +12,9 @@ export const site = (label: string, address: Text, text = address): Figure => ({
   link: address ? () => openInViewer(address) : null,
 })
 
-/** A long text, folded to some lines. */
-export const longText = (label: string, value: Value, lines = 3): Figure => ({
+/** A long text, folded to three lines. */
+export const longText = (label: string, value: Value): Figure => ({
   ...figure(label, value),
-  lines,
+  lines: 3,
   expandText: '...展开',
 })
