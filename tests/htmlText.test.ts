@@ -23,6 +23,7 @@ test('a text from the server keeps its looks, runs nothing and opens its links o
   )
   expect(await text.locator('td[colspan="2"]').count()).toBe(1)
   expect(await text.locator('script, svg, iframe, form, input, [onerror], [onclick]').count()).toBe(0)
+  await text.locator('img').waitFor({ state: 'hidden' })
   await text.getByText('坏链接').click()
   const [outside] = await Promise.all([page.waitForEvent('popup'), text.getByText('帮助中心').click()])
   expect(outside.url()).toBe('https://www.example.com/help')
