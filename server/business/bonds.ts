@@ -2,7 +2,8 @@ import { about, type Answers } from '../answers.ts'
 import { announcementsOf, bondFactsOf, bonds, earlierRatingsOf, ratingOf, type Bond } from '../data/business/bonds.ts'
 import { newsOf } from '../data/business/news.ts'
 import { pageOf } from '../lists.ts'
-import { info, listAnswers, option, withId } from './list.ts'
+import { listAnswers, option } from '../sifter.ts'
+import { info, withId } from './common.ts'
 
 /** An answer about the bond of `id` or `bondId`; null for an unknown one. */
 const aboutBond = (answer: (bond: Bond, asked: any) => unknown) => (asked: any) => {
@@ -11,7 +12,7 @@ const aboutBond = (answer: (bond: Bond, asked: any) => unknown) => (asked: any) 
 }
 
 export const bondAnswers: Answers = {
-  ...listAnswers({
+  ...listAnswers(info, {
     paths: ['selectBondList', 'selectBondStatList'],
     rowsOf: bonds.of,
     menus: {

@@ -1,9 +1,10 @@
 import type { Answers } from '../answers.ts'
 import { certificates, partsOf } from '../data/business/certificates.ts'
-import { info, listAnswers, option, withId, yearOption } from './list.ts'
+import { listAnswers, option, yearOption } from '../sifter.ts'
+import { info, withId } from './common.ts'
 
 export const certificateAnswers: Answers = {
-  ...listAnswers({
+  ...listAnswers(info, {
     paths: ['selectCertInfoList', 'selectCertInfoStatDataList'],
     rowsOf: certificates.of,
     menus: {

@@ -6,19 +6,20 @@ import { checkResults } from '../data/risks/checks.ts'
 import { recordId, recordOf, recordsOf, type StubOf } from '../data/risks/riskRecords.ts'
 import { coded } from '../risks/riskList.ts'
 import { listRow } from '../risks/riskRows.ts'
-import { info, listAnswers } from './list.ts'
+import { listAnswers } from '../sifter.ts'
+import { info } from './common.ts'
 
 const checkRow = (record: StubOf<'spotCheck'> | StubOf<'randomCheck'>) =>
   isSparse(record) ? { id: recordId(record) } : listRow(record)
 
 export const checkAnswers: Answers = {
-  ...listAnswers({
+  ...listAnswers(info, {
     paths: ['selectSpotCheckList', 'selectSpotCheckStatList'],
     rowsOf: enterprise => recordsOf(enterprise, 'spotCheck'),
     menus: { result: record => (isSparse(record) ? [] : coded(checkResults, record.result)) },
     draw: checkRow,
   }),
-  ...listAnswers({
+  ...listAnswers(info, {
     paths: ['selectRandomCheckList'],
     rowsOf: enterprise => recordsOf(enterprise, 'randomCheck'),
     draw: checkRow,

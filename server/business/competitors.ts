@@ -14,7 +14,8 @@ import { legalRepresentative } from '../data/people.ts'
 import { pageOf } from '../lists.ts'
 import { coded } from '../risks/riskList.ts'
 import { caseRow } from '../risks/riskRows.ts'
-import { info, option, sifter, withId } from './list.ts'
+import { option, sifter } from '../sifter.ts'
+import { info, withId } from './common.ts'
 
 const rivalsOf = remembered((enterprise: Enterprise) =>
   competitorsOf(enterprise).map(other => ({ other, kinds: competitionWith(enterprise, other) })),

@@ -1,5 +1,6 @@
 import { goods } from '../data/business/goods.ts'
-import { listAnswers, option, withId } from './list.ts'
+import { listAnswers, option } from '../sifter.ts'
+import { info, withId } from './common.ts'
 
 const statuses = { 1: '已注册', 2: '已注销', 3: '其他' }
 
@@ -11,7 +12,7 @@ function ageOption(years?: number) {
   return place < 0 ? [] : option(String(place + 1), ages[place][1])
 }
 
-export const goodsAnswers = listAnswers({
+export const goodsAnswers = listAnswers(info, {
   paths: ['selectCommodityList', 'selectCommodityInfoStatList'],
   rowsOf: goods.of,
   menus: {

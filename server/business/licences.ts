@@ -4,7 +4,8 @@ import { listingOf } from '../data/business/works.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { telephonesOf } from '../data/profile/contacts.ts'
-import { info, listAnswers, withId } from './list.ts'
+import { listAnswers } from '../sifter.ts'
+import { info, withId } from './common.ts'
 
 function telecomPage(enterprise: Enterprise, { certNo }: { certNo?: string }) {
   const licence = certNo && telecomLicences.of(enterprise).find(({ row }) => row.certNo === certNo)
@@ -38,7 +39,7 @@ function telecomPage(enterprise: Enterprise, { certNo }: { certNo?: string }) {
 }
 
 export const licenceAnswers: Answers = {
-  ...listAnswers({
+  ...listAnswers(info, {
     paths: ['selectPermissionList'],
     rowsOf: (enterprise, { isQueryHistory }) => (Number(isQueryHistory) === 1 ? pastLicences : licences).of(enterprise),
     draw: withId,
@@ -48,10 +49,10 @@ export const licenceAnswers: Answers = {
     return licence && { ...withId(licence), ...licence.page }
   },
 
-  ...listAnswers({ paths: ['selectTelecomCertList'], rowsOf: telecomLicences.of, draw: withId }),
+  ...listAnswers(info, { paths: ['selectTelecomCertList'], rowsOf: telecomLicences.of, draw: withId }),
   [`POST ${info}/selectTelecomCertDetail`]: about(telecomPage),
 
-  ...listAnswers({
+  ...listAnswers(info, {
     paths: ['selectGameList', 'selectGameStatList'],
     rowsOf: games.of,
     menus: { gameCategory: ({ categories }) => categories },

@@ -1,9 +1,10 @@
 import { about, type Answers } from '../answers.ts'
 import { customsOf, taxQualifications, taxRatings } from '../data/business/tax.ts'
-import { info, listAnswers, withId } from './list.ts'
+import { listAnswers } from '../sifter.ts'
+import { info, withId } from './common.ts'
 
 export const taxAnswers: Answers = {
-  ...listAnswers({ paths: ['selectTaxPlayerTypeList'], rowsOf: taxQualifications.of, draw: withId }),
-  ...listAnswers({ paths: ['selectTaxRatingList'], rowsOf: taxRatings.of, draw: withId }),
+  ...listAnswers(info, { paths: ['selectTaxPlayerTypeList'], rowsOf: taxQualifications.of, draw: withId }),
+  ...listAnswers(info, { paths: ['selectTaxRatingList'], rowsOf: taxRatings.of, draw: withId }),
   [`GET ${info}/selectCertCustomsByPid`]: about(customsOf),
 }

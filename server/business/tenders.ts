@@ -2,7 +2,8 @@ import { about, type Answers } from '../answers.ts'
 import { announcementOf, tenderRoles, tenders, type Tender } from '../data/business/tenders.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { facet, pageOf } from '../lists.ts'
-import { info, option, sifter, yearOption } from './list.ts'
+import { option, sifter, yearOption } from '../sifter.ts'
+import { info } from './common.ts'
 
 const { rows, buckets } = sifter<Tender>({
   rowsOf: tenders.of,

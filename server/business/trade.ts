@@ -2,7 +2,8 @@ import { about, type Answers } from '../answers.ts'
 import { dealsOf, partnerIn, tradesWith, type Deal, type Side } from '../data/business/trade.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { byText, matching, pageOf } from '../lists.ts'
-import { info, sifter, yearOption } from './list.ts'
+import { sifter, yearOption } from '../sifter.ts'
+import { info } from './common.ts'
 
 interface Partner {
   partner: Enterprise

@@ -1,14 +1,8 @@
 import { about, type Answers } from '../answers.ts'
 import { applets, microblogsOf, websitesOf, type Website } from '../data/intellect/channels.ts'
-import { matching, pageOf, type Filters } from '../lists.ts'
-import { termsOf } from '../marks.ts'
+import { pageOf } from '../lists.ts'
 import { isPast } from '../risks/riskList.ts'
-import { sorted } from './menus.ts'
-
-const websiteFilters: Filters<Website> = {
-  keyword: ({ siteName, siteHome, siteDomain }, word) =>
-    termsOf(word).every(term => [siteName, siteHome, siteDomain].join(' ').toLowerCase().includes(term)),
-}
+import { listAnswers } from '../sifter.ts'
 
 const appletRow = (applet: ReturnType<typeof applets.of>[number]) => {
   const { owner, ...fields } = applet
@@ -16,9 +10,11 @@ const appletRow = (applet: ReturnType<typeof applets.of>[number]) => {
 }
 
 export const channelAnswers: Answers = {
-  'POST /vqr/api/v1/datalist/getInWebDomainRecordList': about((enterprise, asked) => {
-    const found = matching(websitesOf(enterprise, isPast(asked)), asked, websiteFilters)
-    return pageOf(sorted(found, asked, { checkDate: 'checkDate' }), asked)
+  ...listAnswers<Website>('/vqr/api/v1/datalist', {
+    paths: ['getInWebDomainRecordList'],
+    rowsOf: (enterprise, asked) => websitesOf(enterprise, isPast(asked)),
+    textOf: ({ siteName, siteHome, siteDomain }) => [siteName, siteHome, siteDomain],
+    sorts: { checkDate: 'checkDate' },
   }),
 
   'POST /vqr/api/v1/datalist/getBuAppletInfoList': about((enterprise, asked) =>

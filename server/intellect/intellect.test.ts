@@ -3,7 +3,7 @@ import { api } from '../api.ts'
 import { appsOf, patentsOf, trademarksOf } from '../data/business/works.ts'
 import { countOf } from '../data/dimensions.ts'
 import { companies, notable } from '../data/enterprises.ts'
-import { searchSoftware, software, works } from '../data/intellect/copyrights.ts'
+import { software, works } from '../data/intellect/copyrights.ts'
 import { foreignPatents, pastPatents, patents } from '../data/intellect/patents.ts'
 import { markClasses, pastTrademarks, trademarks } from '../data/intellect/trademarks.ts'
 import type { Bucket } from '../lists.ts'
@@ -62,14 +62,13 @@ test.each([
     expect((await post(`${service}List`, { ...others, [field]: statisticValue })).totalCount).toBe(statisticCount)
 })
 
-test('keys are unique in the whole sample, and a word finds the records of all owners', () => {
+test('keys are unique in the whole sample', () => {
   const shelves = [trademarks, pastTrademarks, patents, pastPatents, foreignPatents, software, works]
   const all = shelves.flatMap<{ id: string; applyNo?: string; regNo?: string }>(shelf =>
     companies().flatMap(shelf.of as never),
   )
   expect(new Set(all.map(({ id }) => id)).size).toBe(all.length)
   expect(new Set(all.map(({ applyNo, regNo }) => applyNo ?? regNo)).size).toBe(all.length)
-  expect(searchSoftware('c++ 云屿')).toEqual([software.of(full)[1]])
   expect(markClasses).toHaveLength(45)
 })
 

@@ -15,28 +15,32 @@ import {
   type Patent,
 } from '../data/intellect/patents.ts'
 import { isShown, isSparse } from '../data/shelf.ts'
-import { mentions, namesOf } from '../data/intellect/rights.ts'
+import { namesOf, textOfRight } from '../data/intellect/rights.ts'
 import { personName } from '../data/names.ts'
-import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
+import { pageOf } from '../lists.ts'
 import { isPast } from '../risks/riskList.ts'
-import { allBut, byYear, sorted, years } from './menus.ts'
+import { option, sifter, yearOption } from '../sifter.ts'
 
 /** These services call a valid patent 0, and have no name for the rest (9). */
 const lprsOf = ({ state }: Patent) => (state === undefined ? undefined : [9, 0, 2, 3, 4][state])
 const lprsNameOf = ({ state }: Patent) => (state ? patentStates[state] : '')
 
-const filters: Filters<Patent> = {
-  patentType: byField('kind'),
-  status: (patent, code) => lprsOf(patent) === Number(code),
-  applyYear: byYear('applyDate'),
-  applyPulYear: byYear('pubDate'),
-  keyword: mentions,
-}
-
 function patentsAsked(enterprise: Enterprise, asked: any) {
   if (Number(asked.isInternation) === 1) return foreignPatents.of(enterprise)
   return (isPast(asked) ? pastPatents : patents).of(enterprise)
 }
+
+const { rows, buckets } = sifter<Patent>({
+  rowsOf: patentsAsked,
+  menus: {
+    patentType: ({ kind }) => option(kind, patentKinds[kind!]),
+    status: patent => option(lprsOf(patent), lprsNameOf(patent)),
+    applyYear: ({ applyDate }) => yearOption(applyDate),
+    applyPulYear: ({ pubDate }) => yearOption(pubDate),
+  },
+  textOf: textOfRight,
+  sorts: { applyDate: 'applyDate', applyPubDate: 'pubDate' },
+})
 
 const row = (patent: Patent) => ({
   id: patent.id,
@@ -93,20 +97,16 @@ function particulars(patent: Patent, asHtml: boolean) {
 }
 
 export const patentAnswers: Answers = {
-  'POST /vqr/api/v1/datalist/getInPatentInfoList': about((enterprise, asked) => {
-    const found = matching(patentsAsked(enterprise, asked), asked, filters)
-    return pageOf(sorted(found, asked, { applyDate: 'applyDate', applyPubDate: 'pubDate' }), asked, row)
-  }),
+  'POST /vqr/api/v1/datalist/getInPatentInfoList': about((enterprise, asked) =>
+    pageOf(rows(enterprise, asked), asked, row),
+  ),
 
   'POST /vqr/api/v1/datalist/getInPatentInfoStatList': about((enterprise, asked) => {
-    const without = allBut(patentsAsked(enterprise, asked), asked, filters)
+    const counted = (field: string) => buckets(enterprise, asked, field)
     const type = Number(asked.selectType)
-    if (type === 1) return { patentTypes: facet(without('patentType'), ({ kind }) => [kind ?? '', patentKinds[kind!]]) }
-    if (type === 2) return { lprs: facet(without('status'), patent => [lprsOf(patent) ?? '', lprsNameOf(patent)]) }
-    return {
-      applyYears: years(without('applyYear'), 'applyDate'),
-      applyPulYears: years(without('applyPulYear'), 'pubDate'),
-    }
+    if (type === 1) return { patentTypes: counted('patentType') }
+    if (type === 2) return { lprs: counted('status') }
+    return { applyYears: counted('applyYear'), applyPulYears: counted('applyPulYear') }
   }),
 
   'GET /vqr/api/v1/datalist/getInPatentInfoDetails'({ id, applyNo, type }, { user }) {

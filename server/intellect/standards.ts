@@ -4,14 +4,18 @@ import { companies } from '../data/enterprises.ts'
 import { isSparse } from '../data/shelf.ts'
 import { standardLevels, standards, standardStates, type Standard } from '../data/intellect/standards.ts'
 import { personName } from '../data/names.ts'
-import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
-import { allBut, byYear, years } from './menus.ts'
+import { facet, pageOf } from '../lists.ts'
+import { option, sifter, yearOption } from '../sifter.ts'
 
-const filters: Filters<Standard> = {
-  stdLevel: byField('level'),
-  stdState: byField('state'),
-  courtYear: byYear('published'),
-}
+const { rows, buckets } = sifter<Standard>({
+  rowsOf: standards.of,
+  menus: {
+    stdLevel: ({ level }) => option(level),
+    stdState: ({ state }) => option(state),
+    courtYear: ({ published }) => yearOption(published),
+  },
+})
+
 const levelOf = ({ level }: Standard) => [level ?? '', standardLevels[level! - 1]] as const
 const stateOf = ({ state }: Standard) => [state ?? '', standardStates[state! - 1]] as const
 
@@ -50,15 +54,14 @@ function particulars({ id, owner, level, state, published, enforced, withdrawn }
 
 export const standardAnswers: Answers = {
   'POST /vqr/api/v1/datalist/getInStdInfoList': about((enterprise, asked) =>
-    pageOf(matching(standards.of(enterprise), asked, filters), asked, row),
+    pageOf(rows(enterprise, asked), asked, row),
   ),
 
-  'POST /vqr/api/v1/datalist/getInStdInfoStatList': about((enterprise, asked) => {
-    const without = allBut(standards.of(enterprise), asked, filters)
-    return Number(asked.selectType) === 1
-      ? facet(without('stdLevel', 'stdState'), levelOf, stateOf)
-      : years(without('courtYear'), 'published')
-  }),
+  'POST /vqr/api/v1/datalist/getInStdInfoStatList': about((enterprise, asked) =>
+    Number(asked.selectType) === 1
+      ? facet(rows(enterprise, { ...asked, stdLevel: '', stdState: '' }), levelOf, stateOf)
+      : buckets(enterprise, asked, 'courtYear'),
+  ),
 
   'GET /vqr/api/v1/datalist/getInStdInfoDetails'({ id }) {
     const standard = standards.find(id)

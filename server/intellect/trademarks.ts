@@ -1,8 +1,8 @@
 import { noteVisit } from '../account/history.ts'
-import { about, type Answers } from '../answers.ts'
-import { dayOf, type Enterprise } from '../data/enterprises.ts'
+import type { Answers } from '../answers.ts'
+import { dayOf } from '../data/enterprises.ts'
 import { isShown, isSparse } from '../data/shelf.ts'
-import { mentions } from '../data/intellect/rights.ts'
+import { textOfRight } from '../data/intellect/rights.ts'
 import {
   datesOf,
   goodsOf,
@@ -14,21 +14,12 @@ import {
   type Trademark,
 } from '../data/intellect/trademarks.ts'
 import { englishNameOf } from '../data/business/works.ts'
-import { byField, facet, matching, pageOf, type Filters } from '../lists.ts'
 import { isPast } from '../risks/riskList.ts'
-import { allBut, byYear, years } from './menus.ts'
+import { listAnswers, option, yearOption } from '../sifter.ts'
 
 /** The list has codes of its own for a registered mark and for one applied for. */
 const listCode = ({ state }: Trademark) => ({ 1: 0, 2: 1 })[state] ?? state
 const classOf = ({ classNo }: Trademark) => markClasses[Number(classNo) - 1]
-
-const filters: Filters<Trademark> = {
-  status: (mark, code) => listCode(mark) === Number(code),
-  classNo: byField('classNo'),
-  applyYear: byYear('applyDate'),
-  keyword: mentions,
-}
-const marksOf = (enterprise: Enterprise, asked: object) => (isPast(asked) ? pastTrademarks : trademarks).of(enterprise)
 
 const basics = (mark: Trademark) => ({
   id: mark.id,
@@ -110,16 +101,16 @@ const transferOf = ({ owner }: Trademark, annoDate: string) => ({
 })
 
 export const trademarkAnswers: Answers = {
-  'POST /vqr/api/v1/datalist/getInTmInfoList': about((enterprise, asked) =>
-    pageOf(matching(marksOf(enterprise, asked), asked, filters), asked, row),
-  ),
-
-  'POST /vqr/api/v1/datalist/getInTmInfoStatList': about((enterprise, asked) => {
-    const without = allBut(marksOf(enterprise, asked), asked, filters)
-    const type = Number(asked.selectType)
-    if (type === 1) return facet(without('status'), mark => [listCode(mark), markStates[mark.state]])
-    if (type === 2) return facet(without('classNo'), mark => [mark.classNo ?? '', classOf(mark)])
-    return years(without('applyYear'), 'applyDate')
+  ...listAnswers<Trademark>('/vqr/api/v1/datalist', {
+    paths: ['getInTmInfoList', 'getInTmInfoStatList'],
+    rowsOf: (enterprise, asked) => (isPast(asked) ? pastTrademarks : trademarks).of(enterprise),
+    menus: {
+      status: mark => option(listCode(mark), markStates[mark.state]),
+      classNo: mark => option(mark.classNo, classOf(mark)),
+      applyYear: ({ applyDate }) => yearOption(applyDate),
+    },
+    textOf: textOfRight,
+    draw: row,
   }),
 
   'GET /vqr/api/v1/datalist/getInTmInfoDetails'({ id, applyNo }, { user }) {

@@ -1,7 +1,7 @@
 import type { Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
 import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
-import { holdersOf, searchOf } from './rights.ts'
+import { holdersOf } from './rights.ts'
 
 export const workKinds = `美术作品 摄影作品 类似制作电影方法创作作品 文字作品 杂技艺术作品 录音作品 音乐作品 录像作品
 工程设计图、产品设计图作品 电影作品 图形作品 地图、示意图作品 口述作品 模型作品 戏剧作品 建筑作品 曲艺作品 舞蹈作品 电视作品
@@ -43,5 +43,3 @@ export const works = shelf(7, '作品著作权', (dice, entry) => {
 
 export type Software = ReturnType<typeof software.of>[number]
 export type Work = ReturnType<typeof works.of>[number]
-export const searchSoftware = searchOf(software)
-export const searchWorks = searchOf(works)

@@ -1,4 +1,3 @@
-import { termsOf } from '../../marks.ts'
 import type { Dice } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 
@@ -18,22 +17,9 @@ export const namesOf = (holders: Holder[]) => holders.map(({ name }) => name).jo
 
 export const agents = ['北京砚石知识产权代理有限公司', '上海岚湾专利商标事务所', '杭州槿川知识产权服务有限公司']
 
-/** A right that the searches find. */
-export interface Right {
-  name: string
-  owners: Holder[]
-  applyNo?: string
-  regNo?: string
-}
-
-/** Whether each part of a word stands in a right's name, number or owners. */
-export function mentions({ name, applyNo, regNo, owners }: Right, word: unknown) {
-  const text = `${name} ${applyNo ?? regNo} ${namesOf(owners)}`.toLowerCase()
-  return termsOf(word).every(term => text.includes(term))
-}
-
-/** The search by a word among the records of all owners. */
-export const searchOf =
-  <Row extends Right>(...shelves: { all(): Row[] }[]) =>
-  (word: unknown) =>
-    shelves.flatMap(({ all }) => all().filter(right => mentions(right, word)))
+/** Where the keyword of a list of rights is looked for. */
+export const textOfRight = ({ name, applyNo, owners }: { name: string; applyNo: string; owners: Holder[] }) => [
+  name,
+  applyNo,
+  namesOf(owners),
+]
