@@ -3,6 +3,7 @@ import { cluesAround, type Clue } from '../data/clues/clues.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relationsOf } from '../data/clues/related.ts'
 import { groupBy, sumOf } from '../data/dice.ts'
+import { twoDecimals } from '../data/numbers.ts'
 import { idOf, isEnterprise, type Party } from '../data/parties.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
@@ -51,7 +52,7 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
   )
 
 /** In 10,000 yuan. */
-export const valueOf = (clues: Clue[]) => Math.round(sumOf(clues, ({ amount }) => amount) * 100) / 100
+export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
 /** The figures of each flow that has clues. `typeOf` says which clues are of one type. */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>

@@ -1,6 +1,7 @@
 import { Dice, groupBy, once, remembered } from './dice.ts'
 import { branchesOf, companies, dayOf, fundCount, notable, type Enterprise } from './enterprises.ts'
 import { forms } from './forms.ts'
+import { portion } from './numbers.ts'
 import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
 
 export interface Share {
@@ -46,7 +47,7 @@ export function sharesOf(enterprise: Enterprise): Share[] {
     holder,
     enterprise,
     percent,
-    amount: Math.round(capital * percent) / 100,
+    amount: portion(capital, percent),
     date: dayOf(enterprise, dice.whole(1, 3000)),
   })
   if (enterprise === notable().bank) {
@@ -83,7 +84,7 @@ export function formerSharesOf(enterprise: Enterprise) {
         holder,
         enterprise,
         percent,
-        amount: Math.round(enterprise.capital * percent) / 100,
+        amount: portion(enterprise.capital, percent),
         date: dayOf(enterprise, left + 900),
         left: dayOf(enterprise, left),
       }

@@ -1,5 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { notable, type Enterprise } from '../data/enterprises.ts'
+import { twoDecimals } from '../data/numbers.ts'
 import { isPerson } from '../data/people.ts'
 import { emailsOf, telephonesOf } from '../data/profile/contacts.ts'
 import { annualReportOf, findAnnualReport, reportDice, reportYearsOf } from '../data/registers/annualReports.ts'
@@ -39,7 +40,7 @@ function basicInfo(report: AnnualReport) {
 
 function sponsorRow({ holder, enterprise, amount, date }: Share) {
   const { invName, industryFirstCode } = holderRow(holder)
-  const paid = Math.round((amount * enterprise.paidIn * 100) / enterprise.capital) / 100
+  const paid = twoDecimals((amount * enterprise.paidIn) / enterprise.capital)
   return {
     invName,
     invPid: isPerson(holder) ? null : holder.pid,

@@ -1,5 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { branchesOf, type Enterprise } from '../data/enterprises.ts'
+import { portion } from '../data/numbers.ts'
 import { formerPostsOf, handoverOf, legalRepresentative, postsOf } from '../data/people.ts'
 import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/shares.ts'
 import { holderRow } from './holders.ts'
@@ -7,7 +8,7 @@ import { byField, matching, pageOf } from '../lists.ts'
 
 /** The share as its holder published it, with what has been paid in. */
 function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
-  const paidIn = Math.round(enterprise.paidIn * percent) / 100
+  const paidIn = portion(enterprise.paidIn, percent)
   return {
     ...holderRow(holder),
     invInsto: percent,

@@ -1,5 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import type { Enterprise } from '../data/enterprises.ts'
+import { twoDecimals } from '../data/numbers.ts'
 import { isPerson, legalRepresentative, postsOf, type Person } from '../data/people.ts'
 import { ultimateOwners } from '../data/registers/holdings.ts'
 import { heldTogether, reachedTogether } from '../data/registers/relations.ts'
@@ -37,7 +38,7 @@ const sharedEnterprise = ([own, other]: [Share, Share]) => ({
   industryFirstCode: own.enterprise.industry[0].code,
   selfInvInsto: own.percent,
   shareholderInvInsto: other.percent,
-  commonInvInsto: Math.round((own.percent + other.percent) * 100) / 100,
+  commonInvInsto: twoDecimals(own.percent + other.percent),
 })
 
 export const relationAnswers: Answers = {

@@ -1,6 +1,7 @@
 import { about, type Answers } from '../answers.ts'
 import { groupBy, remembered, sumOf } from '../data/dice.ts'
 import { notable, type Enterprise } from '../data/enterprises.ts'
+import { fromYuan, twoDecimals } from '../data/numbers.ts'
 import { idOf, isEnterprise, isParty } from '../data/parties.ts'
 import type { Case } from '../data/risks/cases.ts'
 import { defaultsOf, suspectedDefaultsOf } from '../data/risks/disputes.ts'
@@ -10,11 +11,11 @@ import { caseRow } from './riskRows.ts'
 
 const datalist = '/vqr/api/v1/datalist'
 
-const yuanOf = (cases: Case[]) => Math.round(sumOf(cases, ({ amount }) => amount) * 100) / 100
+const yuanOf = (cases: Case[]) => twoDecimals(sumOf(cases, ({ amount }) => amount))
 
 const summaryOf = remembered((enterprise: Enterprise) => ({
   promiseCount: defaultsOf(enterprise).length,
-  involvedAmount: Math.round(yuanOf(defaultsOf(enterprise)) / 100) / 100,
+  involvedAmount: fromYuan(yuanOf(defaultsOf(enterprise))),
 }))
 
 /** Until there is a judgment, all that is asked for is open. */

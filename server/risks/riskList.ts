@@ -1,4 +1,5 @@
 // What the lists of risk records have in common: one table says how a field both filters and is counted.
+import { fromYuan } from '../data/numbers.ts'
 import type { Party } from '../data/parties.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
@@ -18,7 +19,7 @@ export const isPast = ({ isHistory }: { isHistory?: unknown }) => Number(isHisto
 /** A sum of yuan in 10,000 yuan, as the bucket that the summaries read. */
 export const sumBucket = (statisticName: string, amounts: number[]) => ({
   statisticName,
-  statisticCount: Math.round(amounts.reduce((sum, amount) => sum + amount, 0) / 100) / 100,
+  statisticCount: fromYuan(amounts.reduce((sum, amount) => sum + amount, 0)),
 })
 
 interface ListOptions<Row, Field extends string> {

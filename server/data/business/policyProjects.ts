@@ -1,6 +1,7 @@
 import { daysAgo } from '../dates.ts'
 import { Dice, groupBy, once, remembered } from '../dice.ts'
 import { dayOf, enterprises, notable, type Enterprise } from '../enterprises.ts'
+import { twoDecimals } from '../numbers.ts'
 import { placeName } from '../places.ts'
 import { offices, topics } from './policies.ts'
 
@@ -121,4 +122,4 @@ export const grantsFrom = (project: PolicyProject) => byProject().get(project) ?
 
 /** The sum of amounts in 10,000 yuan, as texts name it. */
 export const sumOf = (rows: { amount: number }[]) =>
-  `${Math.round(rows.reduce((sum, { amount }) => sum + amount, 0) * 100) / 100}万元`
+  `${twoDecimals(rows.reduce((sum, { amount }) => sum + amount, 0))}万元`

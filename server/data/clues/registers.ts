@@ -1,6 +1,7 @@
 // Clues in the registers: an enterprise's changes, and what a party holds or held of others.
 import { Dice } from '../dice.ts'
 import { dayOf, type Enterprise } from '../enterprises.ts'
+import { portion } from '../numbers.ts'
 import { isEnterprise } from '../parties.ts'
 import { changesOf, type Change } from '../registers/changes.ts'
 import { formerHoldingsOf } from '../registers/holdings.ts'
@@ -70,7 +71,7 @@ const soldBy = (holder: Enterprise) =>
 
 const givenUp: Source = party => {
   type Loss = Omit<ShareChange, 'typeName'>
-  const amount = ({ enterprise, before, after }: Loss) => Math.round(enterprise.capital * rounded(before - after)) / 100
+  const amount = ({ enterprise, before, after }: Loss) => portion(enterprise.capital, rounded(before - after))
   const tell = (loss: Loss) => ({
     content: [
       name('被投资企业', loss.enterprise),

@@ -1,5 +1,6 @@
 // Clues in court cases and risk records.
 import { daysAgo } from '../dates.ts'
+import { fromYuan } from '../numbers.ts'
 import type { Party } from '../parties.ts'
 import { casesOf, numberOf, type Case } from '../risks/cases.ts'
 import { factsOf, recordId, recordsOf } from '../risks/riskRecords.ts'
@@ -8,7 +9,6 @@ import type { ClueCode } from './codes.ts'
 import { firstViewsOf, name, names, sum, text, type Line, type Source } from './views.ts'
 
 const date = ({ days }: { days: number }) => daysAgo(days)
-const fromYuan = (yuan: number) => Math.round(yuan / 100) / 100
 
 interface Telling<Kind extends SampleKind> {
   /** Which of a party's records each code takes; past ones are among them. */

@@ -1,5 +1,6 @@
 import { remembered } from '../dice.ts'
 import { companies, fundCount, type Enterprise } from '../enterprises.ts'
+import { portion } from '../numbers.ts'
 import type { Party } from '../parties.ts'
 import type { Person } from '../people.ts'
 import { records } from '../records.ts'
@@ -62,5 +63,5 @@ export const formerHoldingsOf = (holder: Enterprise) =>
   records(holder, '历史对外投资', dice => {
     const enterprise = companies()[dice.whole(fundCount, companies().length - 1)]
     const percent = dice.whole(1, 9000) / 100
-    return { enterprise, percent, amount: Math.round(enterprise.capital * percent) / 100 }
+    return { enterprise, percent, amount: portion(enterprise.capital, percent) }
   })

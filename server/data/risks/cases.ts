@@ -3,6 +3,7 @@ import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts
 import { ageOf, yearOf } from '../dates.ts'
 import { Dice, once, remembered } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
+import { portion, twoDecimals } from '../numbers.ts'
 import { isEnterprise, isParty, representativeOf, type Named, type Party } from '../parties.ts'
 import { isAbsentAtFull } from '../records.ts'
 import { sharesHeldBy, type Share } from '../shares.ts'
@@ -85,7 +86,7 @@ function daysOf(owner: Enterprise, { opponent, outcome }: Plot, past: boolean, d
 function amountOf({ field }: Cause, dice: Dice) {
   if (dice.chance(0.04)) return 0
   const yuan = 10 ** (field === 'labour' ? 3.5 + dice.next() * 1.8 : 3.7 + dice.next() * 3.3)
-  return dice.chance(0.25) ? Math.round(yuan * 100) / 100 : Math.round(yuan / 100) * 100
+  return dice.chance(0.25) ? twoDecimals(yuan) : Math.round(yuan / 100) * 100
 }
 
 /** The stages share the time since the filing, about half a year each where there is that much. */
@@ -146,7 +147,7 @@ function makeCase(owner: Enterprise, number: number, past: boolean, plot: Plot):
     parties: [...sides.plaintiffs, ...sides.defendants, ...sides.others],
     outcome,
     amount,
-    unpaid: debtor ? Math.round(amount * dice.pick([100, 100, 80, 50, 20])) / 100 : 0,
+    unpaid: debtor ? portion(amount, dice.pick([100, 100, 80, 50, 20])) : 0,
     debtor,
     frozen: kinds.includes('equityfreeze') ? share : undefined,
     kinds: kinds.length ? kinds : ['filingInformation'],

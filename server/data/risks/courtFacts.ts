@@ -2,6 +2,7 @@
 import { daysAgo, timeAgo } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { notable } from '../enterprises.ts'
+import { fromYuan } from '../numbers.ts'
 import { isEnterprise, representativeOf } from '../parties.ts'
 import { namesOf, numberOf, rolesIn, shownAt, stageName, type Case, type CourtKind } from './cases.ts'
 import {
@@ -77,7 +78,7 @@ function freeze(record: CourtRecord, dice: Dice) {
   const { frozen, amount } = record.case
   const term = dice.pick([1, 2, 3])
   const until = record.days - term * 365
-  const owed = Math.round(amount / 100) / 100
+  const owed = fromYuan(amount)
   return {
     ...ofEnforcement(record),
     /** The enterprise in which the shares are held, where it has a page. */

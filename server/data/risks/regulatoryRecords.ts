@@ -1,6 +1,7 @@
 // What the authorities hold against an enterprise or have registered of it, as stubs.
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, fundCount, notable, type Enterprise } from '../enterprises.ts'
+import { twoDecimals } from '../numbers.ts'
 import { isParty, representativeOf, type Party, type Stranger } from '../parties.ts'
 import { isPerson } from '../people.ts'
 import { recordCount } from '../records.ts'
@@ -87,7 +88,7 @@ const taxViolations = (owner: Enterprise) =>
 const taxArrears = (owner: Enterprise) =>
   stubsOf(owner, 'taxArrears', { atDebtor: [15, 6] }, ({ number }, dice) => ({
     /** What has newly arisen, in yuan. */
-    amount: number % 5 === 3 ? 0 : Math.round(yuan(dice, 2.5, 5.5) * 100) / 100,
+    amount: number % 5 === 3 ? 0 : twoDecimals(yuan(dice, 2.5, 5.5)),
   }))
 
 const mortgages = (owner: Enterprise) =>
