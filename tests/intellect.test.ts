@@ -265,3 +265,14 @@ test("a late answer never shows under the other platform's tab, and a failure is
   await tap(page, '加载失败，点击重试')
   await text(page, 'v4.0.0').waitFor()
 })
+
+test('rows that came without their counts offer a retry, which brings search and menus', async () => {
+  const page = await openList(0)
+  await page.route('**/getCategoryStatistic?*', route => route.fulfill({ json: { code: '5000', msg: '系统繁忙' } }))
+  await openList(11)
+  await rows(page).first().waitFor()
+  await button(page, /点击重试/).waitFor()
+  await page.unrouteAll()
+  await tap(page, /点击重试/)
+  await button(page, '国际分类').waitFor()
+})
