@@ -3,7 +3,7 @@ import { dayOf } from '../enterprises.ts'
 import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
 import { holdersOf } from './rights.ts'
 
-export const workKinds = `美术作品 摄影作品 类似制作电影方法创作作品 文字作品 杂技艺术作品 录音作品 音乐作品 录像作品
+const workKinds = `美术作品 摄影作品 类似制作电影方法创作作品 文字作品 杂技艺术作品 录音作品 音乐作品 录像作品
 工程设计图、产品设计图作品 电影作品 图形作品 地图、示意图作品 口述作品 模型作品 戏剧作品 建筑作品 曲艺作品 舞蹈作品 电视作品
 其他作品`.split(/\s+/)
 

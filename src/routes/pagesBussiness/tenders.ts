@@ -5,7 +5,7 @@ import { linkOf, type Parties } from '@/components/risks/parties'
 import { integerCode } from '@/filter/options'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-export interface BiddingTypeTag {
+interface BiddingTypeTag {
   parentType?: number | null
   parentName?: string | null
   subTypeName?: string | null

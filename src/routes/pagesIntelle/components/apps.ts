@@ -5,7 +5,7 @@ type Head = 'appName' | 'logoOssId'
 
 export type AppListItem = Sent<Head | 'appId' | 'iosDate' | 'androidDate' | 'downloadLevel' | 'description'>
 export type AppRankingListItem = Sent<Head | 'appId' | 'authorName' | 'pid'>
-export type AppVersionRecord = Sent<Head | 'version' | 'releaseDate' | 'updateContent'>
+type AppVersionRecord = Sent<Head | 'version' | 'releaseDate' | 'updateContent'>
 export type AppDetail = Sent<
   Head | 'downloadLevel' | 'description' | 'appCategoryDesc' | 'releaseDate' | 'downlodAm' | 'appRank'
 > & { list?: AppVersionRecord[] | null }
