@@ -302,10 +302,12 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
       platform,
       `/pagesFilter/charts/index?pid=${full.pid}&code=equityPenetrate`,
     )
+    // Android's word for a network that works, but on which its own probe is blocked.
+    await emit('networkStatusChange', { connected: false, connectionType: 'wifi' })
     await tap(page, '横屏')
     await soon('ScreenOrientation.lock').toContainEqual({ orientation: 'landscape' })
     answers['Network.getStatus'] = { connected: false, connectionType: 'none' }
-    await emit('networkStatusChange', { connected: false })
+    await emit('networkStatusChange', { connected: false, connectionType: 'none' })
     await page.waitForURL('**/noNetwork*')
   })
 })

@@ -42,8 +42,9 @@ export const signInWithApple = async () => (await SignInWithApple.authorize()).r
 
 export const getNetworkType = async () => (await Network.getStatus()).connectionType
 
+/** Not the plugin's `connected`: on Android that is false on every network which the system's own probe hasn't passed. */
 export const onNetworkChange = (listener: (connected: boolean) => void) =>
-  Network.addListener('networkStatusChange', ({ connected }) => listener(connected))
+  Network.addListener('networkStatusChange', ({ connectionType }) => listener(connectionType !== 'none'))
 
 export const copyText = (string: string) => succeeds(Clipboard.write({ string }))
 
