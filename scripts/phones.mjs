@@ -27,6 +27,8 @@ if (isDebug) {
     .filter(name => !settings[name]?.startsWith('https://'))
     .map(name => `${name} (an https address)`)
   if (!env.APP_ID) missing.push('APP_ID')
+  const { lackingKeys } = (await runnerImport('./scripts/ownKeys.ts')).module
+  missing.push(...lackingKeys(settings).map(name => `${name} (not the sample's)`))
   if (missing.length) {
     console.error(`The phones' release needs ${missing.join(', ')}: see docs/phones.md`)
     process.exit(1)

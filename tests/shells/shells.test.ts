@@ -55,7 +55,7 @@ describe('the projects', () => {
 
   test('a release names the settings that it lacks', async () => {
     const { stderr } = await makePhones([], { VITE_API_BASE: 'http://example.com/api' }).catch(error => error)
-    expect(stderr).toMatch(/VITE_API_BASE.*VITE_WEB_HOST.*APP_ID/)
+    expect(stderr).toMatch(/VITE_API_BASE.*VITE_WEB_HOST.*APP_ID.*VITE_SIGNING_KEY.*VITE_PASSWORD_KEY/)
   })
 })
 
