@@ -72,7 +72,7 @@ export default defineComponent({
               },
               onScrollPassive: onScroll,
             },
-            window.enablePullDownRefresh ? h(PullDown, { page }, view) : view(),
+            window.enablePullDownRefresh ? h(PullDown, null, view) : view(),
           ),
         ],
       )

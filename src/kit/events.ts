@@ -18,5 +18,5 @@ export function createHub<Value = void>() {
   }
 }
 
-/** What pages tell each other across the stack, with a value: "isRefresh", "update". */
+/** What pages tell each other across the stack, with a value, such as "isRefresh". */
 export const pageEvents = createHub<unknown>()

@@ -12,8 +12,6 @@ export interface PageHooks {
   /** Gets the distance scrolled in px. */
   scroll: (top: number) => void
   bottom: () => void
-  /** The refresh sign goes when the promise settles. */
-  pull: () => unknown
   /** True keeps the page. */
   back: (from: BackSource) => boolean | void
 }
@@ -27,7 +25,6 @@ export const newHooks = (): HookTable => ({
   unload: new Set(),
   scroll: new Set(),
   bottom: new Set(),
-  pull: new Set(),
   back: new Set(),
 })
 
@@ -59,5 +56,4 @@ export const onHide = hook('hide')
 export const onUnload = hook('unload')
 export const onPageScroll = hook('scroll')
 export const onReachBottom = hook('bottom')
-export const onPullDownRefresh = hook('pull')
 export const onBackPress = hook('back')

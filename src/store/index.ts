@@ -32,9 +32,6 @@ export interface Store extends EnterpriseContext, PersonContext {
   /** One-click sign-in is available on this phone and network. */
   vuex_univerify: boolean
   requestLoading: boolean
-  g_pid?: string
-  g_pName?: string
-  releationData?: object
 }
 
 // prettier-ignore
@@ -87,14 +84,4 @@ export const $showLoading = () => {
 }
 export const $hideLoading = () => {
   store.requestLoading = false
-}
-
-export const changeGraphPid = (pid: string) => {
-  store.g_pid = pid
-}
-export const changeGraphName = (name: string) => {
-  store.g_pName = name
-}
-export const getReleationName = (relation: object) => {
-  store.releationData = relation
 }

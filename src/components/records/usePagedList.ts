@@ -1,6 +1,6 @@
 import { computed, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
-import { ask } from '@/common/api/request'
+import { ask, type PageRequest } from '@/common/api/request'
 import type { MaybeQuestion, Question } from './question'
 import { onRetry } from './retry'
 
@@ -52,7 +52,7 @@ export interface PagedList<Row = unknown, Data = any> {
   remove(row: Row): void
 }
 
-const usualPaging = (pageCurrent: number, pageSize: number) => ({ pageCurrent, pageSize })
+const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ pageCurrent, pageSize })
 
 /**
  * A list that the server hands out page by page, all asked for with the words of the first. An answer that a newer
