@@ -5,7 +5,6 @@ import {
   getColor,
   getEntpInitial,
   getEntpInitialAfter,
-  getEntpName,
   getInitial,
   getName,
 } from './names'
@@ -38,11 +37,11 @@ test('a letter has a colour in upper case only', () => {
 })
 
 test.each([
-  ['上海星河贸易有限公司', '星河', '贸易', '星河贸易'],
-  ['北京甲乙丙有限公司', '甲乙', '丙', '甲乙丙'],
-  ['', '未', '', '未知企业'],
-])('the tile of %s reads "%s" over "%s", or "%s"', (name, first, second, whole) => {
-  expect([getEntpInitial(name), getEntpInitialAfter(name), getEntpName(name)]).toEqual([first, second, whole])
+  ['上海星河贸易有限公司', '星河', '贸易'],
+  ['北京甲乙丙有限公司', '甲乙', '丙'],
+  ['', '未知', '企业'],
+])('the tile of %s reads "%s" over "%s"', (name, first, second) => {
+  expect([getEntpInitial(name), getEntpInitialAfter(name)]).toEqual([first, second])
 })
 
 test('a tile without a name has a colour of its own', () => {

@@ -36,11 +36,10 @@ export const getInitial = (name: Name) => getName(name).name
 /** The colour of a tile: of an enterprise by its industry letter, of a person by the name. */
 export const getBackgroundColor = (key: Name) => (key ? getName(key).color : '#1778FF')
 
+const tileText = (name: Name) => Array.from(filterName(name || '未知企业'))
+
 /** The first line of an enterprise's tile of two lines. */
-export const getEntpInitial = (name: Name) => Array.from(filterName(name)).slice(0, 2).join('')
+export const getEntpInitial = (name: Name) => tileText(name).slice(0, 2).join('')
 
 /** The second line of an enterprise's tile of two lines, empty for a short name. */
-export const getEntpInitialAfter = (name: Name) => Array.from(filterName(name)).slice(2).join('')
-
-/** The text of an enterprise's tile in one piece. */
-export const getEntpName = (name: Name) => (name ? filterName(name) : '未知企业')
+export const getEntpInitialAfter = (name: Name) => tileText(name).slice(2).join('')
