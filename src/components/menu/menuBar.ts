@@ -9,14 +9,8 @@ type Size = number | string
 
 /** What a page may set on any bar. */
 export interface BarProps {
-  /** Colour of a marked menu and of the chosen options. */
-  activeColor?: string
-  inactiveColor?: string
   /** A line under the row. */
   borderBottom?: boolean
-  /** Panels are as high as their content and open at once, whatever these say. */
-  height?: Size
-  duration?: Size
 }
 
 export interface BarSettings extends BarProps {
@@ -24,7 +18,7 @@ export interface BarSettings extends BarProps {
   titleSize?: Size
   /** 1 cuts each title to one line. */
   omitIndex?: Size
-  /** 1 or 2 draws a picture as the arrow, 2 with a title in the active colour. */
+  /** 2 draws a picture as the arrow, and the title in the theme's colour. */
   xlIndex?: Size
   /** Number of records that the choice leaves. */
   total?: Size
@@ -37,8 +31,8 @@ export type BarEmit = (event: 'open' | 'close' | 'openclick', index: number) => 
 
 interface MenuBar {
   settings: Readonly<BarSettings>
-  /** The menus on show and marked by the page, as they stand in the row, and where the row ends. */
-  state: { opened?: Element; marked?: Element; bottom: number }
+  /** The menu on show, as it stands in the row, and where the row ends. */
+  state: { opened?: Element; bottom: number }
   /** True for the first menu that is made. */
   join(): boolean
   tap(menu: Element): void
@@ -89,10 +83,6 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     emit('openclick', indexOf(menu))
   }
 
-  const highlight = (index = -1) => {
-    state.marked = menus()[index]
-  }
-
   /** The page's head stays in reach above an open panel: whatever the user does there closes it. */
   function closeFromHead({ target }: Event) {
     const element = target as Element
@@ -104,5 +94,5 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   lockPage(() => Boolean(state.opened))
   closeOnBack(() => Boolean(state.opened), close)
   provide(barKey, { settings, state, join: () => !joined++, tap, close })
-  return { open, close, highlight }
+  return { open, close }
 }
