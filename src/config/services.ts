@@ -1,4 +1,3 @@
-import { pageUrl } from '@/kit/address'
 import type { Route } from './routes'
 
 /** One service of the app; entries with the same `subtitle` are the same service. */
@@ -15,10 +14,11 @@ export interface ServiceGroup {
 }
 
 export const servicePicture = (name: string) => `/static/imgs/sy/${name}@2x.png`
-export const service = (subtitle: string, picture: string, route?: Route, query?: object): ServiceEntry => ({
+/** `query` is written as it stands in the address. */
+export const service = (subtitle: string, picture: string, route?: Route, query?: `?${string}`): ServiceEntry => ({
   icon: servicePicture(picture),
   subtitle,
-  url: route ? pageUrl(route, query) : '',
+  url: route ? `/${route}${query ?? ''}` : '',
 })
 
 /** The catalogue of all services, in the order of their display. */
@@ -32,12 +32,12 @@ export const serviceCatalogue: ServiceGroup[] = [
     service('企业核名', 'qyhm'),
     service('找电话', 'zdh'),
     service('财产线索', 'ccxs', 'pagesScenario/propertyClues/home/index'),
-    service('政策查查', 'zccc', 'pagesQuery/queryList/queryList', { active: 1 }),
+    service('政策查查', 'zccc', 'pagesQuery/queryList/queryList', '?active=1'),
     service('附近企业', 'fjqy', 'pagesScenario/vicinityEnterprise/vicinityEnterpriseApp'),
   ] },
   { title: '知识产权', children: [
-    service('查商标', 'csbs', 'pagesQuery/queryList/queryList', { active: 3 }),
-    service('查专利', 'czl', 'pagesQuery/queryList/queryList', { active: 4 }),
+    service('查商标', 'csbs', 'pagesQuery/queryList/queryList', '?active=3'),
+    service('查专利', 'czl', 'pagesQuery/queryList/queryList', '?active=4'),
     service('查版权', 'csb', 'pagesQuery/copyright/copyrightList'),
     service('查网站', 'cwz'),
   ] },
@@ -45,19 +45,19 @@ export const serviceCatalogue: ServiceGroup[] = [
     service('司法大数据', 'sfdsj', 'pagesJudicial/judicialData/index'),
     service('失信被执行人', 'sxbzxr', 'pagesJudicial/dishonestDebtor/dishonestDebtor'),
     service('被执行人', 'bzxr', 'pagesJudicial/executedPerson/executedPerson'),
-    service('诉讼查询', 'sscx', 'pagesJudicial/judicialData/list/index', { dataType: 0 }),
-    service('司法拍卖', 'sfpm', 'pagesJudicial/judicialData/list/index', { dataType: 9 }),
-    service('开庭公告', 'ktgg', 'pagesJudicial/judicialData/list/index', { dataType: 6 }),
-    service('终本案件', 'zbanj', 'pagesJudicial/judicialData/list/index', { dataType: 3 }),
+    service('诉讼查询', 'sscx', 'pagesJudicial/judicialData/list/index', '?dataType=0'),
+    service('司法拍卖', 'sfpm', 'pagesJudicial/judicialData/list/index', '?dataType=9'),
+    service('开庭公告', 'ktgg', 'pagesJudicial/judicialData/list/index', '?dataType=6'),
+    service('终本案件', 'zbanj', 'pagesJudicial/judicialData/list/index', '?dataType=3'),
   ] },
   { title: '信用大数据', children: [
     service('信用大数据', 'xydsj', 'pagesJudicial/creditDigData/index'),
-    service('行政处罚', 'xzcf', 'pagesJudicial/creditDigData/list', { rts: 381 }),
+    service('行政处罚', 'xzcf', 'pagesJudicial/creditDigData/list', '?rts=381'),
     service('环保处罚', 'hbcf'),
-    service('严重违法', 'yzwf', 'pagesJudicial/creditDigData/list', { rts: 22 }),
-    service('经营异常', 'jyyc', 'pagesJudicial/creditDigData/list', { rts: 39 }),
-    service('欠税公告', 'qsgg', 'pagesJudicial/creditDigData/list', { rts: 37 }),
-    service('税收违法', 'sswf', 'pagesJudicial/creditDigData/list', { rts: 21 }),
+    service('严重违法', 'yzwf', 'pagesJudicial/creditDigData/list', '?rts=22'),
+    service('经营异常', 'jyyc', 'pagesJudicial/creditDigData/list', '?rts=39'),
+    service('欠税公告', 'qsgg', 'pagesJudicial/creditDigData/list', '?rts=37'),
+    service('税收违法', 'sswf', 'pagesJudicial/creditDigData/list', '?rts=21'),
     service('黑名单', 'hmd'),
   ] },
   { title: '特色机构', children: [
