@@ -12,4 +12,4 @@ const files = import.meta.glob([
 // Written out, so that the release build leaves these pages away.
 const devFiles = import.meta.env.MODE !== 'production' ? (import.meta.glob('./dev/*.vue') as Record<string, Load>) : {}
 
-export const pageFile = (path: string): Load | undefined => files[`./routes${path}.vue`] ?? devFiles[`.${path}.vue`]
+export const loadFile = (path: string) => (files[`./routes${path}.vue`] ?? devFiles[`.${path}.vue`])()
