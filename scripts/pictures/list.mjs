@@ -60,7 +60,6 @@ export const packaged = {
   'sy/chekedit@2x': icon(72, 'blue', 'edit'),
   'login/wxz': icon(60, 'grey', 'circle', '2 2 20 20'),
   'login/xz': icon(60, 'blue', 'circle-check-filled', '2 2 20 20'),
-  'dt/xl': icon(36, 'grey', 'caret-down-filled', '5 6 14 14'),
   'my/xl': icon(51, 'grey', 'chevron-down', '5 7.5 14 9'),
   'my/dian': icon(30, 'risk', 'circle-filled', '2 2 20 20'),
   'my/card/px': icon(60, 'ink', 'sort-descending'),
