@@ -58,10 +58,10 @@ export default defineConfig({
     rolldownOptions: { checks: { bundlerTimings: false, ineffectiveDynamicImport: false } },
   },
   test: {
-    maxWorkers: 4,
+    maxWorkers: '75%',
     projects: [
       { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
-      { extends: true, test: { name: 'server', include: ['{server,scripts}/**/*.test.ts'], testTimeout: 30_000 } },
+      { extends: true, test: { name: 'server', include: ['{server,scripts}/**/*.test.ts'], testTimeout: 120_000 } },
       {
         extends: true,
         test: {

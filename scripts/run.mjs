@@ -1,5 +1,6 @@
 // The npm scripts: installs what is missing, then does the work.
-import { execFileSync, spawnSync } from 'node:child_process'
+import { execFileSync, spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
 import { existsSync, mkdtempSync, rmSync, statSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -19,7 +20,14 @@ function run(command, ...args) {
 
 const bin = (tool, ...args) => run(process.execPath, `node_modules/${tool}`, ...args)
 const vite = (...args) => bin('vite/bin/vite.js', ...args, '--logLevel', 'warn')
-const prettier = mode => bin('prettier/bin/prettier.cjs', mode, '.', '--cache', '--log-level', 'warn')
+const prettier = mode => ['prettier/bin/prettier.cjs', mode, '.', '--cache', '--log-level', 'warn']
+
+/** Runs tools side by side, and ends this run if one of them fails. */
+async function together(...tools) {
+  const start = ([tool, ...args]) => spawn(process.execPath, [`node_modules/${tool}`, ...args], { stdio: 'inherit' })
+  const ends = await Promise.all(tools.map(tool => once(start(tool), 'exit')))
+  if (ends.some(([status]) => status !== 0)) process.exit(1)
+}
 
 function installPackages() {
   const installed = 'node_modules/.package-lock.json'
@@ -77,15 +85,12 @@ const tasks = {
   },
   dev: () => bin('vite/bin/vite.js', '--port', String(port)),
   build: () => vite('build'),
-  format: () => prettier('--write'),
-  test() {
+  format: () => bin(...prettier('--write')),
+  async test() {
     installBrowser()
     buildForThisRun('debug')
-    if (!filters.length) {
-      prettier('--check')
-      bin('vue-tsc/bin/vue-tsc.js', '--noEmit')
-      bin('oxlint/bin/oxlint', '--deny-warnings')
-    }
+    if (!filters.length)
+      await together(prettier('--check'), ['vue-tsc/bin/vue-tsc.js', '--noEmit'], ['oxlint/bin/oxlint', '--deny-warnings'])
     bin('vitest/vitest.mjs', 'run', ...filters)
   },
   tour() {
