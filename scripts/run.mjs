@@ -90,7 +90,11 @@ const tasks = {
     installBrowser()
     buildForThisRun('debug')
     if (!filters.length)
-      await together(prettier('--check'), ['vue-tsc/bin/vue-tsc.js', '--noEmit'], ['oxlint/bin/oxlint', '--deny-warnings'])
+      await together(
+        prettier('--check'),
+        ['vue-tsc/bin/vue-tsc.js', '--noEmit'],
+        ['oxlint/bin/oxlint', '--deny-warnings'],
+      )
     bin('vitest/vitest.mjs', 'run', ...filters)
   },
   tour() {
