@@ -9,6 +9,7 @@ import { rankingsOf } from './development/rankings.ts'
 import { exhibitionsOf } from './commerce/exhibitions.ts'
 import { branchesOf, type Enterprise } from './enterprises.ts'
 import { reportYearsOf } from './registers/annualReports.ts'
+import { formerValuesOf } from './registers/changes.ts'
 import { controlledBy, heldIndirectlyBy } from './registers/holdings.ts'
 import { accountCount } from './profile/officialAccounts.ts'
 import { formerPostsOf, postsOf } from './people.ts'
@@ -81,6 +82,7 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   间接持股企业: enterprise => heldIndirectlyBy(enterprise).length,
   微信公众号: enterprise => accountCount(enterprise),
   最终受益人: enterprise => beneficiariesOf(enterprise).length,
+  历史工商信息: enterprise => formerValuesOf(enterprise).flatMap(({ changes }) => changes).length,
   历史股东: enterprise => formerSharesOf(enterprise).length,
   历史主要人员: enterprise => formerPostsOf(enterprise).length,
   历史法定代表人: enterprise => Math.min(1, formerPostsOf(enterprise).length),

@@ -15,6 +15,15 @@ test('the counts on a pair of tabs are those of their lists', async () => {
   }
 })
 
+test('the cell of the former registration counts the former values', async () => {
+  for (const { pid } of [notable().full, notable().debtor, notable().bare]) {
+    const { data: groups } = await ask('GET', '/user/statistic/tab', { pid, pos: 'base' })
+    const cell = groups.flatMap(({ children }: any) => children).find(({ name }: any) => name === '历史工商信息')
+    const { data: kinds } = await ask('GET', '/vqr/api/v1/business/historyComInfo', { pid })
+    expect(kinds.flatMap(({ children }: any) => children)).toHaveLength(cell.count)
+  }
+})
+
 test('the legal representative is the first of the persons, with the same share', async () => {
   for (const { pid } of [notable().full, notable().bare, companies()[1]]) {
     const { data } = await ask('GET', '/vqr/api/v1/business/getLegalPerson', { pid })
