@@ -20,7 +20,7 @@ export const holderRow = (holder: Person | Enterprise) => ({
 })
 
 /** Somebody with a post, now or before. */
-export const postRow = ({ holder, positions }: Post) => ({
+const postRow = ({ holder, positions }: Post) => ({
   name: holder.name,
   positionCn: positions.join('、'),
   isCompany: isPerson(holder) ? 2 : 1,

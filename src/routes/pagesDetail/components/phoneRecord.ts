@@ -1,3 +1,4 @@
+import type { Chip } from '@/components/tags/tones'
 import type { StatisticBucket } from '@/filter/options'
 
 /** Where a number or an address was found. */
@@ -34,26 +35,18 @@ export interface PhoneRecord {
 // prettier-ignore
 const surnames: Record<number, string | undefined> = { 1: '与法人同姓', 2: '与董事同姓', 3: '与监事同姓', 4: '与股东同姓', 9: '与其他高管同姓' }
 
-const looks = {
-  orange: 'bg-warn/10 text-warn',
-  red: 'bg-risk/10 text-risk',
-  green: 'bg-good/10 text-good',
-  purple: 'bg-purple-600/10 text-purple-700',
-  grey: 'bg-ground text-faint',
-}
-
 /** What qualifies a number, in the order of the row. */
 export function phoneTags(row: PhoneRecord) {
-  const marks = [
+  const marks: (Chip & { holds?: number })[] = [
     ...(row.sameNameKpList ?? []).map(({ sameNameKp }) => ({
       holds: 1,
       name: surnames[sameNameKp],
-      look: looks.orange,
+      tone: 'warn' as const,
     })),
-    { holds: row.isRisk, name: '风险号', look: looks.red },
-    { holds: row.isActive, name: '活跃号', look: looks.green },
-    { holds: row.isKeyPerson, name: '关键人', look: looks.purple },
-    { holds: row.isAccountingAgent, name: '疑似代记账', look: looks.grey },
+    { holds: row.isRisk, name: '风险号', tone: 'risk' },
+    { holds: row.isActive, name: '活跃号', tone: 'good' },
+    { holds: row.isKeyPerson, name: '关键人', tone: 'purple' },
+    { holds: row.isAccountingAgent, name: '疑似代记账', tone: 'faint' },
   ]
   return marks.filter(({ holds, name }) => holds === 1 && name)
 }

@@ -1,6 +1,6 @@
 import { contentBase } from '@/config/settings'
 
-export interface DimensionIconCell {
+interface DimensionIconCell {
   /** The address of its icon. */
   img: string
   name: string

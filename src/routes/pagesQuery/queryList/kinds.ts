@@ -4,7 +4,7 @@ import queryShop from './components/queryShop.vue'
 import queryUser from './components/queryUser.vue'
 import resultShop from '../result/components/resultShop.vue'
 
-export interface SortOption {
+interface SortOption {
   name: string
   id: string
 }

@@ -4,7 +4,7 @@ import type { HeaderTag } from '../records'
 const { grey, cyan, red, purple, blue } = chipLooks
 
 /** The look of a profile's tag by its type; a tag of another type is not drawn. */
-export const headerTagLooks: Record<number, string | undefined> = {
+const headerTagLooks: Record<number, string | undefined> = {
   1: grey,
   2: cyan,
   3: red,

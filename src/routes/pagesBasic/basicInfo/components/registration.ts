@@ -1,5 +1,5 @@
 import type { RelatedCount } from '@/common/subject/enterprise'
-import { orZero } from '@/components/records/figure'
+import { capital } from '@/components/enterprise/listItem'
 
 /** What the register holds about an enterprise. */
 export interface RegistrationRecord {
@@ -63,9 +63,6 @@ const fact = (
   more?: Omit<Fact, 'label' | 'values'> & { text?: string },
 ): Fact => ({ label, values: [{ mark, copied, text: more?.text }], ...more })
 
-const capital = (amount: string | null | undefined, currency: string | null | undefined) =>
-  orZero(amount) ? '-' : `${amount}${currency ?? ''}`
-
 function formerNames(record: RegistrationRecord): Fact[] {
   const historyName = record.historyName?.filter(former => former.historyName)
   if (!historyName?.length) return []
@@ -87,8 +84,8 @@ export function registrationFacts(record: RegistrationRecord): Fact[] {
     fact(2, '法定代表人', record.legalPerson, { wide: true, opens: 'person' }),
     fact(3, '成立日期', record.esDateDesc),
     fact(4, '经营状态', record.entStatusDesc),
-    fact(5, '注册资本', record.regCap, { text: capital(record.regCap, regCapCur) }),
-    fact(6, '实缴资本', record.recCap, { text: capital(record.recCap, regCapCur) }),
+    fact(5, '注册资本', record.regCap, { text: capital(record) }),
+    fact(6, '实缴资本', record.recCap, { text: capital({ regCap: record.recCap, regCapCur }) }),
     fact(7, '统一社会信用代码', uncid),
     fact(8, '组织机构代码', record.orgCode),
     fact(9, '工商注册号', record.regNo),
