@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
-import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap } from './browser'
 import { agree, phonePage, type } from './signIn'
 
 const signedIn = { token: 'sample' }
@@ -14,20 +14,6 @@ const path = (page: Page) => new URL(page.url()).pathname
 async function openFromTrial(page: Page, address: string) {
   await inFront(page).getByLabel('地址').fill(address)
   await tap(page, 'navigateTo')
-}
-
-/** Keeps the requests to a path waiting. The function that it gives lets them go, and waits for the answer. */
-async function holdBack(page: Page, name: string) {
-  let letGo = () => {}
-  const held = new Promise<void>(resolve => {
-    letGo = resolve
-  })
-  await page.route(`**/${name}*`, route => held.then(() => route.continue()))
-  return async () => {
-    const answered = page.waitForEvent('requestfinished', request => request.url().includes(name))
-    letGo()
-    await answered
-  }
 }
 
 // prettier-ignore
@@ -120,14 +106,14 @@ test('a page whose file is gone with an older release opens at the retry, in the
 test('a web sign-in that is accepted after the user went back closes no other page', async () => {
   const page = await openOnNewPhone('/dev/trial', signedIn)
   await page.clock.install()
-  const answer = await holdBack(page, 'confirmLogin')
+  const release = await holdBack(page, '**/confirmLogin*')
   await openFromTrial(page, '/pagesLogin/scan/scan?validateCode=late')
   await tap(page, '确认登录')
   await page.goBack()
   await button(page, 'burst').waitFor()
   // The toast is too short for a busy machine.
   await page.clock.pauseAt(Date.now() + 10_000)
-  await answer()
+  release()
   await page.getByText('登录成功').waitFor()
   await page.clock.runFor(2000)
   await page.clock.resume()
@@ -138,12 +124,12 @@ test('a web sign-in that is accepted after the user went back closes no other pa
 
 test('the page for an invitation code does not cover the tab that the user has changed to', async () => {
   const page = await openApp('/', signedIn)
-  const answer = await holdBack(page, 'getVqrClientUserInfo')
+  const release = await holdBack(page, '**/getVqrClientUserInfo*')
   await tap(page, '我的')
   await tap(page, /填写邀请码/)
   await tap(page, '首页')
   await page.waitForURL('**/pages/index/index')
-  await answer()
+  release()
   await page.waitForFunction(() => localStorage.getItem('phoneNumber'))
   // Moves are made in turn: a late one would come before this one.
   await tap(page, '我的')
@@ -156,12 +142,12 @@ test.each([
   ['/pagesLogin/forget/forget', '获取短信验证码', '/pagesLogin/resetting/resetting'],
 ])('%s goes on with the number that got the code, though the field was edited', async (start, send, next) => {
   const page = await openApp(start)
-  const answer = await holdBack(page, 'sendCodeForCaptcha')
+  const release = await holdBack(page, '**/sendCodeForCaptcha*')
   await type(page, '请输入手机号', '13900001401')
   if (start === phonePage) await agree(page)
   await tap(page, send)
   await type(page, '请输入手机号', '13900001402')
-  await answer()
+  release()
   await expect.poll(() => path(page)).toBe(next)
   expect(new URL(page.url()).search).toBe('?phone=13900001401')
 })
