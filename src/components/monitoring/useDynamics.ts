@@ -76,7 +76,7 @@ export function useDynamics(settings: FeedSettings) {
       const data = { ...settings.question.data, ...filterFields(tree.value, choice.value, period.keep()) }
       return (hasChosen || mayAsk()) && { ...settings.question, data }
     },
-    { end: settings.end, pick },
+    { end: settings.end, pick, idOf: ({ detailId }) => detailId },
   )
 
   function choose(change: Partial<DynamicChoice>) {

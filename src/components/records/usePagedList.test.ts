@@ -73,6 +73,25 @@ test('filters changed while the list is scrolled do not reach it; a refresh keep
   expect(list.rows).toEqual([7])
 })
 
+// prettier-ignore
+test.each([
+  ['nothing new keeps all pages, and the list goes on behind them', '甲', page(['a2', 'b2'], 6), ['a2', 'b2', 'c', 'd'], 3],
+  ['a new row leaves the first page', '甲', page(['x', 'a'], 6), ['x', 'a'], 2],
+  ['another total leaves the first page', '甲', page(['a', 'b'], 5), ['a', 'b'], 2],
+  ['another question leaves the first page', '乙', page(['a', 'b'], 6), ['a', 'b'], 2],
+])('a refresh of rows with ids: %s', async (_, nextWord, reply, rows, nextPage) => {
+  let word = '甲'
+  const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), { size: 2, idOf: row => row[0] })
+  for (const each of [page(['a', 'b'], 6), page(['c', 'd'], 6), reply]) asked.mockResolvedValueOnce(each)
+  await list.restart()
+  await list.more()
+  word = nextWord
+  await list.refresh()
+  expect(list.rows).toEqual(rows)
+  void list.more()
+  expect(askedPages()).toEqual([1, 2, 1, nextPage])
+})
+
 test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async list => {
   const paged = usePagedList(() => ({ path: '/list', data: {} }))
   void paged.restart()

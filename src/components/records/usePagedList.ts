@@ -26,6 +26,8 @@ export interface PagedListOptions<Row, Data> {
   first?: Data
   /** Finds the page where a service nests it. An answer without data doesn't come here. */
   pick?: (data: any) => Batch<Row> | null | undefined
+  /** With it, a refresh that finds the same rows on the first page and the same total keeps the pages behind it. */
+  idOf?: (row: Row) => unknown
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
   onPage?: (data: Data | undefined, askedAt: number) => void
 }
@@ -67,6 +69,7 @@ export function usePagedList<Row, Data = any>(
     pick = data => data,
     known = [],
     first,
+    idOf,
     onPage,
   }: PagedListOptions<Row, Data> = {},
 ): PagedList<Row, Data> {
@@ -126,11 +129,20 @@ export function usePagedList<Row, Data = any>(
       pages: totalPage == null ? isFull : page < totalPage,
     }
     const goesOn = size > 0 && rows.length > 0 && hasMore[toValue(end)]
-    reached = { question, page, count, goesOn, removed: 0 }
-    pages.value = [...(appends ? pages.value : []), rows]
+    if (!appends && isAsShown(question, rows, totalCount)) pages.value = [rows, ...pages.value.slice(1)]
+    else {
+      reached = { question, page, count, goesOn, removed: 0 }
+      pages.value = [...(appends ? pages.value : []), rows]
+    }
     data.value = withoutGaps(answered)
     list.total = totalCount ?? (appends ? list.total : undefined) ?? (goesOn ? undefined : count)
-    list.status = goesOn ? 'loadmore' : 'nomore'
+    list.status = reached!.goesOn ? 'loadmore' : 'nomore'
+  }
+
+  function isAsShown(question: Question, rows: Row[], totalCount?: number | null) {
+    if (!idOf || !reached || pages.value.length < 2) return false
+    const shown = [reached.question, pages.value[0].map(idOf), list.total]
+    return JSON.stringify(shown) === JSON.stringify([question, rows.map(idOf), totalCount])
   }
 
   /** Removed rows have drawn those behind them forward. */
