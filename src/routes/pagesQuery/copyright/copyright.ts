@@ -26,7 +26,7 @@ export const placeholder = '请输入著作权名称/软件简称/登记号/著�
 export const isSoftware = ({ type }: CopyrightRecord) => Number(type) === 1
 
 /** The owners one under another; `none` stands for a missing name. */
-export function ownersOf({ authorName }: CopyrightRecord, none = '') {
+function ownersOf({ authorName }: CopyrightRecord, none = '') {
   const owners = Array.isArray(authorName) ? authorName.filter(Boolean) : []
   const names = owners.map(({ entName, pid }) => ({ name: entName || none, link: linkOf({ pid }, 'enterprise') }))
   return parties('著作权人', [{ role: '', names }], { fold: 'none' })
