@@ -29,7 +29,7 @@ export const creditOrders = [
   { id: '6', name: '发布日期从晚到早', sortType: 1, sortField: 'pubDate' },
 ]
 
-export interface CreditDataFilter extends Further {
+interface CreditDataFilter extends Further {
   /** The codes of the kinds of record. */
   rts: readonly string[]
   /** The regions of the authority and of the enterprise, and its industries. */
@@ -99,7 +99,7 @@ export function creditQuestion(choice: CreditChoice) {
 }
 
 /** What tells the names of codes. A code that they lack stands for itself. */
-export interface CreditNames {
+interface CreditNames {
   regions: readonly TreeSource[]
   industries: readonly TreeSource[]
   sciences: readonly Kind[]

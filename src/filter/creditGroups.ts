@@ -1,6 +1,6 @@
 // The five groups under "更多筛选" of the credit search. Each option tells what a tap on it changes.
 import dayjs from 'dayjs'
-import { crossed } from './numbers'
+import { crossed, isAmount } from './numbers'
 import type { Mark } from './tree'
 
 /** Amounts in 10,000 yuan, or days. An empty bound is open. */
@@ -30,14 +30,14 @@ export interface Kind {
   name: string
 }
 
-export interface CreditOption {
+interface CreditOption {
   label: string
   mark: Mark
   change: Partial<Further>
   options?: CreditOption[]
 }
 
-export interface CreditGroup {
+interface CreditGroup {
   label: string
   options: CreditOption[]
   /** The texts of what is in force. */
@@ -102,8 +102,7 @@ export const withOwnRange = (ranges: readonly Range[], start: string, end: strin
 ]
 
 /** Whether two typed amounts make a range; either may be empty. */
-export const areAmounts = (start: string, end: string) =>
-  [start, end].every(bound => /^(\d+\.?\d*|\.\d+)?$/.test(bound)) && !crossed(start, end)
+export const areAmounts = (start: string, end: string) => isAmount(start) && isAmount(end) && !crossed(start, end)
 
 const listIn = (value: unknown): any[] => (Array.isArray(value) ? value : [])
 

@@ -2,6 +2,7 @@
 import type { PresetRow } from './dates'
 import type { Bar, Choice, Condition } from './judicialChoices'
 import { courtKinds, kindsCondition } from './judicialKinds'
+import { isAmount } from './numbers'
 import { sameValue } from './options'
 import { searchPeriod, type Days } from './periods'
 import { pathTo, type TreeSource } from './tree'
@@ -75,7 +76,7 @@ export const typedAmount = ({ start, end }: Amounts): Choice<Amounts>[] =>
 
 /** Why a typed bound is no amount, or nothing. */
 export function refuseAmount(text: string) {
-  if (!/^(\d+\.?\d*|\.\d+)?$/.test(text)) return '请输入正确的数值'
+  if (!isAmount(text)) return '请输入正确的数值'
   return Number(text) > 10_000_000 ? '金额最多1万亿元' : ''
 }
 

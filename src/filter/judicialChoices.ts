@@ -42,7 +42,7 @@ export interface Bar {
   sendsEmptyLists?: boolean
 }
 
-export interface ConditionLabel {
+interface ConditionLabel {
   key: string
   item: string
   typeVal: unknown

@@ -5,6 +5,9 @@ export function refuseWhole(text: string | number, max: number, tooMuch: string)
   return Number(text) > max ? tooMuch : ''
 }
 
+/** Whether a typed text is a number without a sign, or empty. */
+export const isAmount = (text: string) => /^(\d+\.?\d*|\.\d+)?$/.test(text)
+
 /** True when both bounds are filled and the lower one is above the upper one. */
 export const crossed = (low: string | number, high: string | number) =>
   parseFloat(String(low)) > parseFloat(String(high))
