@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
 
 interface Asked {
   keyword: string
@@ -220,4 +220,15 @@ test('a saved set runs again with its keyword, mode and scope, until it is delet
   await inFront(page).getByRole('checkbox', { name: '取消全选', checked: true }).waitFor()
   await tap(page, '删除')
   await inFront(page).getByText('暂无相关信息～').waitFor()
+})
+
+test('a picker whose code did not come opens at a tap on its retry', async () => {
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
+  await page.route('**/TreePicker-*.js', route => route.abort())
+  await page.goto(new URL('/pagesFilter/filter/filter', page.url()).href)
+  await tap(page, '选择省份地区')
+  await button(page, '加载失败，点击重试').waitFor()
+  await page.unrouteAll()
+  await tap(page, '加载失败，点击重试')
+  await sheet(page).getByText('东城区').waitFor()
 })

@@ -10,7 +10,7 @@ export interface RelationNode {
   isPerson: boolean
 }
 
-export interface RelationLink {
+interface RelationLink {
   sourceId: string
   targetId: string
   label: string
@@ -29,7 +29,7 @@ interface Relationship {
   properties?: { role?: string | null; percent?: Figure } | null
 }
 
-export interface RelationGraphAnswer {
+interface RelationGraphAnswer {
   nodes?: { id?: Figure; labels?: string[] | null; properties?: { name?: string | null } | null }[] | null
   relationships?: Relationship[] | null
 }

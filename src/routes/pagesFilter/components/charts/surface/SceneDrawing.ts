@@ -8,7 +8,7 @@ const at = ({ x, y }: Point) => `translate(${x},${y})`
 const asButton = (name: string) => ({ role: 'button', tabindex: 0, 'aria-label': name })
 
 function controlOf(name: string, control: Control) {
-  const { state, radius, color, ring = color } = control
+  const { state, radius, color } = control
   const arm = radius * 0.55
   const sign = stroke(`M${-arm},0H${arm}${state === 'open' ? '' : `M0,${-arm}V${arm}`}`, color, 1.2)
   const turning = state === 'asked' ? 'origin-center animate-spin [transform-box:fill-box]' : undefined
@@ -22,7 +22,7 @@ function controlOf(name: string, control: Control) {
     },
     [
       draw(rect(around(44, 44), 'transparent')),
-      draw(circle(radius, '#fff', { stroke: ring })),
+      draw(circle(radius, '#fff', { stroke: color })),
       h('g', { class: turning }, draw(sign)),
     ],
   )

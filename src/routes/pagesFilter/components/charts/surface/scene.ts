@@ -25,7 +25,6 @@ export interface Control extends Point {
   state: 'closed' | 'asked' | 'open'
   radius: number
   color: string
-  ring?: string
 }
 
 export interface SceneNode extends Point {

@@ -24,7 +24,7 @@ export const ROOT = 'root'
 const LEVEL = 160
 
 // prettier-ignore
-export const colors = {
+const colors = {
   theme: '#1778FF', person: '#FF4040', personSign: '#FF4D4D', name: '#333', mark: '#999', link: '#cccccc',
   key: '#FA6B64', round: '#e9f3ff', state: '#FF722D', stateGround: '#FFEEE5',
 }
