@@ -52,8 +52,6 @@ export const packaged = {
   'sy/sy_a': icon(88, 'blue', 'home-filled'),
   'sy/dt': icon(88, 'grey', 'bell'),
   'sy/dt_a': icon(88, 'blue', 'bell-filled'),
-  'sy/fx': icon(88, 'grey', 'compass'),
-  'sy/fx_a': icon(88, 'blue', 'compass-filled'),
   'sy/my': icon(88, 'grey', 'user'),
   'sy/my_a': icon(88, 'blue', 'user-filled'),
   'sy/chekgd@2x': icon(72, 'grey', 'dots'),
@@ -63,9 +61,6 @@ export const packaged = {
   'my/xl': icon(51, 'grey', 'chevron-down', '5 7.5 14 9'),
   'my/dian': icon(30, 'risk', 'circle-filled', '2 2 20 20'),
   'my/card/px': icon(60, 'ink', 'sort-descending'),
-  'allserve/listsearch_on': icon(60, 'blue', 'sort-descending'),
-  'detail/dz': icon(60, 'blue', 'map-pin-filled'),
-  'detail/dz_gray': icon(60, 'pale', 'map-pin-filled'),
 
   'sy/shanj@2x': drawing('remove'),
   'sy/zengj@2x': drawing('add'),
@@ -82,7 +77,6 @@ export const packaged = {
 /** Served by the sample API under the static-file address, from server/web/pictures/imgs. */
 export const served = {
   ...dimensionIcons,
-  'basic/nullrepresentate': drawing('emptyBox'),
   'allserve/blanktext@2x': drawing('emptyBox'),
   'allserve/xydsj1': tile('blue', 'file-invoice'),
   'my/feedback/fkzwsj': drawing('nothingFound'),

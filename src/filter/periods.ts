@@ -51,8 +51,7 @@ const againstRange: Refusal = (bound, _, range) => refuseDay(range, bound)
 const crossed = { start: '开始时间需小于结束时间', end: '结束时间需大于开始时间' }
 const dayNames = ['开始日期', '结束日期'] as const
 
-export const lacksOne = ({ start, end }: Days) =>
-  start && !end ? '请选择结束时间' : end && !start ? '请选择开始时间' : ''
+const lacksOne = ({ start, end }: Days) => (start && !end ? '请选择结束时间' : end && !start ? '请选择开始时间' : '')
 
 /** The dynamics of one subject. An end can't come first. */
 export const subjectPeriod: PeriodRules = {

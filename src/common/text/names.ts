@@ -3,7 +3,7 @@ import { omittedWords } from './omittedWords'
 
 /** The tile colour of each first letter. */
 // prettier-ignore
-export const colorList: Record<string, string> = {
+const colorList: Record<string, string> = {
   A: '#90CFB7', B: '#C7AE8E', C: '#6BB5CE', D: '#E79178', E: '#E788BF', F: '#92C669', G: '#568DFB',
   H: '#E6999A', I: '#5CB3D1', J: '#F17A57', K: '#8BCDB4', L: '#3FADF2', M: '#5381BC', N: '#85C94F',
   O: '#1EB7E1', P: '#6EE2AF', Q: '#5FC59E', R: '#F0C833', S: '#289EE9', T: '#2ABBE1', U: '#ECC18A',
