@@ -4,7 +4,7 @@ import { nextModules } from './next.ts'
 import { planFiles, routeOf, type Graph } from './plan.ts'
 
 /** How many pages or packages are fetched ahead from one page. */
-const MOST_AHEAD = 10
+const MOST_AHEAD = 8
 
 const local = (id: string) => (id.startsWith('\0') ? id : normalizePath(relative('', id)))
 

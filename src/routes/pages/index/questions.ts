@@ -7,7 +7,7 @@ export const policyPageSize = 10
 
 /** Sends what the home page shows first while the app is still being put together. */
 export function askForHome() {
+  sendAhead(policyPath, { pageCurrent: 1, pageSize: policyPageSize }, 'POST')
   sendAhead(hotSearchPath)
   sendAhead(bannerPath)
-  sendAhead(policyPath, { pageCurrent: 1, pageSize: policyPageSize }, 'POST')
 }
