@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, openOnNewPhone, routeOnce, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap } from './browser'
 import { agree, phonePage, stored, type } from './signIn'
 
 const accountOf = (phoneNumber: string) => ({ token: `sample ${phoneNumber}`, phoneNumber })
@@ -54,7 +54,7 @@ test('a late record never replaces what was typed', async () => {
 test("WeChat's link opens in the app without a secret, and an error stops the way", async () => {
   const page = await openApp('/pagesUser/userInfo/userInfo', { ...accountOf('13731000013'), addressType: '2' })
   const sent = await listen(page)
-  await routeOnce(page, '**/cgi-bin/token?*', route => route.fulfill({ json: { access_token: 'wrong' } }))
+  await page.route('**/cgi-bin/token?*', route => route.fulfill({ json: { access_token: 'wrong' } }), { times: 1 })
   await tap(page, /^微信号/)
   await page.getByText('获取链接失败，请稍后重试').waitFor()
   expect(await button(page, /^(昵称|邮箱)/).count()).toBe(0)

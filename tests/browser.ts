@@ -1,4 +1,4 @@
-import { chromium, type Browser, type BrowserContext, type Locator, type Page, type Route } from 'playwright-core'
+import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 
 let browser: Browser
@@ -110,10 +110,4 @@ export async function holdBack(page: Page, address: string) {
 export async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
   const [request] = await Promise.all([page.waitForRequest(`**/${service}`), action()])
   return request.postDataJSON()
-}
-
-/** Takes the next request to an address. The route stays: ending the last one can lose a request that is just going out. */
-export async function routeOnce(page: Page, address: string | RegExp, take: (route: Route) => unknown) {
-  let count = 0
-  await page.route(address, route => (count++ ? route.fallback() : take(route)))
 }

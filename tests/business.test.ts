@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { tenders } from '../server/data/business/tenders'
 import { countOf } from '../server/data/dimensions'
 import { notable } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, routeOnce, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
@@ -184,7 +184,7 @@ test('a telecom card folds, and its page has one title bar', async () => {
 
 test('a bond keeps its folds across tabs, shows all announcements, and a failed section leaves the others alone', async () => {
   const page = await openTab(3)
-  await routeOnce(page, '**/selectNewsList', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }))
+  await page.route('**/selectNewsList', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
   await rows(page).first().click()
   await tap(page, '发行信息')
   await tap(page, '公告资讯')

@@ -4,7 +4,7 @@ import { newsOf, oddReports } from '../server/data/business/news'
 import { productOf } from '../server/data/business/products'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, routeOnce, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, bank } = notable()
 const token = 'sample copy development'
@@ -154,7 +154,7 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
     expect(await anchor.getAttribute('aria-current')).toBe('true')
   }
   const news = section(page, '相关新闻')
-  await routeOnce(page, '**/getSoNewsInfo', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }))
+  await page.route('**/getSoNewsInfo', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
   await news.getByText('查看更多').click()
   expect(await sent(page, 'getSoNewsInfo', () => news.getByText('点击重试').click())).toMatchObject({ pageCurrent: 2 })
   await expect.poll(() => news.getByRole('article').count()).toBe(Math.min(20, newsOf(full).length))

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, drawnText, holdBack, inFront, openApp, openOnNewPhone, routeOnce, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
 
 const nearby = '/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp'
 const user = () => ({ token: `sample copy ${crypto.randomUUID()}`, monitorGroup: true })
@@ -214,7 +214,7 @@ test('the map names no number while it has none for the present question', async
   release()
   await shows(page, /附近5km以内找到/)
 
-  await routeOnce(page, '**/nearbyEnterprisesRange', route => route.fulfill({ status: 502 }))
+  await page.route('**/nearbyEnterprisesRange', route => route.fulfill({ status: 502 }), { times: 1 })
   await gesture(page, [
     [150, 400],
     [200, 380],

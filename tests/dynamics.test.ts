@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates.ts'
 import { notable } from '../server/data/enterprises.ts'
 import { idOf, representativeOf } from '../server/data/parties.ts'
-import { button, drawnText, inFront, openApp, routeOnce, rows, swipeLeft, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, swipeLeft, tap } from './browser'
 
 const { debtor, script } = notable()
 const tab = '/pages/trends/trends'
@@ -115,7 +115,9 @@ test('the collection loses what is deleted and no other, and takes back what the
   }
   await rows(page).first().waitFor()
   const [first, second, third] = await times()
-  await routeOnce(page, '**/add*RiskCollect', route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
+  await page.route('**/add*RiskCollect', route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }), {
+    times: 1,
+  })
   await deleteFirst()
   await page.getByText('系统繁忙').waitFor()
   expect((await times())[0]).toBe(first)
@@ -152,7 +154,9 @@ test('a script in a change stays text, on its card and its page', async () => {
 test('the kept tab forgets a user whose session has ended', async () => {
   const page = await open(tab, 'session')
   await drawnText(rows(page).first())
-  await routeOnce(page, '**/searchDynamicState', route => route.fulfill({ json: { code: '4035', msg: '登录失效' } }))
+  await page.route('**/searchDynamicState', route => route.fulfill({ json: { code: '4035', msg: '登录失效' } }), {
+    times: 1,
+  })
   await tap(page, '重点客户')
   await tap(page, '立即去监控')
   await page.waitForURL('**/phoneLogin')

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { inFront, openApp, routeOnce, rows } from './browser'
+import { inFront, openApp, rows } from './browser'
 
 const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
@@ -141,7 +141,7 @@ test('the invitation code is entered with what the server says of the user, howe
     await asked
     await route.continue()
   })
-  await routeOnce(page, userRecord, route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }))
+  await page.route(userRecord, route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }), { times: 1 })
   await page.goto(new URL('/pages/mine/mine', page.url()).href)
   await page.getByText('系统繁忙').waitFor()
   await inFront(page).getByRole('button', { name: '填写邀请码' }).click()

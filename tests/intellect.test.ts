@@ -4,7 +4,7 @@ import { notable } from '../server/data/enterprises'
 import { apps } from '../server/data/intellect/apps'
 import { patents } from '../server/data/intellect/patents'
 import { trademarks } from '../server/data/intellect/trademarks'
-import { button, drawnText, holdBack, inFront, openApp, routeOnce, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 const [firstMark, futureMark] = trademarks.of(full)
@@ -252,8 +252,10 @@ test("a late answer never shows under the other platform's tab, and a failure is
   await text(page, 'v4.0.0').waitFor()
   const release = await holdBack(page, '**/getBuAppInfoDetails?type=android*')
   await tap(page, '安卓端')
-  await routeOnce(page, '**/getBuAppInfoDetails?type=ios*', route =>
-    route.fulfill({ json: { code: '1001', msg: '繁忙' } }),
+  await page.route(
+    '**/getBuAppInfoDetails?type=ios*',
+    route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }),
+    { times: 1 },
   )
   await tap(page, 'IOS 端')
   await button(page, '加载失败，点击重试').waitFor()

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { inviteCodeOf } from '../server/data/account/organisations'
 import { daysAgo } from '../server/data/dates'
-import { button, holdBack, inFront, openApp, routeOnce, rows, swipeLeft, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, swipeLeft, tap } from './browser'
 import { agree, atHome, phonePage, type } from './signIn'
 
 const invitePage = '/pagesUser/publicize/publicize'
@@ -115,7 +115,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
 
 test('without the summary there is nothing to save or to copy, until a retry brings it', async () => {
   const page = await openApp('/dev/trial', sample)
-  await routeOnce(page, '**/getInviteListByUserId', route => route.fulfill({ status: 502 }))
+  await page.route('**/getInviteListByUserId', route => route.fulfill({ status: 502 }), { times: 1 })
   await page.goto(inject('app') + invitePage)
   await tap(page, '邀请好友立得 专属福利')
   const sheet = inFront(page).getByRole('dialog')

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, routeOnce, rows, sentBy, tap } from './browser'
+import { button, inFront, openApp, rows, sentBy, tap } from './browser'
 
 const fresh = () => `sample copy ${crypto.randomUUID()}`
 const open = (name: string, token = fresh()) => openApp(`/pagesUser/${name}`, { token })
@@ -10,7 +10,7 @@ const ticked = (page: Page) => inFront(page).getByRole('checkbox', { checked: tr
 const shows = (page: Page, text: string | RegExp) => inFront(page).getByText(text).first().waitFor()
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
 const refuseOnce = (page: Page, service: string) =>
-  routeOnce(page, `**/${service}`, route => route.fulfill({ json: { code: '1001', msg: '服务繁忙' } }))
+  page.route(`**/${service}`, route => route.fulfill({ json: { code: '1001', msg: '服务繁忙' } }), { times: 1 })
 
 async function swipeAway(page: Page, place: number) {
   const row = rows(page).nth(place)

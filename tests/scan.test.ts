@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { risksOf } from '../server/data/risks/risks'
-import { button, drawnText, inFront, openApp, routeOnce, rows, sentBy, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, sentBy, tap } from './browser'
 
 const { full, debtor, bank, bare, signs, unwatched } = notable()
 
@@ -77,7 +77,7 @@ test('choices filter at once and outlast "确定"; a late answer is dropped; the
   const page = await openScan()
   const all = await total(page)
   await tap(page, '筛选')
-  const overtaken = new Promise<Route>(resolve => void routeOnce(page, '**/getOneSelfScanningInfo', resolve))
+  const overtaken = new Promise<Route>(resolve => void page.route('**/getOneSelfScanningInfo', resolve, { times: 1 }))
   await option(page, '风险等级', '中风险').click()
   const late = await overtaken
   expect(await countLine(page).count()).toBe(0)
@@ -273,7 +273,7 @@ test('no risks are told as none; counts that failed show no number and are asked
   await countLine(page, '自身风险').waitFor()
   await text(page, '暂无数据～').waitFor()
 
-  await routeOnce(page, '**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }))
+  await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
   await page.reload()
   await page.getByText('繁忙').waitFor()
   await tap(page, '历史风险')

@@ -1,5 +1,6 @@
+import { fork } from 'node:child_process'
+import { once } from 'node:events'
 import { chromium } from 'playwright-core'
-import { preview } from 'vite'
 import type { TestProject } from 'vitest/node'
 import { findChromium } from '../scripts/chromium.mjs'
 
@@ -12,11 +13,14 @@ declare module 'vitest' {
 
 /** Serves the debug build with the sample API, and one browser, for all browser tests. */
 export default async function serve(project: TestProject) {
-  const server = await preview({ preview: { port: 0 }, logLevel: 'warn' })
+  // Apart from this process, which drives the browser: while the sample makes an index, tests would miss a toast.
+  const server = fork('tests/preview.mjs', { execArgv: [] })
+  const [address] = await Promise.race([once(server, 'message'), once(server, 'exit')])
+  if (typeof address !== 'string') throw new Error('The server did not start')
   // Each window would make two pages for the list under its address bar, which cost as much as the app.
   const args = ['--disable-gpu', '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup']
   const browser = await chromium.launchServer({ executablePath: findChromium(), args })
-  project.provide('app', server.resolvedUrls!.local[0].replace(/\/$/, ''))
+  project.provide('app', address.replace(/\/$/, ''))
   project.provide('browser', browser.wsEndpoint())
-  return () => Promise.all([server.close(), browser.close()])
+  return () => Promise.all([server.kill(), browser.close()])
 }
