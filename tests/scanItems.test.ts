@@ -33,7 +33,7 @@ async function backTo(page: Page, path: string) {
   await arrivesAt(page, path)
 }
 
-test('an item opens its penalties; "展开" stays, and the rest of a card opens the penalty', async () => {
+test('an item opens its penalties; a long text only unfolds, and the rest of a card opens the penalty', async () => {
   const page = await open('scan/scan', full)
   await text(page, /^受到.*的行政处罚$/)
     .first()
@@ -52,6 +52,7 @@ test('an item opens its penalties; "展开" stays, and the rest of a card opens 
     .getByRole('definition')
     .first()
     .click({ position: { x: 20, y: 8 } })
+  await row.getByText('违法事实：').click()
   await arrivesAt(page, 'punishDetails')
   await text(page, number).first().waitFor()
   await backTo(page, 'changeList/administrativePenalty')

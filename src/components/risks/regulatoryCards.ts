@@ -67,14 +67,14 @@ function sidesOf(row: Row, { kind, past }: CardSubject): Figure[] {
   return [pledgor, pledgee].map(unlinked)
 }
 
-/** In an enterprise's list its long texts only unfold and fold. */
-const readable = ({ kind }: CardSubject, card: Card): Card => ({
+/** Its long texts only unfold and fold. */
+export const readable = (card: Card): Card => ({
   ...card,
-  lines: card.lines.map(line => ({ ...line, keepsTap: kind === 'enterprise' })),
+  lines: card.lines.map(line => ({ ...line, keepsTap: true })),
 })
 
 export const regulatoryCards = {
-  administrativePenalty: (row, subject) => readable(subject, penaltyCard(row)),
+  administrativePenalty: row => readable(penaltyCard(row)),
 
   businessAnomaly: (row, { past }) => ({
     title: row.annoName,
@@ -96,8 +96,8 @@ export const regulatoryCards = {
     }),
   }),
 
-  taxViolations: (row, subject) =>
-    readable(subject, {
+  taxViolations: row =>
+    readable({
       title: row.authority,
       lines: [
         folded('处罚结果', row.mainCase, 3, ''),

@@ -6,7 +6,7 @@ import { amount, caseTitle, enterprise, folded, frozenAmount, inRed, line } from
 import { parties, period } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
 import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
-import { pledgeStates, regulatoryCards, withCurrency } from '@/components/risks/regulatoryCards'
+import { pledgeStates, readable, regulatoryCards, withCurrency } from '@/components/risks/regulatoryCards'
 import { recordKinds } from '@/config/recordKinds'
 
 /** Its fields differ by kind, and any may be null. */
@@ -108,26 +108,28 @@ const table = {
     ],
   }),
 
-  administrativePenalty: row => ({
-    title: row.caseName,
-    lines: [
-      folded('违法事实', row.illegalAction),
-      folded('处罚结果', row.judgeResult),
-      inRed(line('处罚金额(元)', row.unPerFormPart)),
-      line('处罚单位', row.authParty),
-      line('处罚日期', row.penaltyDateTime),
-    ],
-  }),
+  administrativePenalty: row =>
+    readable({
+      title: row.caseName,
+      lines: [
+        folded('违法事实', row.illegalAction),
+        folded('处罚结果', row.judgeResult),
+        inRed(line('处罚金额(元)', row.unPerFormPart)),
+        line('处罚单位', row.authParty),
+        line('处罚日期', row.penaltyDateTime),
+      ],
+    }),
 
-  taxViolations: row => ({
-    title: row.caseName || '-',
-    lines: [
-      folded('案件性质', row.brief),
-      folded('处罚情况', row.judgeResult),
-      line('所属税务机关', row.authOrg),
-      line('发布日期', row.pubLocalDate),
-    ],
-  }),
+  taxViolations: row =>
+    readable({
+      title: row.caseName || '-',
+      lines: [
+        folded('案件性质', row.brief),
+        folded('处罚情况', row.judgeResult),
+        line('所属税务机关', row.authOrg),
+        line('发布日期', row.pubLocalDate),
+      ],
+    }),
 
   taxArrears: row => ({ ...regulatoryCards.taxArrears(row), title: row.taxType || '-' }),
 

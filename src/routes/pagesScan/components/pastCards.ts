@@ -2,7 +2,7 @@
 import type { CardOf } from '@/components/risks/card'
 import { caseTitle, folded, inRed, line } from '@/components/risks/lines'
 import { listCard } from '@/components/risks/listCards'
-import { penaltyCard } from '@/components/risks/regulatoryCards'
+import { penaltyCard, readable } from '@/components/risks/regulatoryCards'
 
 export const pastCards = {
   equityfreeze(row, subject) {
@@ -35,7 +35,7 @@ export const pastCards = {
   }),
 
   administrativePenalty: (row, subject) => ({
-    ...penaltyCard(row, inRed(line('处罚金额(元)', row.forfeit))),
+    ...readable(penaltyCard(row, inRed(line('处罚金额(元)', row.forfeit)))),
     open: listCard('administrativePenalty', row, subject).open,
   }),
 } satisfies Record<string, CardOf<Record<string, any>>>
