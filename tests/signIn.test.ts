@@ -50,6 +50,22 @@ test.each([
   expect(await stored(page, 'token')).toBeTruthy()
 })
 
+test('a sign-in accepted after the way back to the number leads home too', async () => {
+  const page = await openApp(phonePage)
+  await askForCode(page, '13800000001')
+  let answer = () => {}
+  const wentBack = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/vqrLogin', async route => {
+    await wentBack
+    await route.continue()
+  })
+  await page.keyboard.type('1234')
+  await tap(page, '返回')
+  await inFront(page).getByPlaceholder('请输入手机号').waitFor()
+  answer()
+  await atHome(page)
+})
+
 test('a new code can be asked for a minute later, though the phone slept', async () => {
   const page = await openOnNewPhone('/')
   await page.clock.install()

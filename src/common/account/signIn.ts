@@ -4,7 +4,7 @@ import { noAnswer } from '@/common/api/networkPages'
 import { endSession, getToken, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
-import { homeUrl, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
+import { homeUrl, isOpenOrComing, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
 /** Sends without a login token; undefined when no answer comes. */
@@ -95,9 +95,11 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
+  // Who has gone back to another sign-in page meanwhile has nothing left to do there.
+  const page = isOpenOrComing('/pagesLogin/') ? thisPage() : here
   const move = isNew
-    ? here.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
-    : here.reLaunch(homeUrl)
+    ? page.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
+    : page.reLaunch(homeUrl)
   if (email !== undefined) writeStorage('email', email)
   if (phoneNumber !== undefined) writeStorage('phoneNumber', phoneNumber)
   await move
