@@ -123,6 +123,21 @@ test('a person moves into a new group, whose deletion ends its filter, and is th
   await person.waitFor({ state: 'detached' })
 })
 
+test('two subjects are released one right after the other on a slow network', async () => {
+  const page = await openApp(list, { token: 'sample copy releases' })
+  await rows(page).nth(2).waitFor()
+  const release = await holdBack(page, '**/addOrDelete*Supervisory?*')
+  for (const place of [0, 2]) {
+    await rows(page).nth(place).getByRole('button', { name: '更多' }).click()
+    await asked(page, 'addOrDelete\\w*Supervisory', () =>
+      inFront(page).getByRole('menuitem', { name: '取消监控' }).click(),
+    )
+    await button(page, '收起').click({ position: { x: 5, y: 5 } })
+  }
+  release()
+  await button(page, '全部 14').waitFor()
+})
+
 test("a category's marker follows its ticks and switches them all", async () => {
   const page = await openApp('/pagesMonitore/seting/seting', { token: 'sample copy dimensions' })
   for (const [tapped, category, hearing] of [
