@@ -33,6 +33,8 @@ export interface PeriodRules {
   marksInForce?: boolean
   /** The boxes show a preset's days too. */
   fillsBoxes?: boolean
+  /** "确定" titles the menu also where nothing was chosen. */
+  namesUntouched?: boolean
   /** Between the two days of the title; "至" where it is left out. */
   joiner?: string
   /** "开始时间" and "结束时间" where they are left out. */
@@ -81,6 +83,7 @@ export const collectionPeriod: PeriodRules = {
   atOnce: 'preset',
   refuse: againstRange,
   clearedIsOpen: true,
+  namesUntouched: true,
   joiner: '-',
   placeholders: dayNames,
 }

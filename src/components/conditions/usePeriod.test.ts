@@ -61,6 +61,7 @@ test.each<[string, panels.PeriodRules, Step[], asked: number, days: string, titl
   ['cleared days give the preset back', subjectPeriod, [1, from('01-05'), from(''), 'confirm'], 2, '03-20/03-20', '今天', 1],
   ['a reset in the centre', centrePeriod, [2, 'reset'], 2, '/', '', 0],
   ['all time is no reset', centrePeriod, [0], 1, '/', '全部时间', 0],
+  ['a confirmed panel names all time in the collection', collectionPeriod, ['reset', 'confirm'], 2, '/', '全部时间', 0],
   ["the collection's month", collectionPeriod, [3], 1, '02-20/03-20', '近30天', 3],
   ["an end before its preset's start", collectionPeriod, [1, to('03-19')], 1, '03-20/03-20', '今天', 1, '不能小于开始日期'],
   ['a cleared start stays open', collectionPeriod, [1, from('03-01'), from(''), 'confirm'], 2, '/03-20', '-03-20'],

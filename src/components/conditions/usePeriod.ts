@@ -80,9 +80,13 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
 
   function confirm() {
     const problem = rules.lacks?.(pickedOf(choice.value), rangeOf(choice.value))
-    if (problem) showToast(problem)
-    else apply()
-    return !problem
+    if (problem) {
+      showToast(problem)
+      return false
+    }
+    if (rules.namesUntouched) choice.value = { ...choice.value, untouched: false }
+    apply()
+    return true
   }
 
   function reset() {
