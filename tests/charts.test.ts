@@ -61,6 +61,17 @@ test('the structure alone unfolds a row, and only the new rows keep the colour o
   expect(await button(page, '切换').count()).toBe(0)
 })
 
+test('the switch asks again for charts that did not come', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await page.route('**/getGraphTab*', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙', data: null } }))
+  await inFront(page).getByLabel('地址').fill(chartOf('actualController'))
+  await tap(page, 'navigateTo')
+  await button(page, '切换').waitFor()
+  await page.unroute('**/getGraphTab*')
+  await tap(page, '切换')
+  await inFront(page).getByRole('dialog').getByRole('button', { name: '企业受益股东' }).waitFor()
+})
+
 test('a late answer shows neither an earlier chart nor an earlier card', async () => {
   const page = await openApp(chartOf('entGraph'), signedIn)
   const releaseChart = await holdBack(page, '**/getBeneficiary')

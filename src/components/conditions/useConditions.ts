@@ -1,6 +1,7 @@
 import { computed, reactive, shallowReactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
 import { certificateKinds, organisationKinds, scienceKinds } from '@/common/api/conditionLists'
 import { areAllValuesEmpty } from '@/common/text/values'
+import { onRetry } from '@/components/records/retry'
 import { datePresets } from '@/filter/dates'
 import { noChoiceIn, toDisplay, toFilter, toSearchKeys, type Choice } from '@/filter/enterprise'
 import { ownRange, refuseRange, takeRange, tap } from '@/filter/enterpriseMarks'
@@ -24,6 +25,16 @@ const lists = {
   sciences: computed(() => kindsOf(scienceKinds.list.value).filter(({ value }) => !leftOut.includes(value))),
 }
 
+/** Where the options of such a group come from. */
+const sources = {
+  organisations: organisationKinds,
+  economies: organisationKinds,
+  certificates: certificateKinds,
+  certificateNames: certificateKinds,
+  allSciences: scienceKinds,
+  sciences: scienceKinds,
+}
+
 /** The conditions that narrow a search: those in force, and the ranges that the user is typing. */
 export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn(toValue(table))) {
   const choice = shallowRef(start)
@@ -37,6 +48,12 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
     const listed = lists[source].value
     return listed.length ? [...options, ...listed] : []
   }
+
+  /** The group's options were asked for in vain. */
+  const lacksOptions = ({ source }: Group) => Boolean(source && sources[source].failed.value)
+  const serverLists = () => toValue(table).groups.flatMap(({ source }) => (source ? sources[source] : []))
+  const loadOptions = () => serverLists().forEach(({ load }) => void load())
+  onRetry(() => serverLists().forEach(({ failed, load }) => failed.value && load()))
 
   const chosenIn = ({ key }: Group) => choice.value.chosen[key] ?? []
 
@@ -80,6 +97,9 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
     /** More than region and industry is chosen. */
     isNarrow: computed(() => !areAllValuesEmpty(choice.value.chosen)),
     optionsOf,
+    lacksOptions,
+    /** Asks for the options that the server lists. */
+    loadOptions,
     chosenIn,
     apply,
     choose,

@@ -1,4 +1,4 @@
-import { computed, reactive } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { ask } from '@/common/api/request'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
@@ -38,13 +38,24 @@ export function useRecentSearches(
     deletion = ids => ({ path: '/user/api/v1/user/batchDeleteSearch', data: { subType, type: 2, ids } }),
   }: Options = {},
 ) {
-  const words = useAnswer<RecentSearch[]>({ path, data: fields }, { lazy: true, pick })
-  const list = computed(() => (words.value ?? []).map(entry => ({ ...entry, text: entry[textIn] ?? '' })))
+  /** The ids that the server has deleted since its latest answer: they are gone also when the next one fails. */
+  const deleted = shallowRef<string[]>([])
+  const words = useAnswer<RecentSearch[]>(
+    { path, data: fields },
+    { lazy: true, pick, onAnswer: () => (deleted.value = []) },
+  )
+  const list = computed(() =>
+    (words.value ?? [])
+      .filter(({ id }) => !deleted.value.includes(id))
+      .map(entry => ({ ...entry, text: entry[textIn] ?? '' })),
+  )
 
   async function remove(ids: string[]) {
     const question = deletion(ids)
+    const going = ids.length ? ids : list.value.map(({ id }) => id)
     const { ok } = await ask(question.path, question.data, question.method ?? 'POST')
     if (!ok) return
+    deleted.value = [...deleted.value, ...going]
     if (toast) showToast(toast)
     await words.load()
   }

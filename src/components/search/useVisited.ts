@@ -34,7 +34,11 @@ export function useVisited(browseType: number) {
   const list = usePagedList<VisitedRecord>(() => visitedOf(browseType))
 
   async function remove(ids?: string) {
-    if (await deleteVisited(browseType, ids)) await list.refresh()
+    const going = list.rows.filter(({ id }) => !ids || ids.split(',').includes(id))
+    if (!(await deleteVisited(browseType, ids))) return
+    await list.refresh()
+    // An answer that failed has left them on show.
+    going.forEach(list.remove)
   }
 
   return { list, load: list.refresh, remove }

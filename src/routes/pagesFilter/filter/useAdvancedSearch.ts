@@ -1,12 +1,7 @@
 import { computed, nextTick, reactive, ref, watch } from 'vue'
-import {
-  certificateKinds,
-  industryTree,
-  organisationKinds,
-  reportYears,
-  scienceKinds,
-} from '@/common/api/conditionLists'
+import { industryTree, reportYears } from '@/common/api/conditionLists'
 import { useConditions } from '@/components/conditions/useConditions'
+import { onRetry } from '@/components/records/retry'
 import { useAnswer } from '@/components/records/useAnswer'
 import { isNarrowed, pruned, refuseRanges } from '@/filter/advanced'
 import { advancedTable, firstModes } from '@/filter/advancedGroups'
@@ -20,14 +15,12 @@ export type AdvancedSearch = ReturnType<typeof useAdvancedSearch>
 /** The conditions of the page, the number of enterprises that meet them, and the way to their list. */
 export function useAdvancedSearch() {
   const here = thisPage()
-  onShow(() =>
-    [reportYears, industryTree, organisationKinds, certificateKinds, scienceKinds].forEach(({ load }) => void load()),
-  )
-
   const keyword = ref('')
   const modes = reactive({ ...firstModes })
   const table = computed(() => advancedTable(reportYears.list.value, modes))
   const conditions = useConditions(table)
+  onShow(() => [conditions.loadOptions, reportYears.load, industryTree.load].forEach(load => void load()))
+  onRetry(reportYears.load)
   /** Counts the resets, after each of which sliders and pickers start anew. */
   const round = ref(0)
 
@@ -91,5 +84,16 @@ export function useAdvancedSearch() {
 
   const sections = computed(() => table.value.sections)
   const isCounting = computed(() => count.state === 'loading')
-  return reactive({ keyword, modes, sections, conditions, round, total, isCounting, open, reset })
+  return reactive({
+    keyword,
+    modes,
+    sections,
+    lacksYears: reportYears.failed,
+    conditions,
+    round,
+    total,
+    isCounting,
+    open,
+    reset,
+  })
 }

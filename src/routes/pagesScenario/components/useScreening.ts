@@ -1,32 +1,16 @@
 import { computed, markRaw, reactive, toRefs } from 'vue'
-import { certificateKinds, organisationKinds, scienceKinds } from '@/common/api/conditionLists'
 import { areAllValuesEmpty } from '@/common/text/values'
 import { useConditions } from '@/components/conditions/useConditions'
-import { onRetry } from '@/components/records/retry'
 import type { Choice } from '@/filter/enterprise'
-import { ANY, type Group, type Option } from '@/filter/groups'
+import { ANY, type Option } from '@/filter/groups'
 import type { ScreenGroup, ScreenTable } from '@/filter/screeningGroups'
 
 export type Screening = ReturnType<typeof useScreening>
 
-const sources = {
-  organisations: organisationKinds,
-  economies: organisationKinds,
-  sciences: scienceKinds,
-  allSciences: scienceKinds,
-  certificates: certificateKinds,
-  certificateNames: certificateKinds,
-}
-
 /** The conditions of a "更多筛选" panel, each in force at once. Asks for the server's options. */
 export function useScreening(table: ScreenTable, start?: Choice) {
   const conditions = useConditions(table, start)
-
-  function loadOptions() {
-    for (const { source } of table.groups) if (source) void sources[source].load()
-  }
-  loadOptions()
-  onRetry(loadOptions)
+  conditions.loadOptions()
 
   /** "不限" takes a typed range back … */
   function toggle(group: ScreenGroup, ...options: Option[]) {
@@ -56,8 +40,6 @@ export function useScreening(table: ScreenTable, start?: Choice) {
     ...toRefs(conditions),
     sections: markRaw(table.sections),
     isNarrow: computed(() => !areAllValuesEmpty(conditions.filter)),
-    /** The group's options were asked for in vain. */
-    lacksOptions: ({ source }: Group) => Boolean(source && sources[source].failed.value),
     toggle,
     apply,
     filterText,

@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest'
+import { ask } from '@/common/api/request'
+import { useRecentSearches } from './useRecentSearches'
+import { useVisited } from './useVisited'
+
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
+vi.mock('@/kit/dialogs')
+
+const words = () => {
+  const recent = useRecentSearches('/words', 1, { pick: data => data.list })
+  return {
+    ...recent,
+    shown: () => recent.list.map(({ id }) => id),
+    remove: (id?: string) => recent.remove(id ? [id] : []),
+  }
+}
+const records = () => {
+  const visited = useVisited(1)
+  return { ...visited, shown: () => visited.list.rows.map(({ id }) => id) }
+}
+
+test.each([
+  ['a searched word', words],
+  ['a visited record', records],
+])('%s that was deleted is gone, though the list can not be read again', async (_, open) => {
+  const { load, remove, shown } = open()
+  const list = ['a', 'b', 'c'].map(id => ({ id }))
+  const success = (data: object) => ({ ok: true as const, data, body: {} as never })
+  vi.mocked(ask).mockResolvedValueOnce(success({ list, totalCount: 3 }))
+  await load()
+  for (const [id, left] of [
+    ['b', ['a', 'c']],
+    [undefined, []],
+  ] as const) {
+    vi.mocked(ask).mockResolvedValueOnce(success({})).mockResolvedValueOnce({ ok: false, code: '' })
+    await remove(id)
+    expect(shown()).toEqual(left)
+  }
+  vi.mocked(ask).mockResolvedValueOnce(success({ list: [{ id: 'a' }], totalCount: 1 }))
+  await load()
+  expect(shown()).toEqual(['a'])
+})
