@@ -92,7 +92,13 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   async function withSample() {
     row = "with the sample's answers"
     await open('load', 'sample')
-    return check([rules.content], [({ unanswered }) => each(unanswered, "asks what the sample can't answer:")])
+    return check(
+      [rules.content],
+      [
+        ({ unanswered }) => each(unanswered, "asks what the sample can't answer:"),
+        ({ nameless }) => each(nameless, 'has no name for screen readers:'),
+      ],
+    )
   }
 
   /** Gives the paths that were asked on the way. */
