@@ -125,10 +125,13 @@ test("a page that empties its keyword empties the box; only the user's own clear
   expect(await events()).toEqual([
     'input 上海',
     'search 上海',
+    'filter 上海',
     'input ',
+    'filter ',
     'clear',
     'input 北京',
     'custom',
     'search 北京',
+    'filter 北京',
   ])
 })
