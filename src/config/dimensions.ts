@@ -46,7 +46,7 @@ interface Row {
   id?: number
 }
 
-export interface Dimension extends Row {
+interface Dimension extends Row {
   group: GroupCode
 }
 

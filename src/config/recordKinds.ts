@@ -1,7 +1,7 @@
 // Plain data without imports: the sample API reads it too.
 
 /** The services number the kinds of record in five ways. */
-export type CodeSpace = 'scan' | 'search' | 'browse' | 'flow' | 'job'
+type CodeSpace = 'scan' | 'search' | 'browse' | 'flow' | 'job'
 
 /** What a record's page reads of its address, besides `id` and `pageType`. */
 export type RecordParameter = 'pid' | 'isHis' | 'isCompany'

@@ -1,7 +1,7 @@
 import { debugBuild } from './settings'
 
 /** The page's own window settings, laid over the global ones. */
-export interface WindowStyle {
+interface WindowStyle {
   navigationBarTitleText?: string
   /** "custom": the page draws its own head. Absent: the system title bar shows the title. */
   navigationStyle?: 'custom'

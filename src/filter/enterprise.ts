@@ -21,7 +21,7 @@ export interface Choice {
 type Lists = Record<string, unknown[]>
 /** What the search sends: lists of codes, ranges and keys, and the code of the branch option. */
 export type EnterpriseFilter = Record<string, unknown[] | string>
-export type FilterDisplayMap = Record<string, string[]>
+type FilterDisplayMap = Record<string, string[]>
 
 export const noChoiceIn = (table: Table): Choice => ({
   region: null,

@@ -7,7 +7,7 @@ export type Bound = 'start' | 'end'
 export type Days = Record<Bound, string>
 
 /** Why the day at `bound` is refused, or nothing. `picked` and `range` are as they would be with it. */
-export type Refusal = (bound: Bound, picked: Days, range: Days) => string
+type Refusal = (bound: Bound, picked: Days, range: Days) => string
 
 export interface PeriodRules {
   presets: readonly PresetRow[]

@@ -30,7 +30,7 @@ export interface ScreenGroup extends Group {
   own?: Group
 }
 
-export interface ScreenSection {
+interface ScreenSection {
   /** A section without one can't be folded. */
   title: string
   groups: readonly ScreenGroup[]

@@ -13,7 +13,7 @@ export interface TreeNode {
   checked: boolean
 }
 
-export type Markable<Source extends TreeSource> = Omit<Source, 'children' | 'checked'> & {
+type Markable<Source extends TreeSource> = Omit<Source, 'children' | 'checked'> & {
   children: Markable<Source>[] | null
   checked: boolean
 }

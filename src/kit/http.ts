@@ -2,7 +2,7 @@ import { AppConfiguration } from '@/config/app'
 import { queryText } from './address'
 import { isNative } from './device/platform'
 
-export interface HttpRequest {
+interface HttpRequest {
   url: string
   method: string
   headers: Record<string, string>

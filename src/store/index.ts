@@ -17,7 +17,7 @@ export interface EnterpriseContext {
 }
 
 /** The same for a person. */
-export interface PersonContext {
+interface PersonContext {
   vuex_personId: string
   vuex_personName: string
   vuex_imageUrl: string

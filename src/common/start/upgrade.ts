@@ -2,7 +2,7 @@ import { upgradeAppId, upgradeCheck, version } from '@/config/settings'
 import { http } from '@/kit/http'
 import type { ThisPage } from '@/kit/pages'
 
-export interface NewVersion {
+interface NewVersion {
   version: string
   /** Plain text. */
   notes: string

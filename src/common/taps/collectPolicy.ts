@@ -14,7 +14,7 @@ export interface CollectablePolicy extends Collectable {
   name: string
 }
 
-export interface CollectableProject extends Collectable {
+interface CollectableProject extends Collectable {
   projectId?: string | null
   projectName?: string | null
 }

@@ -15,7 +15,7 @@ export interface RelevanceObject {
   industryFirstCode?: Text
 }
 
-export interface ChangedShareholder {
+interface ChangedShareholder {
   entName?: Text
   insto?: Percent
   pid?: Text

@@ -2,14 +2,14 @@ import { readJson } from '@/common/text/json'
 import type { PropertyClueRecord } from './clue'
 
 /** An enterprise's name; without `pid` it opens nothing. */
-export interface Reference {
+interface Reference {
   pid: string
   name: string
 }
 
-export type ContentLine = { label: string } & ({ text: string; red: boolean } | { names: Reference[] })
+type ContentLine = { label: string } & ({ text: string; red: boolean } | { names: Reference[] })
 
-export interface Sentence {
+interface Sentence {
   before: string
   verb: string
   after: string

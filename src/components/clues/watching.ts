@@ -6,7 +6,7 @@ import { onShow, thisPage } from '@/kit/pages'
 
 type Code = number | string | null
 
-export interface MonitorEntry {
+interface MonitorEntry {
   mainPid: string
   relatePid: string
   relateType?: Code
@@ -14,7 +14,7 @@ export interface MonitorEntry {
   monitoringSource?: Code
 }
 
-export interface PropertyMonitorRequest {
+interface PropertyMonitorRequest {
   /** 0 starts, 1 stops. */
   type: 0 | 1
   mainPid: string

@@ -29,7 +29,7 @@ export const subjectIdOf = (dynamic: RiskDynamic) => (isOfPerson(dynamic) ? dyna
 export const monitoredOf = (dynamic: RiskDynamic): Monitored =>
   isOfPerson(dynamic) ? { personId: subjectIdOf(dynamic), personName: dynamic.personName ?? '' } : subjectIdOf(dynamic)
 
-/** What `MonitoredTile` needs. */
+/** What `PartyTile` needs. */
 export const tileOf = (dynamic: RiskDynamic) => ({
   name: isOfPerson(dynamic) ? dynamic.personName : dynamic.entName,
   picture: dynamic.url,

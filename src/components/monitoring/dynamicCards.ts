@@ -11,7 +11,7 @@ import { partyBlock, plainNames, span, withUnit, type ChangeWords } from './dyna
 /** Labelled lines, a change in words, or a remark in grey. */
 export type BodyPart = Figure[] | ChangeWords | string
 
-export interface DynamicBody {
+interface DynamicBody {
   parts: BodyPart[]
   /** Without it a tap only marks the dynamic read. */
   open?: () => void

@@ -6,7 +6,7 @@ type CaseId = string | number
 type Proof = 'data' | 'success'
 
 /** How many cases are monitored after a change, and how many more can be. */
-export interface CasePlaces {
+interface CasePlaces {
   alreadyNum?: number | null
   residueNum?: number | null
 }

@@ -16,7 +16,7 @@ import type { PeriodRules } from '@/filter/periods'
 import type { RiskDynamic } from './dynamic'
 import { onMonitoringChange } from './monitoringChange'
 
-export interface FeedSettings {
+interface FeedSettings {
   /** Without the fields of the filters. */
   question: Question
   end?: 'total' | 'pages'

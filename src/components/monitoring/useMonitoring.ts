@@ -8,7 +8,7 @@ import { tellMonitoringChange } from './monitoringChange'
 const changes = reactive(new Map<string, { on: boolean; at: number }>())
 const underway = new Set<string>()
 
-export interface MonitoredPerson {
+interface MonitoredPerson {
   personId: string
   personName: string
 }

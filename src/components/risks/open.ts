@@ -1,7 +1,7 @@
 import { recordKinds, type RecordKind } from '@/config/recordKinds'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-export interface RecordTarget {
+interface RecordTarget {
   id?: string | number | null
   /** Whose list the record comes from: an enterprise's `pid` or a `personId`. */
   pid?: string | null

@@ -1,7 +1,7 @@
 import { recordKinds, type RecordKind, type RecordParameter } from '@/config/recordKinds'
 import { useQuery } from '@/kit/pages'
 
-export interface RecordDetailQuery {
+interface RecordDetailQuery {
   id: string
   /** Whose list the record comes from: an enterprise's `pid`, a `personId`, or nothing. */
   pid: string

@@ -1,8 +1,8 @@
 // The entries that the services of all scans send alike, and what the blocks draw of them.
+import { linkOf } from '@/components/risks/parties'
 import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'
 import { openScanItem, type OpenOptions, type ScanItem, type ScanSubject } from './openScanItem'
-import { openProfile } from './parties'
 import { bracketed, enterpriseRoles, type RoleFlags, type Tie } from './roles'
 
 export interface Item extends ScanItem {
@@ -91,7 +91,7 @@ export function enterpriseItem(
   const { FirstCode, ...options } = opening
   return {
     name: entName,
-    openName: openProfile(pid),
+    openName: linkOf({ pid }, 'enterprise'),
     text: riskItem,
     count: row.riskNum,
     open: openScanItem({ riskType, riskLevel, riskItem }, { pid, entName, FirstCode }, options),

@@ -1,6 +1,6 @@
 import type { ScanSubject } from './openScanItem'
 
-export type RiskItemPageQuery = Partial<
+type RiskItemPageQuery = Partial<
   Record<'pid' | 'logo' | 'entName' | 'FirstCode' | 'riskType' | 'riskLevel' | 'riskScanningItem' | 'type', string>
 >
 

@@ -1,6 +1,5 @@
 import { enterpriseFrom, writeEnterprise } from '@/common/subject/enterprise'
 import { writePerson } from '@/common/subject/person'
-import { $routes } from '@/common/taps/profiles'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { RiskLevel } from './levels'
 import type { RoleFlags, Tie } from './roles'
@@ -16,10 +15,6 @@ export interface AffiliatedParty extends Tie, RoleFlags {
 }
 
 export const isPerson = ({ isCompany }: AffiliatedParty) => Number(isCompany) === 2
-
-/** The tap on a name that opens its profile; undefined without an id. */
-export const openProfile = (id: string | null | undefined, person = false) =>
-  id ? () => (person ? $routes.toPersonDetail(id) : $routes.toEnterpriseDetail(id)) : undefined
 
 /** Opens a party's own scan on its risks of one level. */
 export function openOwnScan(party: AffiliatedParty, risk: RiskLevel) {

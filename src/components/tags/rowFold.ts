@@ -2,7 +2,7 @@ import { nextTick, ref, type Ref } from 'vue'
 import { inUnits } from '@/kit/layout'
 
 /** Where a chip of a wrapping row stands. */
-export interface ChipPlace {
+interface ChipPlace {
   top: number
   end: number
 }

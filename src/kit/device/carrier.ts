@@ -15,7 +15,7 @@ export interface Authorisation {
   access_token: string
 }
 
-export interface SheetEvents {
+interface SheetEvents {
   /** The user tapped the sign-in button. The sheet stays until it is closed, and may tell this again. */
   authorised: (result: Authorisation) => void
   /** The user has left the sheet, or the carrier failed. Not told after `close`. */

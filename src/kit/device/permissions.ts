@@ -60,7 +60,7 @@ export function onPermissionsAsked(listener: (denied: string[]) => void) {
 }
 
 /** "off": the phone's service itself is switched off, so that nobody was asked. */
-export type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
+type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
 
 /** The browser that stands in for a phone remembers a yes, and tells a second no as one for ever. */
 async function askInBrowser(name: string): Promise<PermissionAnswer> {

@@ -15,7 +15,7 @@ export async function sharePicture(url: string, title: string, link?: string) {
   ) // closed by the user
 }
 
-export interface SharedLink {
+interface SharedLink {
   url: string
   title: string
   summary?: string

@@ -7,7 +7,7 @@ import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-s
 import { isIphone, succeeds } from './outcome'
 
 /** "off": the phone can't tell, as when its location is switched off. */
-export type State = PermissionState | 'limited' | 'off'
+type State = PermissionState | 'limited' | 'off'
 
 type Tell = () => Promise<State>
 

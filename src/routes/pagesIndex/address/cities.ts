@@ -7,7 +7,7 @@ const places = regionTree
   .filter(({ name }) => !name.includes('直辖'))
   .map(({ code, name }) => ({ code, name: name.replace('☆', '') }))
 
-export interface CityGroup {
+interface CityGroup {
   letter: string
   data: string[]
 }

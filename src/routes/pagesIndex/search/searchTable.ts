@@ -1,7 +1,7 @@
 import { service, serviceCatalogue, type ServiceEntry } from '@/config/services'
 
 /** A service found, with the label of the group it was found in. */
-export type FoundService = ServiceEntry & { substext: string }
+type FoundService = ServiceEntry & { substext: string }
 
 /** Stands above the catalogue's groups and is the same for everyone. */
 const recent = [

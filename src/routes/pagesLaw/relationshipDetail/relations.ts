@@ -106,7 +106,7 @@ const position: RowForm = row => ({
   cells: [enterprise('任职企业', row.entName, row.pid, ''), line('担任职务', row.positionCn, '')],
 })
 
-export interface RelationKind {
+interface RelationKind {
   /** The words of its sentence before and after the other party's name. */
   before?: string
   after?: string

@@ -5,7 +5,7 @@ import type { Point } from './places'
 import { getLocation, offerAnotherTry, offerSettings } from './position'
 import { formatNumber } from './texts'
 
-export interface Radius {
+interface Radius {
   label: string
   /** In metres. */
   value: number

@@ -13,7 +13,7 @@ export interface FeedbackForm {
 }
 
 /** One of the three things that the form can send. */
-export interface Sending {
+interface Sending {
   checks: Checks<FeedbackForm>
   path: string
   body(form: FeedbackForm): object

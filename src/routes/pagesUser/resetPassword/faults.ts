@@ -1,7 +1,7 @@
 import { hasPasswordLength, mixesKinds } from '@/common/account/passwordRule'
 import { firstFault, type Checks } from '../components/checks'
 
-export interface PasswordForm {
+interface PasswordForm {
   password: string
   confirmPassword: string
   code: string

@@ -1,0 +1,17 @@
+import { expect, test, vi } from 'vitest'
+import { createApp, h } from 'vue'
+import { pageKey } from '@/kit/hooks'
+import type { Page } from '@/kit/pages'
+import LazyPart from './LazyPart.vue'
+
+test('a part whose code did not come is placed by a tap on the retry, with all that its host gives it', async () => {
+  const part = { props: ['name'], render: ({ name }: { name: string }) => h('p', `地图 ${name}`) }
+  const loader = vi.fn().mockRejectedValueOnce(new Error('Failed to fetch')).mockResolvedValue(part)
+  const root = document.createElement('div')
+  createApp(LazyPart, { loader, name: '杭州' })
+    .provide(pageKey, { url: '/' } as Page)
+    .mount(root)
+  await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
+  root.querySelector('button')!.click()
+  await vi.waitFor(() => expect(root.textContent).toBe('地图 杭州'))
+})
