@@ -1,5 +1,6 @@
 import { openInViewer } from '@/common/taps/website'
 import { figure, type Figure, type Value } from '@/components/records/figure'
+import { navigateTo, pageUrl } from '@/kit/pages'
 
 export type Text = string | null | undefined
 
@@ -18,3 +19,7 @@ export const longText = (label: string, value: Value): Figure => ({
   lines: 3,
   expandText: '...展开',
 })
+
+/** Opens a person of the building trade. `source` 1 is one on a project, 2 a practitioner. Without an id the name leads nowhere. */
+export const personInfoLink = (source: 1 | 2, id: Text) =>
+  id ? () => void navigateTo(pageUrl('pagesNewDimension/employees/personInfo', { source, id })) : undefined

@@ -3,7 +3,7 @@ import { getToken } from '@/common/account/session'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useRotation } from '@/components/search/useRotation'
 import { onShow } from '@/kit/pages'
-import type { SearchKind } from './kinds'
+import type { SearchKind } from '../kinds'
 
 const PERSON = 6
 

@@ -1,8 +1,8 @@
 import { h, type Component } from 'vue'
-import KindPanel from './components/KindPanel.vue'
-import queryShop from './components/queryShop.vue'
-import queryUser from './components/queryUser.vue'
-import resultShop from '../result/components/resultShop.vue'
+import KindPanel from './queryList/components/KindPanel.vue'
+import queryShop from './queryList/components/queryShop.vue'
+import queryUser from './queryList/components/queryUser.vue'
+import resultShop from './result/components/resultShop.vue'
 
 interface SortOption {
   name: string
@@ -50,12 +50,12 @@ const panelOf = (kind: number) => () => h(KindPanel, { kind })
 // prettier-ignore
 export const kinds: SearchKind[] = [
   { id: 0, label: '企业', active: 0, sorts: byFoundation, panel: queryShop, results: resultShop },
-  { id: 6, label: '人员', active: 6, sorts: [], panel: queryUser, loadResults: () => import('../result/components/resultUser.vue') },
-  { id: 1, label: '风险', active: 2, sorts: byUpdate, panel: panelOf(1), loadResults: () => import('../result/components/resultRisk.vue') },
-  { id: 2, label: '商标', active: 3, sorts: byApplication, panel: panelOf(2), loadResults: () => import('../result/components/resultBrand.vue') },
-  { id: 3, label: '专利', active: 4, sorts: [...byApplication, ...byPublication], panel: panelOf(3), loadResults: () => import('../result/components/resultPanent.vue') },
-  { id: 5, label: '政策', active: 1, sorts: byUpdate, panel: panelOf(5), loadResults: () => import('../result/components/resultPolicy.vue') },
-  { id: 4, label: '新闻', active: 5, sorts: byUpdate, panel: panelOf(4), loadResults: () => import('../result/components/resultPress.vue') },
+  { id: 6, label: '人员', active: 6, sorts: [], panel: queryUser, loadResults: () => import('./result/components/resultUser.vue') },
+  { id: 1, label: '风险', active: 2, sorts: byUpdate, panel: panelOf(1), loadResults: () => import('./result/components/resultRisk.vue') },
+  { id: 2, label: '商标', active: 3, sorts: byApplication, panel: panelOf(2), loadResults: () => import('./result/components/resultBrand.vue') },
+  { id: 3, label: '专利', active: 4, sorts: [...byApplication, ...byPublication], panel: panelOf(3), loadResults: () => import('./result/components/resultPanent.vue') },
+  { id: 5, label: '政策', active: 1, sorts: byUpdate, panel: panelOf(5), loadResults: () => import('./result/components/resultPolicy.vue') },
+  { id: 4, label: '新闻', active: 5, sorts: byUpdate, panel: panelOf(4), loadResults: () => import('./result/components/resultPress.vue') },
 ]
 
 /** The kind with this number, enterprises for any other value. */
