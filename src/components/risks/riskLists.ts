@@ -6,6 +6,11 @@ export interface RiskList {
   path: string
   /** Counts the options of its menus. */
   facetPath?: string
+  /** Sent with every request, and beside those only with the list's. */
+  fields?: object
+  listFields?: object
+  /** Its last page shows by not being full, whatever the total says. */
+  end?: 'full'
   /** The key of its current and history counts. A kind without one has no history. */
   countKey?: string
   /** The words behind the number, for the current records and for those of history. */
@@ -18,11 +23,15 @@ export interface RiskList {
   tipIsCurrent?: boolean
   /** Its records are summed: in the list's `groupItems.amounts`, or in three figures by the request of `path`. */
   sum?: { tip: Tip; path?: string }
+  /** Stands under the records of history in place of `historyNote`. */
+  pastNote?: string
 }
 
 const base = '/vqr/api/v1/datalist/'
 const listAt = (service: string) => ({ path: `${base}${service}List` })
 const withFacets = (service: string) => ({ ...listAt(service), facetPath: `${base}${service}StatList` })
+/** In the server's own order. */
+const unsorted = { sort: '', sortField: '', startRow: 0 }
 const counted = (noun: string, unit = '条') => [unit + noun, `${unit}历史${noun}`] as const
 
 const involvedSum = {
@@ -41,7 +50,7 @@ export const historyNote =
   '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
 
 /** The same as the regulatory lists word it. */
-export const pastNote = historyNote.replace('承诺或保证', '承诺及保证')
+const pastNote = historyNote.replace('承诺或保证', '承诺及保证')
 
 const table = {
   judgmentDocuments: { ...withFacets('getRefereeDoc'), countKey: 'wenshulists', count: counted('裁判文书信息', '个') },
@@ -55,11 +64,19 @@ const table = {
   },
   deliveryAnnouncement: {
     ...withFacets('getDeliver'),
+    fields: { deliveryType: 1 },
+    listFields: unsorted,
     countKey: 'dnoticelists',
     count: counted('送达公告信息'),
     tip: { title: '送达公告', text: '用公开宣告的方式送达诉讼文书，经过法律规定的一定时间，即视为送达。' },
   },
-  courtAnnouncement: { ...withFacets('getGongGao'), countKey: 'gonggaolists', count: counted('法院公告信息') },
+  courtAnnouncement: {
+    ...withFacets('getGongGao'),
+    fields: { deliveryType: 1 },
+    listFields: { ...unsorted, startRow: '' },
+    countKey: 'gonggaolists',
+    count: counted('法院公告信息'),
+  },
   opencourt: { ...withFacets('getOpenInfo'), countKey: 'noticelists', count: counted('开庭公告信息') },
   filingInformation: { ...withFacets('getInitiateAnno'), countKey: 'lianlists', count: counted('立案信息') },
   executor: {
@@ -129,6 +146,8 @@ const table = {
   },
   administrativePenalty: {
     ...withFacets('getEntPenalty'),
+    pastNote,
+    listFields: unsorted,
     countKey: 'adminpenaltylists',
     count: ['条行政处罚信息', '条行政处罚信息'],
     sum: {
@@ -138,18 +157,47 @@ const table = {
       },
     },
   },
-  businessAnomaly: { ...listAt('getEpEntIndbus'), countKey: 'exceptionss', count: counted('经营异常信息') },
-  taxViolations: { ...listAt('getTxTaxIllegal'), count: counted('税收违法信息') },
-  seriousLllegality: { ...listAt('getSeverityIllegal'), countKey: 'svlists', count: counted('严重违法信息') },
-  chattelMortgage: { ...listAt('getEntMort'), countKey: 'mpledgelists', count: ['条动产抵押信息', '条动产抵押信息'] },
+  businessAnomaly: {
+    ...listAt('getEpEntIndbus'),
+    end: 'full',
+    pastNote,
+    countKey: 'exceptionss',
+    count: counted('经营异常信息'),
+  },
+  taxViolations: {
+    ...listAt('getTxTaxIllegal'),
+    end: 'full',
+    fields: { isHistory: 0 },
+    count: counted('税收违法信息'),
+  },
+  seriousLllegality: {
+    ...listAt('getSeverityIllegal'),
+    end: 'full',
+    fields: { resultType: '' },
+    countKey: 'svlists',
+    count: counted('严重违法信息'),
+  },
+  chattelMortgage: {
+    ...listAt('getEntMort'),
+    end: 'full',
+    pastNote: '',
+    fields: { party: '' },
+    countKey: 'mpledgelists',
+    count: ['条动产抵押信息', '条动产抵押信息'],
+  },
   equityPledge: {
     ...listAt('getStockAlter'),
+    end: 'full',
+    pastNote: `${pastNote}。`,
     facetPath: `${base}getStockAlterStarList`,
     countKey: 'pledgelists',
     count: counted('股权出质信息'),
   },
   taxArrears: {
     ...listAt('getTxTaxArrearAnno'),
+    end: 'full',
+    pastNote: `${pastNote}。`,
+    fields: { currentDate: '' },
     countKey: 'owenoticelists',
     count: counted('欠税公告信息'),
     tip: {
@@ -164,7 +212,12 @@ const table = {
       },
     },
   },
-  simpleNotice: { ...listAt('getSimpleCancel'), count: counted('简易注销信息') },
+  simpleNotice: {
+    ...listAt('getSimpleCancel'),
+    end: 'full',
+    fields: { currentDate: '' },
+    count: counted('简易注销信息'),
+  },
 } satisfies Partial<Record<RecordKind, RiskList>>
 
 export type ListKind = keyof typeof table

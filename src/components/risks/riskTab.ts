@@ -35,24 +35,19 @@ export interface RiskTabRow {
   hidesTabs?: boolean
   /** When box and menus, sum and count line, and the note are there. Unless said, the note always is and the others are "counted". */
   shows?: Partial<Record<'bar' | 'totals' | 'note', When>>
-  /** "full": the list ends with a page that isn't full, whatever its total says. */
-  end?: 'total' | 'full'
   /** The box, which a change of sub-tab empties unless it `stays`. */
   keyword?: { placeholder?: string; stays?: boolean }
   /** A menu without a `facet` comes with the list, in its `groupItems`. */
   menus?: (Choice & { facet?: FacetRequest })[]
   panel?: { groups: Choice[]; facet: FacetRequest; title?: string; folds?: boolean; closesOnReset?: boolean }
-  /** Sent with every request for the list, and for a facet. */
-  listFields?: object
-  facetFields?: object
+  /** Sent with every request, beside those of the kind. */
+  fields?: object
   /** The sum is written with separators. */
   separated?: boolean
   /** What stands for a sum that isn't there: its empty place, also before the answer, or 0. Unless said, nothing. */
   noSum?: 'blank' | 'zero'
   /** Sum and count line scroll with the rows. */
   scrolls?: boolean
-  /** Stays at the bottom, in place of the note under the records of history. */
+  /** Stays at the bottom under the current records. */
   note?: string
-  /** In place of either, under the records of history. */
-  historyNote?: string
 }

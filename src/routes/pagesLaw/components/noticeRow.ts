@@ -1,6 +1,6 @@
 import type { RiskTabRow } from '@/components/risks/riskTab'
 
-interface Differences extends Pick<RiskTabRow, 'listFields' | 'facetFields'> {
+interface Differences {
   /** The menus are counted under the keyword too. */
   countsKeyword?: boolean
   /** Where the buckets of role, cause and year lie, for a service that nests them. */
@@ -8,7 +8,7 @@ interface Differences extends Pick<RiskTabRow, 'listFields' | 'facetFields'> {
 }
 
 /** What the tabs of announcements and filings have: a keyword over role, cause and year. */
-export function noticeRow({ countsKeyword = true, at = [], ...fields }: Differences = {}): RiskTabRow {
+export function noticeRow({ countsKeyword = true, at = [] }: Differences = {}): RiskTabRow {
   const carries = ['party', 'brief', 'courtYear', ...(countsKeyword ? ['keyword'] : [])]
   return {
     keyword: { placeholder: '请输入案号、案由、当事人等' },
@@ -17,6 +17,5 @@ export function noticeRow({ countsKeyword = true, at = [], ...fields }: Differen
       { title: '案由不限', field: 'brief', facet: { selectType: 2, carries }, at: at[1] },
       { title: '年份不限', field: 'courtYear', facet: { selectType: 3, carries }, at: at[2] },
     ],
-    ...fields,
   }
 }

@@ -1,10 +1,7 @@
-import { pastNote } from '@/components/risks/riskLists'
 import type { RiskTabRow } from '@/components/risks/riskTab'
 
 /** A tab of the operating risks, from what is its own. */
-export const operatingRow = (own: RiskTabRow): RiskTabRow => ({
+export const operatingRow = (own?: RiskTabRow): RiskTabRow => ({
   tabs: { pos: 'fengxian', restarts: true },
-  end: 'full',
-  historyNote: pastNote,
   ...own,
 })

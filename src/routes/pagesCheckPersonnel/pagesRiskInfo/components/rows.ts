@@ -9,7 +9,7 @@ export const personRow = (own: RiskTabRow): RiskTabRow => ({
 })
 
 /** For the services that must be told that `pid` is a person's. */
-export const asPerson = { listFields: { isCompany: 2 }, facetFields: { isCompany: 2 } }
+export const asPerson = { fields: { isCompany: 2 } }
 
 export const noticeFields = ['party', 'brief', 'courtYear']
 
