@@ -1,7 +1,7 @@
 import { watchDebounced } from '@vueuse/core'
 import { ref, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
-import { glide } from '@/kit/glide'
 import { onPageScroll, usePage } from '@/kit/pages'
+import { centre, glide } from '@/kit/scroll'
 
 /** A section is the current one from this distance to the top of the screen on, or from just below the tabs. */
 const LINE = 120
@@ -57,7 +57,7 @@ export function useSectionTabs(
   function keepInSight(place: number | null) {
     const row = strip.value
     const tab = row?.children[place ?? 0] as HTMLElement | undefined
-    if (row && tab) row.scrollTo({ left: tab.offsetLeft - (row.clientWidth - tab.offsetWidth) / 2, behavior: 'smooth' })
+    if (row && tab) centre(row, tab, 'smooth')
   }
 
   if (!tapsOnly) onPageScroll(scrollTabChange)

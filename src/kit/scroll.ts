@@ -15,3 +15,8 @@ export function glide(scroller: HTMLElement, distance: number, signal?: AbortSig
     requestAnimationFrame(step)
   })
 }
+
+/** Scrolls a row sideways until its `child` stands in the middle. */
+export function centre(row: HTMLElement, child: HTMLElement, behavior?: ScrollBehavior) {
+  row.scrollTo({ left: child.offsetLeft - (row.clientWidth - child.offsetWidth) / 2, behavior })
+}
