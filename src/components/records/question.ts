@@ -9,5 +9,8 @@ export interface Question {
   tag?: RequestTag
 }
 
+/** The server's own order. Most lists want the fields even so. */
+export const unsorted = { sort: '', sortField: '', startRow: 0 }
+
 /** Lets a source be `id && { path, data: { id } }`: without its subject nothing is asked, and nothing is found. */
 export type MaybeQuestion = Question | undefined | null | false | ''

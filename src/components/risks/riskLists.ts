@@ -1,4 +1,5 @@
 import type { Tip } from '@/components/records/figure'
+import { unsorted } from '@/components/records/question'
 import type { RecordKind } from '@/config/recordKinds'
 
 /** What is the same wherever the records of a kind are listed. */
@@ -30,8 +31,6 @@ export interface RiskList {
 const base = '/vqr/api/v1/datalist/'
 const listAt = (service: string) => ({ path: `${base}${service}List` })
 const withFacets = (service: string) => ({ ...listAt(service), facetPath: `${base}${service}StatList` })
-/** In the server's own order. */
-const unsorted = { sort: '', sortField: '', startRow: 0 }
 const counted = (noun: string, unit = '条') => [unit + noun, `${unit}历史${noun}`] as const
 
 const involvedSum = {

@@ -1,4 +1,5 @@
 import { computed, reactive, toRefs } from 'vue'
+import { unsorted } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
 import type { RiskTypeOption } from '@/filter/scan'
@@ -32,7 +33,7 @@ export function useRelatedRisks(pid: string) {
   const parties = usePagedList<AffiliatedParty>(() => {
     const { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType } = filter.fields
     const fields = { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType }
-    return pid && posted('getAffiliatedPartyByPage', { ...fields, pid, sort: '', sortField: '', startRow: 0 })
+    return pid && posted('getAffiliatedPartyByPage', { ...fields, pid, ...unsorted })
   })
 
   function reload() {

@@ -2,6 +2,7 @@ import { ask, type PageResult } from '@/common/api/request'
 import type { Invoice } from '@/common/text/invoice'
 import type { WechatAccount } from '@/components/intellect/wechat'
 import { useGroups } from '@/components/dimensions/groups'
+import { unsorted } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
 import { afterPaint } from '@/kit/paint'
@@ -22,7 +23,6 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
   const posted = <Data>(path: string, data: object) => useAnswer<Data>({ path, data, method: 'POST' }, { lazy: true })
   const firstPage = <Row>(path: string, more?: object) =>
     posted<PageResult<Row>>(path, { ...more, pageCurrent: 1, pageSize: 10, pid })
-  const unsorted = { sort: '', sortField: '', startRow: 0 }
 
   /** In the order of their sight, because a browser sends only six questions at a time. */
   const early = {

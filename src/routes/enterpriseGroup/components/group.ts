@@ -37,9 +37,6 @@ export interface GroupMainCompany extends GroupEnterprise {
 export const groupQuestion = (name: string, data: object) =>
   ({ path: `/vqr/api/v1/group/${name}`, data, method: 'POST' }) as const
 
-/** The lists want these fields even though they are empty. */
-export const unsorted = { sort: '', sortField: '', startRow: 0 }
-
 /** Menus and folded-out rows show one page of this length. */
 export const onePage = { pageCurrent: 1, pageSize: 30 }
 

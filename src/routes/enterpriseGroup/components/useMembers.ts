@@ -1,11 +1,11 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import type { Question } from '@/components/records/question'
+import { unsorted, type Question } from '@/components/records/question'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import { usePagedList } from '@/components/records/usePagedList'
 import { useRegionMenu } from '@/components/records/useRegionMenu'
 import type { StatisticBucket } from '@/filter/options'
 import { capitalFields, type Bounds } from './capital'
-import { groupQuestion, onePage, unsorted } from './group'
+import { groupQuestion, onePage } from './group'
 import type { GroupMember } from './MemberCard.vue'
 
 export interface GroupMemberItem extends GroupMember {
