@@ -46,13 +46,14 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
   const { busy, run } = useAction()
 
   async function save(groupName: string) {
-    const id = edited.value?.id ?? ''
+    const group = edited.value
+    const id = group?.id ?? ''
     const { ok } = await ask('/user/api/v1/supervisory/addGroupInfo', { groupName, id, ...saved })
     if (!ok) return
     showToast(id ? '编辑成功' : '添加成功')
     tellMonitoringChange()
     await answer.load()
-    edited.value = undefined
+    if (edited.value === group) edited.value = undefined // by now another name may be typed
   }
 
   async function remove(group: MonitoringGroup) {
