@@ -63,8 +63,9 @@ export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: 
     filters,
     /** Asks again wherever the body has changed or the last try failed, but not for the menu just chosen in. */
     recount: (chosenIn?: FacetMenu) => requests.forEach(request => request(chosenIn)),
-    /** Takes the options that came with a page of the list. */
+    /** Takes the options that came with a page of the list, if any did. */
     follow(groupItems: unknown) {
+      if (!groupItems) return
       for (const entry of entries)
         if (!entry.facet) entry.menu[entry.fills ? 'fill' : 'follow'](bucketsOf(groupItems, entry))
     },

@@ -31,6 +31,12 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
     goesOn => goesOn && threefold.load(),
   )
 
+  /** A further page may come without the sum. */
+  const summed = computed<Sum>(last => {
+    const { groupItems } = list.data ?? {}
+    return groupItems || list.pages.length < 2 ? groupItems?.amounts : last
+  })
+
   const figures = computed(() => {
     if (!sum) return undefined
     const { executeGroup, failureGroup, scale } = threefold.value ?? {}
@@ -38,7 +44,7 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
       const others = [failureGroup && figureOf(failureGroup), scale && figureOf(scale, '')]
       return [{ ...figureOf(executeGroup), tip: sum.tip }, ...others.filter(figure => figure != null)]
     }
-    const amounts: Sum = list.data?.groupItems?.amounts
+    const amounts = summed.value
     if (!amounts && row.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
     if (!amounts) return row.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
     const figure = { ...figureOf(amounts), label: amounts.statisticName ?? sum.tip.title, tip: sum.tip }
