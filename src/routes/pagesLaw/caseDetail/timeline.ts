@@ -8,7 +8,7 @@ import { moneySplit } from '@/common/text/values'
 import { findKind, type RecordKind } from '@/config/recordKinds'
 
 const names = (label: string, nameKeyBOList?: NameKey[] | null, otherwise: Otherwise = 'enterprise') =>
-  parties(label, fromNameKeys([{ nameKeyBOList }], otherwise))
+  parties(label, fromNameKeys([{ nameKeyBOList }], otherwise), { sideBySide: true, fold: 'none' })
 
 export const stageLines = (stage: CaseStage) => [
   line('案由', stage.brief, ''),

@@ -1,6 +1,6 @@
 import { figure, type Figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
-import { caseCard } from '@/components/risks/caseCard'
+import { caseCardWith } from '@/components/risks/caseCard'
 import { amount, caseTitle, enterprise, inRed, line, party } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
 import { penaltyCard, pledgeStates } from '@/components/risks/regulatoryCards'
@@ -37,7 +37,9 @@ export interface DrawnRow {
 
 type RowForm = (row: RelationRow, pid: string) => DrawnRow
 
-const litigation: RowForm = row => ({ card: caseCard({ ...row, caseName: row.caseName || '-', pid: undefined }) })
+const litigation: RowForm = row => ({
+  card: caseCardWith({ ...row, caseName: row.caseName || '-', pid: undefined }, { numbers: 'all' }),
+})
 
 const restriction: RowForm = (row, pid) => ({
   card: {
