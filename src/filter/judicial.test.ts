@@ -129,7 +129,6 @@ test('the monitored cases send the code 0 of "其他" as a number', () => {
   ])
   expect(JSON.parse(filterText(monitoredBar, choices))).toEqual({
     litigationType: 0,
-    flowDate: { start: '', end: '' },
     caseProcedureType: ['1', '2'],
   })
 })

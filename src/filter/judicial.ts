@@ -150,14 +150,12 @@ export const latestStage: Condition = {
   text: chosen => chosen.map(({ label }) => label).join('，'),
 }
 
-const openDays = { empty: { start: '', end: '' } }
-
 // prettier-ignore
 export const monitoredBar: Bar = {
   menus: [
     one('动态类型', 'litigationType', { 刑事案件: 1, 民事案件: 2, 执行案件: 3, 保全案件: 4, 行政案件: 5, 其他: 0 }),
     regions('法院省份'),
-    { ...period('发生时间', 'flowDate', [['近三月', '3M'], ['近半年', '6M'], ['近一年', '1y'], ['近三年', '3y'], ['近五年', '5y'], ['近十年', '10y']]), ...openDays },
+    period('发生时间', 'flowDate', [['近三月', '3M'], ['近半年', '6M'], ['近一年', '1y'], ['近三年', '3y'], ['近五年', '5y'], ['近十年', '10y']]),
     latestStage,
   ],
 }
@@ -166,7 +164,7 @@ export const monitoredBar: Bar = {
 export const dynamicsBar: Bar = {
   menus: [
     one('数据类型', 'type', kinds),
-    { ...period('变更日期', 'changeDate', [['今天', '0d'], ['近7天', '6d'], ['近30天', '30d']]), ...openDays },
+    { ...period('变更日期', 'changeDate', [['今天', '0d'], ['近7天', '6d'], ['近30天', '30d']]), empty: { start: '', end: '' } },
     one('动态类型', 'dynamicType', { 动态通知: 1, 进程通知: 2 }),
   ],
 }

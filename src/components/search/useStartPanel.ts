@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { nextTick, ref } from 'vue'
 import { getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 
@@ -7,6 +7,9 @@ type Load = () => Promise<unknown>
 /** Asks for the user's lists when a start panel is created and each time its page is shown again. True until `awaited` has first ended. */
 export function useStartPanel(awaited: Load, ...others: Load[]) {
   const waiting = ref(Boolean(getToken()))
+  /** The first show of a page that is a panel itself follows at once, and asks nothing more. */
+  let isNew = true
+  void nextTick(() => (isNew = false))
 
   async function load() {
     if (getToken()) {
@@ -16,7 +19,9 @@ export function useStartPanel(awaited: Load, ...others: Load[]) {
     waiting.value = false
   }
 
-  onShow(() => void load())
+  onShow(() => {
+    if (!isNew) void load()
+  })
   void load()
   return waiting
 }

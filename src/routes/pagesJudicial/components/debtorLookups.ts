@@ -32,6 +32,8 @@ export interface DebtorLookup {
   /** No hits are not counted. */
   noZero?: boolean
   nothing: string
+  /** As `RecordList` takes it. */
+  short?: number
 }
 
 export const judgmentDebtors: DebtorLookup = {
@@ -68,4 +70,5 @@ export const dishonestDebtors: DebtorLookup = {
   noun: '个失信企业',
   noZero: true,
   nothing: '暂时没有找到相关失信被执行人信息',
+  short: 9,
 }
