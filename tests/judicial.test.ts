@@ -68,6 +68,7 @@ test('the chooser keeps its mark on a scheme when another is deleted, and goes w
 test('a recommended case brings the tabs, a stage lists its cases, and stopping all in a batch takes them away', async () => {
   const page = await open('monitor/index', '13900003703')
   await rows(page).first().waitFor()
+  expect(await button(page, '返回').count()).toBe(0)
   await tap(page, '一键监控')
   const cell = button(page, /^首次执行\s*[1-9]/)
   const count = parseInt((await cell.innerText()).replace(/\D/g, ''))
