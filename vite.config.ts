@@ -11,7 +11,8 @@ import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
 import { pdfFiles } from './scripts/pdfFiles.ts'
 import { keptFiles, layeredWidgets, oldWebViews, vantWidgets } from './scripts/vitePlugins.ts'
-import { api, warmUp } from './server/api.ts'
+import { api } from './server/api.ts'
+import { warmUp } from './server/warmUp.ts'
 
 /** Serves the sample API beside the app, on the same port. */
 function sampleApi(): Plugin {
@@ -61,7 +62,16 @@ export default defineConfig({
     maxWorkers: '75%',
     projects: [
       { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
-      { extends: true, test: { name: 'server', include: ['{server,scripts}/**/*.test.ts'], testTimeout: 120_000 } },
+      {
+        extends: true,
+        test: {
+          name: 'server',
+          include: ['{server,scripts}/**/*.test.ts'],
+          // each worker makes the sample's country once
+          isolate: false,
+          testTimeout: 120_000,
+        },
+      },
       {
         extends: true,
         test: {

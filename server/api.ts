@@ -1,21 +1,11 @@
 import { Hono, type Context } from 'hono'
 import { whoIs } from './account/accounts.ts'
 import { Envelope, joined, refused } from './answers.ts'
-import { firstDynamics } from './data/account/monitored.ts'
-import { dynamicsOf } from './data/dynamics.ts'
-import { dimensionsOf } from './data/dimensions.ts'
-import { notable } from './data/enterprises.ts'
-import { employmentProject, grantsFrom } from './data/business/policyProjects.ts'
-import { risksOf } from './data/risks/risks.ts'
-import { cluesAround } from './data/clues/clues.ts'
-import { legalRepresentative } from './data/people.ts'
-import { headerOf } from './profile/header.ts'
-import { prepareSearch } from './search/search.ts'
 import { isSigned } from './signature.ts'
 import * as subjects from './subjects.ts'
 import { web } from './web/web.ts'
 
-const answers = joined(Object.values(subjects).flatMap(subject => Object.entries(subject)))
+export const answers = joined(Object.values(subjects).flatMap(subject => Object.entries(subject)))
 
 /** Sign-in, and what a signed-out user sees of the home page and the search. */
 // prettier-ignore
@@ -48,23 +38,14 @@ async function answer(c: Context) {
   return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '' })
 }
 
-/** Works out what many answers need, so that the first ones come as fast as the others. */
-export function warmUp() {
-  prepareSearch()
-  headerOf(notable().full)
-  headerOf(notable().bank)
-  cluesAround(legalRepresentative(notable().full))
-  dimensionsOf(notable().bank)
-  risksOf(notable().full)
-  risksOf(notable().bank)
-  grantsFrom(employmentProject())
-  firstDynamics()
-  dynamicsOf(notable().bank)
-}
+let asked = 0
+/** When the last question came. */
+export const lastAsked = () => asked
 
 export const api = new Hono()
 
 api.all('/api/*', async c => {
+  asked = performance.now()
   const result = await answer(c)
   const { origin } = new URL(c.req.url)
   const whole = (_: string, value: unknown) =>

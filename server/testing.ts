@@ -1,8 +1,10 @@
 import { md5 } from 'js-md5'
+import { expect } from 'vitest'
 import { sampleSigningKeys } from '../src/config/sample.ts'
 import { api } from './api.ts'
 
 interface Options {
+  /** That of a copy of the sample account which the test file has for itself, unless told. */
   token?: string
   cid?: string
   key?: string
@@ -13,7 +15,7 @@ export async function ask(
   method: 'GET' | 'POST',
   path: string,
   fields: object = {},
-  { token = 'sample', cid = 'test', key = sampleSigningKeys.debug }: Options = {},
+  { token = `sample copy ${expect.getState().testPath}`, cid = 'test', key = sampleSigningKeys.debug }: Options = {},
 ) {
   const query =
     method === 'GET' && Object.keys(fields).length ? `?${new URLSearchParams(fields as Record<string, string>)}` : ''

@@ -12,7 +12,8 @@ type Caller = typeof firstState
 const summary = async (who: Caller) => (await ask('GET', '/sso/api/vqrCliUser/getInviteListByUserId', {}, who)).data
 const bind = (who: Caller, inviteCode: string) => ask('GET', '/sso/api/vqrCliUser/addInviteCode', { inviteCode }, who)
 const join = (who: Caller, groupId: string) => ask('GET', '/sso/api/group/joinGroup', { groupId }, who)
-const lookUp = (businessCode: string) => ask('GET', '/sso/api/group/getGroupInfoByBusinessCode', { businessCode })
+const lookUp = (businessCode: string) =>
+  ask('GET', '/sso/api/group/getGroupInfoByBusinessCode', { businessCode }, as(sample))
 const records = (fields: object, who = firstState) =>
   ask('POST', '/sso/api/vqrCliUser/getInviteListByGroupId', { pageSize: 500, ...fields }, who)
 const members = (fields: object, who = firstState) =>

@@ -4,8 +4,20 @@ const day = 24 * 60 * 60 * 1000
 const two = (number: number) => String(number).padStart(2, '0')
 const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 
-/** The date some days before today, such as "2024-03-09". Negative days lie ahead. */
-export const daysAgo = (days: number) => dayOf(new Date(Date.now() - days * day))
+let midnight = 0
+const known = new Map<number, string>()
+
+/** The date some days before today, such as "2024-03-09". Negative days lie ahead. Records ask for half a million of them. */
+export function daysAgo(days: number) {
+  const now = Date.now()
+  if (now < midnight || now >= midnight + day) {
+    midnight = new Date(now).setHours(0, 0, 0, 0)
+    known.clear()
+  }
+  let date = known.get(days)
+  if (!date) known.set(days, (date = dayOf(new Date(now - days * day))))
+  return date
+}
 
 /** The same with a time of that day, such as "2024-03-09 14:05:00". */
 export const timeAgo = (days: number, minuteOfDay: number) =>
@@ -19,8 +31,14 @@ export const ageOf = remembered(({ established }: { established: string }) => Ma
 
 const started = Date.now()
 
+const years = new Map<number, number>()
+
 /** The year of the day some days before the start. Case numbers hold it, so it doesn't move at midnight. */
-export const yearOf = (days: number) => new Date(started - days * day).getFullYear()
+export function yearOf(days: number) {
+  let year = years.get(days)
+  if (!year) years.set(days, (year = new Date(started - days * day).getFullYear()))
+  return year
+}
 
 /** Date and time of a moment in ms. */
 export function timeAt(moment: number) {

@@ -1,5 +1,6 @@
-import { Dice, groupBy, once } from './dice.ts'
-import { companies, dayOf, enterprises, notable, type Enterprise } from './enterprises.ts'
+import { ageOf } from './dates.ts'
+import { Dice, groupBy, once, remembered } from './dice.ts'
+import { companies, enterprises, notable, type Enterprise } from './enterprises.ts'
 import { forms } from './forms.ts'
 import { personName } from './names.ts'
 
@@ -48,18 +49,21 @@ export function personOf(personId: string): Person | undefined {
   return known?.personId === personId ? known : undefined
 }
 
-/** Several persons, each once. */
-export function anyPersons(dice: Dice, count: number) {
+/** Several persons, each once, and none of the others. */
+export function anyPersons(dice: Dice, count: number, others: Post['holder'][] = []) {
   const chosen = new Set<Person>()
-  while (chosen.size < count) chosen.add(anyPerson(dice))
+  while (chosen.size < count) {
+    const person = anyPerson(dice)
+    if (!others.includes(person)) chosen.add(person)
+  }
   return [...chosen]
 }
 
 /** Those who founded a company; they hold its shares and its first posts. */
-export function foundersOf(enterprise: Enterprise) {
+export const foundersOf = remembered((enterprise: Enterprise) => {
   const dice = new Dice('founders', enterprise.number)
   return anyPersons(dice, enterprise === notable().full ? 100 : dice.pick([1, 1, 2, 2, 3, 4]))
-}
+})
 
 const board = [
   ['董事长', '总经理'],
@@ -76,7 +80,7 @@ const board = [
 const office = [['执行董事', '总经理'], ['监事'], ['财务负责人'], ['经理']]
 
 /** Who runs an enterprise; the first is its legal representative. */
-export function postsOf(enterprise: Enterprise): Post[] {
+export const postsOf = remembered((enterprise: Enterprise): Post[] => {
   const { number, parent, form } = enterprise
   if (parent === notable().bank) return [{ holder: managerOf(enterprise), positions: ['负责人'] }]
   if (form === forms.household) return [{ holder: foundersOf(enterprise)[0], positions: ['经营者'] }]
@@ -86,23 +90,20 @@ export function postsOf(enterprise: Enterprise): Post[] {
   const positions = form === forms.shares ? board : office.slice(0, dice.whole(2, 4))
   const holders = new Set([...foundersOf(enterprise).slice(0, positions.length), ...anyPersons(dice, positions.length)])
   return [...holders].slice(0, positions.length).map((holder, index) => ({ holder, positions: positions[index] }))
-}
+})
 
 export const legalRepresentative = (enterprise: Enterprise) => postsOf(enterprise)[0].holder
 
-/** Those who ran an enterprise before, latest first. */
-export function formerPostsOf(enterprise: Enterprise): (Post & { holder: Person })[] {
+/** Those who ran a company before, latest first. None has a post or a share today. */
+export const formerPostsOf = remembered((enterprise: Enterprise): (Post & { holder: Person })[] => {
   const dice = new Dice('former posts', enterprise.number)
-  if (enterprise === notable().bare || enterprise.parent) return []
-  return anyPersons(dice, enterprise === notable().full ? 14 : dice.whole(0, 3)).map((holder, index) => ({
+  if (enterprise.parent || enterprise.form === forms.household || ageOf(enterprise) < 400) return []
+  const present = [...foundersOf(enterprise), ...postsOf(enterprise).map(({ holder }) => holder)]
+  return anyPersons(dice, enterprise === notable().full ? 14 : dice.whole(0, 3), present).map((holder, index) => ({
     holder,
     positions: index ? [dice.pick(['监事', '董事', '经理'])] : ['法定代表人'],
   }))
-}
-
-/** The day on which those who ran an enterprise before left. */
-export const handoverOf = (enterprise: Enterprise) =>
-  dayOf(enterprise, new Dice('left', enterprise.number).whole(300, 2000))
+})
 
 const posts = once(() =>
   groupBy(

@@ -22,10 +22,16 @@ const givenAtDebtor: Record<string, number> = {
   历史知识产权出质: 2,
 }
 
+/** What the bank has for all of its branches. */
+// prettier-ignore
+const ofWholeBank = new Set([
+  '商标信息', '历史商标信息', '专利信息', '历史专利信息', '国际专利', '作品著作权', '软件著作权', '标准信息', '知识产权出质', '历史知识产权出质', '新闻舆情',
+])
+
 function drawnCount(enterprise: Enterprise, theme: string) {
   const { bank, bare, debtor, full, script } = notable()
   if (enterprise === bank) return 10_000
-  if (enterprise === bare) return 0
+  if (enterprise === bare || (enterprise.parent === bank && ofWholeBank.has(theme))) return 0
   if (enterprise === script && theme === '变更记录') return 3
   if (enterprise === debtor && theme in givenAtDebtor) return givenAtDebtor[theme]
   const dice = new Dice(theme, enterprise.number)

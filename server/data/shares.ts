@@ -1,8 +1,18 @@
+import { ageOf } from './dates.ts'
 import { Dice, groupBy, once, remembered } from './dice.ts'
 import { branchesOf, companies, dayOf, fundCount, notable, type Enterprise } from './enterprises.ts'
 import { forms } from './forms.ts'
 import { portion } from './numbers.ts'
-import { anyPersons, formerPostsOf, foundersOf, isPerson, managerOf, postsHeldBy, type Person } from './people.ts'
+import {
+  anyPersons,
+  formerPostsOf,
+  foundersOf,
+  isPerson,
+  managerOf,
+  postsHeldBy,
+  postsOf,
+  type Person,
+} from './people.ts'
 
 export interface Share {
   holder: Person | Enterprise
@@ -39,7 +49,7 @@ function holdersOf(enterprise: Enterprise, dice: Dice) {
 }
 
 /** Who holds an enterprise, largest share first. The parts make up 100 %. */
-export function sharesOf(enterprise: Enterprise): Share[] {
+export const sharesOf = remembered((enterprise: Enterprise): Share[] => {
   const { number, capital, parent, form } = enterprise
   if (parent || form === forms.household) return []
   const dice = new Dice('shares', number)
@@ -65,27 +75,27 @@ export function sharesOf(enterprise: Enterprise): Share[] {
   const holders = holdersOf(enterprise, dice)
   const percents = divide(holders.map(() => 1 + 60 * dice.next() ** 3)).sort((a, b) => b - a)
   return holders.map((holder, index) => share(holder, percents[index]))
-}
+})
 
-/** Those who held shares before, with the share that they gave up and when. */
+/** Those who held shares before and are nothing there today, with the share that they gave up and when. */
 export function formerSharesOf(enterprise: Enterprise) {
+  const officers: Share['holder'][] = formerPostsOf(enterprise).map(({ holder }) => holder)
+  if (!officers.length) return []
   const dice = new Dice('former shares', enterprise.number)
-  const former = formerPostsOf(enterprise).map(({ holder }) => holder)
-  const holders = new Set<Share['holder']>([
-    ...former,
-    ...(former.length ? [...anyPersons(dice, 2), dice.pick(companies().slice(0, fundCount))] : []),
-  ])
-  return [...holders]
-    .filter(holder => holder !== enterprise)
-    .map(holder => {
+  const present = [...sharesOf(enterprise), ...postsOf(enterprise)].map(({ holder }) => holder)
+  const investors = [...anyPersons(dice, 2, [...officers, ...present]), dice.pick(companies().slice(0, fundCount))]
+  return [...officers, ...investors]
+    .filter(holder => holder !== enterprise && !present.includes(holder))
+    .map((holder, place) => {
       const percent = dice.whole(1, 6000) / 100
-      const left = dice.whole(30, 2000)
+      const left = dice.whole(30, Math.min(2000, ageOf(enterprise) - 60))
       return {
         holder,
         enterprise,
         percent,
         amount: portion(enterprise.capital, percent),
-        date: dayOf(enterprise, left + 900),
+        // who ran it had founded it
+        date: place < officers.length ? enterprise.established : dayOf(enterprise, left + 900),
         left: dayOf(enterprise, left),
       }
     })

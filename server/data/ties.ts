@@ -2,7 +2,8 @@
 import { groupBy, once, remembered } from './dice.ts'
 import { enterprises, notable, type Enterprise } from './enterprises.ts'
 import type { Party } from './parties.ts'
-import { formerPostsOf, handoverOf, isPerson, postsOf, type Person } from './people.ts'
+import { formerPostsOf, isPerson, postsOf, type Person } from './people.ts'
+import { handoverOf } from './registers/changes.ts'
 import { formerSharesOf, sharesOf } from './shares.ts'
 
 export const tieKinds = { representative: 1, shareholder: 2, post: 9 } as const

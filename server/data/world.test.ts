@@ -5,6 +5,8 @@ import { branchesOf, companies, enterpriseOf, enterprises, notable } from './ent
 import { enterprisesAt, telephonesOf } from './profile/contacts.ts'
 import { isPerson, legalRepresentative, personOf, postsHeldBy, postsOf } from './people.ts'
 import { beneficiariesOf, benefitOf, sharesHeldBy, sharesOf } from './shares.ts'
+import { tiesAt } from './ties.ts'
+import { ask } from '../testing.ts'
 
 const sample = [
   ...companies().filter((_, number) => number % 37 === 0),
@@ -67,4 +69,23 @@ test('the special enterprises are what their names promise', () => {
   })
   expect([bare.address, bare.size, bare.capital, telephonesOf(bare).length]).toEqual(['', '', 0, 0])
   expect(legalRepresentative(companies()[1])).toBe(companies()[0])
+})
+
+test('whoever has left a company is nothing there today, and each thing that they were ended after it began', () => {
+  const faulty = companies().filter(company => {
+    const ties = tiesAt(company)
+    const backwards = ties.some(({ terms }) => terms.some(({ from = '', to }) => to && from > to))
+    return backwards || new Set(ties.map(({ person }) => person)).size < ties.length
+  })
+  expect(faulty.map(({ name }) => name)).toEqual([])
+})
+
+test('the register dates the last change of representative as the list of former ones does', async () => {
+  const changed = companies().filter(company => changesOf(company).some(({ type }) => type === 1))
+  expect(changed.length).toBeGreaterThan(100)
+  for (const company of changed.slice(0, 20)) {
+    const [change] = changesOf(company).filter(({ type }) => type === 1)
+    const { data } = await ask('POST', '/vqr/api/v1/business/historyLegalPersonList', { pid: company.pid })
+    expect(data.list).toEqual([{ name: change.before, dischargeDateDesc: change.date }])
+  }
 })

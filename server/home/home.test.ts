@@ -4,7 +4,7 @@ import { enterpriseOf } from '../data/enterprises.ts'
 import { refusedPolicy } from '../data/business/policies.ts'
 import { ask } from '../testing.ts'
 
-const latest = async (fields: object = { pageCurrent: 1, pageSize: 100 }, token = 'sample') =>
+const latest = async (fields: object = { pageCurrent: 1, pageSize: 100 }, token?: string) =>
   await ask('POST', '/vqr/policy/selectLatestPolicyList', fields, { token })
 const detail = async (applyId: string) => await ask('GET', '/vqr/policy/selectDetailById', { applyId })
 

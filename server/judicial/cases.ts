@@ -1,7 +1,8 @@
 // The search over whole cases.
 import { recordKinds } from '../../src/config/recordKinds.ts'
-import { remembered } from '../data/dice.ts'
+import { once, remembered } from '../data/dice.ts'
 import { allCases, latestStageOf, shownAt, typesOf, type Case } from '../data/risks/cases.ts'
+import { worthSearching } from '../data/search/riskIndex.ts'
 import type { Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 import { latestStepOf, numbersOf } from '../risks/judicialRows.ts'
@@ -24,8 +25,10 @@ const textsOf = remembered((suit: Case): Record<string, string | undefined> => {
   return { ...texts, all: [...names, ...Object.values(texts)].join('\n').toLowerCase() }
 })
 
+const searchedCases = once(() => worthSearching(allCases()))
+
 /** Those of some cases, or else of all, that hold a keyword. */
-export function findCases(keyword: string, scope: string, cases = allCases()) {
+export function findCases(keyword: string, scope: string, cases = searchedCases()) {
   const terms = termsOf(keyword)
   const side = sides[scope]
   if (!terms.length) return cases

@@ -1,10 +1,8 @@
 import { refused, type Answers, type Caller } from '../answers.ts'
 import { telephonesOf, websiteOf } from '../data/profile/contacts.ts'
 import type { Enterprise } from '../data/enterprises.ts'
-import { everybody } from '../data/people.ts'
 import { positionOf } from '../data/positions.ts'
 import { searchable, type Texts } from '../data/search/searchTexts.ts'
-import { enterprisesOf } from '../data/shares.ts'
 import { tagsOf } from '../data/profile/tags.ts'
 import { enterpriseFilter } from './enterpriseFilter.ts'
 import { noteSearch } from '../account/history.ts'
@@ -15,12 +13,6 @@ import { concernOf } from '../monitoring/monitoring.ts'
 /** A word whose answer takes three seconds, and one that is refused. */
 const slowWord = '慢慢'
 export const refusedWord = '违禁词'
-
-/** The first search would have to wait for all texts. */
-export function prepareSearch() {
-  searchable()
-  enterprisesOf(everybody()[0])
-}
 
 type Found = ReturnType<typeof searchable>[number]
 type Field = keyof Texts

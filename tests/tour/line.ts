@@ -63,7 +63,6 @@ export async function answer(method: 'GET' | 'POST', path: string, fields: objec
 /** The first row of a list, about `full` unless the fields name another `pid`. */
 export const firstRow = async (path: string, fields?: object) => (await answer('POST', path, fields)).list[0]
 
-export const tapFirstRow: Tap = front => front.getByRole('article').first().click()
 export const typeInto =
   (placeholder: Text, text: string): Tap =>
   front =>

@@ -1,5 +1,5 @@
-import { daysAgo, daysSince } from '../dates.ts'
-import { remembered, type Dice } from '../dice.ts'
+import { ageOf, daysAgo, daysSince } from '../dates.ts'
+import { Dice, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { forms } from '../forms.ts'
 import { industryPaths } from '../industries.ts'
@@ -42,7 +42,7 @@ const kinds: Kind[] = [
     type: 1,
     typeName: '法定代表人变更',
     now: enterprise => legalRepresentative(enterprise).name,
-    former: (dice, enterprise, after) => after === legalRepresentative(enterprise).name && formerPostsOf(enterprise)[0]?.holder.name || personName(dice),
+    former: (_, enterprise) => formerPostsOf(enterprise)[0].holder.name,
   },
   { type: 2, typeName: '高级管理人员备案', now: enterprise => named(postsOf(enterprise)), former: dice => people(dice, dice.whole(3, 9)) },
   { type: 4, typeName: '地址变更', now: ({ address }) => address, former: (dice, { place }) => `${placeName(place)}${road(dice.whole(0, 207))}${dice.whole(1, 900)}号` },
@@ -68,12 +68,14 @@ const latest: Record<string, Kind | undefined> = {
 
 /** The changes of an enterprise, latest first. Each one put in place what the next one replaced. */
 export const changesOf = remembered((enterprise: Enterprise) => {
-  const possible = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
+  const registered = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
   const replaced = new Map<number, string>()
+  /** The last representative is the only former one that is known. */
+  const mayHaveChanged = ({ type }: Kind) => type !== 1 || (formerPostsOf(enterprise).length > 0 && !replaced.has(1))
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {
     const given = enterprise === notable().debtor ? kinds[number] : number === 0 && latest[enterprise.name]
-    const { type, typeName, now, former } = given || dice.pick(possible)
+    const { type, typeName, now, former } = given || dice.pick(registered.filter(mayHaveChanged))
     const after = replaced.get(type) ?? now(enterprise)
     const before = former(dice, enterprise, after)
     replaced.set(type, before)
@@ -85,6 +87,13 @@ export const changesOf = remembered((enterprise: Enterprise) => {
       after: `<span style="color:#E0352B">${after}</span>`,
     }
   })
+})
+
+/** The day on which those who ran an enterprise before left: that of the change in the register, where it has one. */
+export const handoverOf = remembered((enterprise: Enterprise) => {
+  const age = ageOf(enterprise)
+  const days = new Dice('left', enterprise.number).whole(Math.min(300, age >> 1), Math.min(2000, age - 60))
+  return changesOf(enterprise).find(({ type }) => type === 1)?.date ?? daysAgo(days)
 })
 
 /** Values that no longer hold, by the change that ended them. */

@@ -1,10 +1,10 @@
-import { remembered } from '../dice.ts'
+import { once, remembered } from '../dice.ts'
 import { companies, fundCount, type Enterprise } from '../enterprises.ts'
 import { portion } from '../numbers.ts'
 import type { Party } from '../parties.ts'
 import type { Person } from '../people.ts'
 import { records } from '../records.ts'
-import { beneficiariesOf, percentOf, rounded, sharesHeldBy, type Share } from '../shares.ts'
+import { beneficiariesOf, percentOf, rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 /** What a party holds of an enterprise in the end. */
 export interface FinalHolding {
@@ -58,10 +58,19 @@ export const ultimatelyOwnedBy = remembered((person: Person) =>
   }),
 )
 
-/** What an enterprise held before. */
-export const formerHoldingsOf = (holder: Enterprise) =>
-  records(holder, '历史对外投资', dice => {
-    const enterprise = companies()[dice.whole(fundCount, companies().length - 1)]
+const ownedCompanies = once(() =>
+  companies()
+    .slice(fundCount)
+    .filter(company => sharesOf(company).length),
+)
+
+/** What an enterprise held before, and no longer does. */
+export function formerHoldingsOf(holder: Enterprise) {
+  const present = new Set([holder, ...sharesHeldBy(holder).map(({ enterprise }) => enterprise)])
+  const possible = ownedCompanies().filter(company => !present.has(company))
+  return records(holder, '历史对外投资', dice => {
+    const enterprise = dice.pick(possible)
     const percent = dice.whole(1, 9000) / 100
     return { enterprise, percent, amount: portion(enterprise.capital, percent) }
   })
+}

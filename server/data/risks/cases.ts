@@ -89,6 +89,14 @@ function amountOf({ field }: Cause, dice: Dice) {
   return dice.chance(0.25) ? twoDecimals(yuan) : Math.round(yuan / 100) * 100
 }
 
+function courseOf({ long }: Plot, mayAppeal: boolean, isEnforced: boolean, dice: Dice) {
+  const course: Procedure[] = [1]
+  if (mayAppeal && (long || dice.chance(0.25))) course.push(2)
+  if (isEnforced) course.push(3)
+  if (isEnforced && (long || dice.chance(0.25))) course.push(4)
+  return course
+}
+
 /** The stages share the time since the filing, about half a year each where there is that much. */
 function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice): Stage[] {
   const length = Math.min(dice.whole(120, 240), days / course.length)
@@ -121,10 +129,7 @@ function makeCase(owner: Enterprise, number: number, past: boolean, plot: Plot):
   const loser = sides.defendants[plot.enforced === 'representative' ? 1 : 0]
   const debtor = isOwed && isParty(loser) && (plot.enforced || dice.chance(0.3)) ? loser : undefined
   const mayAppeal = outcome !== 'pending' && outcome !== 'withdrawn' && cause.words.length > 1
-  const course: Procedure[] = [1]
-  if (mayAppeal && (plot.long || dice.chance(0.25))) course.push(2)
-  if (debtor) course.push(3)
-  if (debtor && (plot.long || dice.chance(0.25))) course.push(4)
+  const course = courseOf(plot, mayAppeal, !!debtor, dice)
   const courts = courtsAt(place).slice(amount > 3_000_000 ? 1 : 0)
 
   const share = debtor && debtor !== bank ? shareToFreeze(debtor, owner, days) : undefined

@@ -1,6 +1,6 @@
 // The documents of the court cases, as stubs: what is needed to count, sort, filter and sum them.
 import { yearOf } from '../dates.ts'
-import { Dice } from '../dice.ts'
+import { Dice, groupBy, once, remembered } from '../dice.ts'
 import { allCases, casesOwnedBy, casesTouching, isEnforcement, shownAt } from './cases.ts'
 import type { Case, CourtKind, Stage } from './cases.ts'
 import type { RiskRecord, Source } from './riskRecords.ts'
@@ -29,18 +29,20 @@ export function courtRecord(suit: Case, kind: CourtKind): CourtRecord {
 }
 
 /** The documents of a case, oldest first. */
-export const recordsOfCase = (suit: Case) => suit.kinds.map(kind => courtRecord(suit, kind))
+export const recordsOfCase = remembered((suit: Case) => suit.kinds.map(kind => courtRecord(suit, kind)))
 
 /** How many days ago a hearing was set. */
 export const scheduledAgo = ({ stage, days }: CourtRecord) => Math.min(stage.began, Math.max(0, days + 20))
 
+const byKind = once(() => groupBy(allCases().flatMap(recordsOfCase), ({ kind }) => kind))
+
 export function courtSource(kind: CourtKind): Source<CourtRecord> {
   const within = (cases: Case[]) =>
-    cases.filter(({ kinds }) => kinds.includes(kind)).map(suit => courtRecord(suit, kind))
+    cases.filter(({ kinds }) => kinds.includes(kind)).map(suit => recordsOfCase(suit)[suit.kinds.indexOf(kind)])
   return {
     at: party => within(casesTouching(party).filter(suit => shownAt(suit, kind).includes(party))),
     one: (owner, number) => within(casesOwnedBy(owner).slice(number, number + 1))[0],
-    all: () => within(allCases()),
+    all: () => byKind().get(kind) ?? [],
   }
 }
 

@@ -4,7 +4,7 @@
  */
 import { allKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { once, remembered, type Dice } from '../dice.ts'
-import { enterprises, type Enterprise } from '../enterprises.ts'
+import { enterprises, notable, type Enterprise } from '../enterprises.ts'
 import type { Party } from '../parties.ts'
 import { courtKinds, type Case, type CourtKind } from './cases.ts'
 import { checkFacts, checkSources } from './checks.ts'
@@ -60,8 +60,9 @@ export function recordOf(id: unknown) {
 
 const listsAt = remembered((_party: Party) => new Map<RecordKind, RiskRecord[][]>())
 
-/** A party's current or past records of a kind, newest first. */
-export function recordsOf<Kind extends SampleKind>(party: Party, kind: Kind, past = false) {
+/** A party's current or past records of a kind, newest first. The bank's branches have none. */
+export function recordsOf<Kind extends SampleKind>(party: Party, kind: Kind, past = false): StubOf<Kind>[] {
+  if ('parent' in party && party.parent === notable().bank) return []
   const lists = listsAt(party)
   if (!lists.has(kind)) {
     const records = newestFirst(sourceOf(kind)?.at(party))

@@ -2,10 +2,11 @@
 import { setImmediate } from 'node:timers/promises'
 import { yearOf } from '../dates.ts'
 import { once, remembered } from '../dice.ts'
+import { notable } from '../enterprises.ts'
 import type { Named, Party } from '../parties.ts'
 import type { Place } from '../places.ts'
 import { isEnforcement, shownAt } from '../risks/cases.ts'
-import { referenceOf } from '../risks/courtFacts.ts'
+import { judgmentTitleOf, referenceOf } from '../risks/courtFacts.ts'
 import { applicantOf, type CourtRecord } from '../risks/courtRecords.ts'
 import { allOf, factsOf, sampleKinds, type RiskRecord, type SampleKind, type StubOf } from '../risks/riskRecords.ts'
 
@@ -39,11 +40,16 @@ export function namedIn(record: StubOf<SampleKind>): Named[] {
 const lowerName = remembered(({ name }: Named) => name.toLowerCase())
 const namesOf = (named: Named[]) => (named.length === 1 ? lowerName(named[0]) : named.map(lowerName).join('\n'))
 
-const titled = ['judgmentDocuments', 'judicialAuction']
+const titleOf = (record: CourtRecord) =>
+  record.kind === 'judgmentDocuments'
+    ? judgmentTitleOf(record)
+    : record.kind === 'judicialAuction'
+      ? factsOf(record as RiskRecord<'judicialAuction'>).title
+      : ''
 
 const courtTexts = (record: CourtRecord) => ({
   number: referenceOf(record),
-  title: titled.includes(record.kind) ? (factsOf(record) as { title: string }).title : '',
+  title: titleOf(record),
   cause: record.case.brief,
   authority: record.stage.court.name,
 })
@@ -79,9 +85,19 @@ function entryOf(record: StubOf<SampleKind>): RiskEntry {
   }
 }
 
+/**
+ * What the searches know of a list, newest first: of the bank's 10,000 only the newest 3,000. That makes the first search
+ * twice as fast, and leaves the judicial one its more than 100,000 records, from where the app says "10万+".
+ */
+export function worthSearching<Row extends Pick<RiskRecord, 'owner' | 'past'>>(rows: Row[]) {
+  const { bank } = notable()
+  const left = [3000, 3000]
+  return rows.filter(({ owner, past }) => owner !== bank || left[+past]-- > 0)
+}
+
 const entries = (kind: SampleKind, past: boolean) =>
   once(() =>
-    allOf(kind)
+    worthSearching(allOf(kind))
       .filter(record => record.past === past)
       .map(entryOf),
   )

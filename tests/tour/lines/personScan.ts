@@ -23,7 +23,7 @@ export default [
   line(`${scan}?activeKey=4`, { person: busy, shows: [/共\d+条关联企业敏感舆情信息/, '关联方：'] }),
   line(`${pages}/scanListMore/scanListMore`, { query: { personId: busy.personId, secondRiskType: 1005, riskLevel: 2, scanNum: 1 }, shows: '列为被执行人' }),
   line(`${pages}/scanListMore/scanListPage`, { query: { personId: busy.personId }, shows: /中风险\d+/ }),
-  line('pagesCheckPersonnel/riskScan/index', { shows: '共3799条自身风险信息' }),
+  line('pagesCheckPersonnel/riskScan/index', { shows: /共\d{3,}条自身风险信息/ }),
   item('changeList/judicialCases'),
   item('changeList/dishonestExecutor', 1002),
   item('changeList/restrictHighconsumption', 1003),

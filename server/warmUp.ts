@@ -1,0 +1,52 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import { whoIs } from './account/accounts.ts'
+import { answers, lastAsked } from './api.ts'
+import { employmentProject } from './data/business/policyProjects.ts'
+import { notable } from './data/enterprises.ts'
+import { idOf } from './data/parties.ts'
+import { legalRepresentative } from './data/people.ts'
+
+/** Questions that take long while nobody has asked them, in the order in which a new user comes to them. */
+function slowQuestions(): [path: string, asked?: object][] {
+  const { full, bank } = notable()
+  const scan = '/vqr/api/v1/riskScanning'
+  const search = '/search/api/v1'
+  const about = ({ pid }: typeof full): [path: string, asked: object][] => [
+    ['GET /vqr/api/v1/business/header', { pid }],
+    ['GET /user/statistic/tab', { pid }],
+    [`GET ${scan}/getRiskNumInfo`, { pid }],
+    [`POST ${scan}/getOneSelfScanningInfo`, { pid }],
+    [`GET ${scan}/getHistoryInfo`, { pid }],
+  ]
+  return [
+    [`POST ${search}/middle/search`],
+    ...about(full),
+    ['GET /vqr/person/baseInfo/selectPersonBaseInfo', { personId: idOf(legalRepresentative(full)) }],
+    ['POST /user/api/v1/pageList/searchDynamicState'],
+    [`POST ${search}/middle/riskSearch`],
+    [`POST ${search}/judicialCase/getBasicDataList`],
+    [`POST ${search}/judicialCase/getJudicialCaseList`, { keyword: full.brand }],
+    [`POST ${search}/subApplications/creditSearch`],
+    [`POST ${search}/middle/trademarkSynthesis`],
+    ['POST /search/patent/selectPatentList'],
+    [`POST ${search}/middle/copyrightSearch`],
+    [`POST ${search}/middle/newsSearch`],
+    ['POST /vqr/policy/selectProjectDetail', { projectId: employmentProject().projectId }],
+    ...about(bank),
+    ['POST /user/statistic/groupTab', { groupId: bank.pid }],
+  ]
+}
+
+/** Until no question has come for a moment, so that a page that loads isn't held up; but not for ever. */
+async function pause() {
+  for (let tries = 0; tries < 10 && performance.now() - lastAsked() < 300; tries++) await wait(100)
+}
+
+/** Answers them once, so that nobody waits for what the first answer has to work out. */
+export async function warmUp() {
+  const caller = { user: whoIs('sample copy warm-up').user, token: '', cid: '' }
+  for (const [path, asked = {}] of slowQuestions()) {
+    await pause()
+    await answers.get(path)!(asked, caller)
+  }
+}
