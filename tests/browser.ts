@@ -1,6 +1,13 @@
 import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 
+declare global {
+  interface Window {
+    /** Those that no test has waited for yet. */
+    toasts: string[]
+  }
+}
+
 let browser: Browser
 /** The phone that the tests of a file take in turn: a new one costs more than most tests. */
 let phone: Page | undefined
@@ -20,8 +27,20 @@ afterEach(async ({ task }) => {
 })
 afterAll(() => browser?.close())
 
+/** Runs in the page. Toasts lie over all pages, and go too soon for a busy machine. */
+function noteToasts() {
+  window.toasts = []
+  let shown: string[] = []
+  new MutationObserver(() => {
+    const now = [...document.querySelectorAll('[role="status"]:not(.page *)')].map(toast => toast.textContent.trim())
+    window.toasts.push(...now.filter(text => !shown.includes(text)))
+    shown = now
+  }).observe(document, { subtree: true, childList: true, characterData: true })
+}
+
 async function newPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+  await context.addInitScript(noteToasts)
   const page = await context.newPage()
   page.setDefaultTimeout(45_000)
   return page
@@ -70,15 +89,35 @@ export const tap = (page: Page, name: string | RegExp) => button(page, name).cli
 /** The rows of a list of records. */
 export const rows = (page: Page) => inFront(page).getByRole('article')
 
+/** Waits for a toast that holds a text. It may have gone again; it and those before it are not found twice. */
+export const toast = (page: Page, text: string | RegExp) =>
+  expect
+    .poll(
+      () =>
+        page.evaluate(text => {
+          const place = window.toasts.findIndex(toast =>
+            typeof text === 'string' ? toast.includes(text) : text.test(toast),
+          )
+          return window.toasts.splice(0, place + 1).length > 0
+        }, text),
+      { message: `the toast ${text}` },
+    )
+    .toBe(true)
+
 /** A text in a list's row, which reads as empty until the browser has drawn that row. */
 export async function drawnText(part: Locator) {
   await expect.poll(() => part.innerText()).not.toBe('')
   return part.innerText()
 }
 
+/** Where something stands, once it is in sight and has come to rest. */
+export async function placeOf(part: Locator) {
+  await part.scrollIntoViewIfNeeded()
+  return (await part.boundingBox())!
+}
+
 export async function swipeLeft(target: Locator) {
-  await target.scrollIntoViewIfNeeded()
-  const { y, height } = (await target.boundingBox())!
+  const { y, height } = await placeOf(target)
   const session = await target.page().context().newCDPSession(target.page())
   for (const x of [330, 290, 200, 60])
     await session.send('Input.dispatchTouchEvent', {

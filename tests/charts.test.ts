@@ -4,14 +4,14 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { legalRepresentative, type Person } from '../server/data/people'
 import { sharesOf } from '../server/data/shares'
-import { button, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
 
 const { full, signs } = notable()
 const signedIn = { token: 'sample copy charts' }
 const chartOf = (code: string, pid = signs.pid) => `/pagesFilter/charts/index?code=${code}&pid=${pid}`
 const nodes = (page: Page) => inFront(page).locator('[data-node]:not([data-bright] *)')
-const placeOf = async (node: Locator) => {
-  const { x, y, width, height } = (await node.boundingBox())!
+const middleOf = async (node: Locator) => {
+  const { x, y, width, height } = await placeOf(node)
   return { x: Math.round(x + width / 2), y: Math.round(y + height / 2) }
 }
 
@@ -25,14 +25,14 @@ async function drag(page: Page, from: { x: number; y: number }, right: number, d
 test('levels and pan outlast a visit to a profile, and a refresh shows the first level without asking', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const root = button(page, full.name)
-  const start = await placeOf(root)
+  const start = await middleOf(root)
   const first = await nodes(page).count()
   const { holder } = sharesOf(full)[1]
   await button(page, `展开${holder.name}`).dispatchEvent('click')
   await expect.poll(() => nodes(page).count()).toBeGreaterThan(first)
   await drag(page, { x: 100, y: 120 }, 30, 50)
   const moved = { x: start.x + 30, y: start.y + 50 }
-  await expect.poll(() => placeOf(root)).toEqual(moved)
+  await expect.poll(() => middleOf(root)).toEqual(moved)
 
   await root.tap()
   await rows(page).getByText(full.name).click()
@@ -41,13 +41,13 @@ test('levels and pan outlast a visit to a profile, and a refresh shows the first
   await button(page, `收起${holder.name}`).waitFor()
   await page.touchscreen.tap(20, 720)
   await rows(page).waitFor({ state: 'detached' })
-  expect(await placeOf(root)).toEqual(moved)
+  expect(await middleOf(root)).toEqual(moved)
 
   await page.route('**/graph/**', route => route.abort())
   await tap(page, '展开工具')
   await tap(page, '刷新')
   await expect.poll(() => nodes(page).count()).toBe(first)
-  expect(await placeOf(root)).toEqual(start)
+  expect(await middleOf(root)).toEqual(start)
 })
 
 test('the structure alone unfolds a row, and only the new rows keep the colour of their kind', async () => {
@@ -118,9 +118,9 @@ test('a layout whose code did not come is tried again, and a dragged holder take
   await tap(page, '加载失败，点击重试')
   const tip = nodes(page).filter({ hasText: '最终收益股份' }).first()
   const holder = tip.locator('xpath=preceding-sibling::*[1]')
-  const before = await placeOf(tip)
-  await drag(page, await placeOf(holder), 20, -40)
-  await expect.poll(() => placeOf(tip)).toEqual({ x: before.x + 20, y: before.y - 40 })
+  const before = await middleOf(tip)
+  await drag(page, await middleOf(holder), 20, -40)
+  await expect.poll(() => middleOf(tip)).toEqual({ x: before.x + 20, y: before.y - 40 })
   expect(await inFront(page).locator('[data-bright]').count()).toBe(0)
   await holder.tap()
   await inFront(page).locator('[data-bright]').getByText(signs.name).waitFor()
@@ -129,8 +129,8 @@ test('a layout whose code did not come is tried again, and a dragged holder take
 test('two fingers zoom around their middle, also where one of them lies on a node', async () => {
   const page = await openApp(chartOf('actualController'), signedIn)
   const subject = button(page, signs.name)
-  const { x, y } = await placeOf(subject)
-  const { width } = (await subject.boundingBox())!
+  const { x, y } = await middleOf(subject)
+  const { width } = await placeOf(subject)
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...offsets: number[]) =>
     screen.send('Input.dispatchTouchEvent', { type, touchPoints: offsets.map((by, id) => ({ id, x: x + by, y })) })
@@ -139,21 +139,21 @@ test('two fingers zoom around their middle, also where one of them lies on a nod
   for (const spread of [80, 50]) await touch('touchMove', -spread, spread)
   await touch('touchEnd')
   await expect.poll(async () => (await subject.boundingBox())!.width).toBeCloseTo(width / 2, -1)
-  expect(await placeOf(subject)).toEqual({ x, y })
+  expect(await middleOf(subject)).toEqual({ x, y })
 })
 
 test('the picture holds the whole of a very wide chart', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
-  const before = await placeOf(button(page, full.name))
+  const before = await middleOf(button(page, full.name))
   await tap(page, '展开工具')
   const saved = page.waitForEvent('download')
   await tap(page, '保存')
   const png = await buffer(await (await saved).createReadStream())
-  await page.getByText('图片保存成功').waitFor()
+  await toast(page, '图片保存成功')
   const chart = (await inFront(page).getByRole('group', { name: '图谱' }).locator('> g').boundingBox())!
   expect(png.readUInt32BE(16)).toBeGreaterThan(16_380)
   expect(png.readUInt32BE(20) / png.readUInt32BE(16)).toBeGreaterThan(chart.height / (chart.width + 100))
-  expect(await placeOf(button(page, full.name))).toEqual(before)
+  expect(await middleOf(button(page, full.name))).toEqual(before)
 })
 
 test("in landscape a person's graph takes the whole window, until a card leads on", async () => {
@@ -163,7 +163,7 @@ test("in landscape a person's graph takes the whole window, until a card leads o
   await tap(page, '横屏')
   await page.setViewportSize({ width: 844, height: 390 })
   const subject = button(page, name)
-  await expect.poll(async () => (await placeOf(subject)).x).toBe(422)
+  await expect.poll(async () => (await middleOf(subject)).x).toBe(422)
   expect(await appWidth()).toBe(844)
   await subject.tap()
   await rows(page).click()

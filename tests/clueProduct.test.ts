@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
 const { full, bank } = notable()
 
@@ -39,7 +39,7 @@ test('a filter that finds nothing can be undone, and the keyword is remembered',
       .fill(word)
       .then(() => box(page).press('Enter'))
   await search('云')
-  await page.getByText('请至少输入两个字').waitFor()
+  await toast(page, '请至少输入两个字')
   await search('A&B#1')
   await rows(page).locator('em', { hasText: 'A&B#1' }).waitFor()
 
@@ -138,6 +138,6 @@ test('settings are sent only once they are known, and a refused switch turns bac
   await expect.poll(() => pushing.isChecked()).toBe(false)
   await page.route('**/updateMessageOpen', route => route.fulfill({ json: { code: '1001', msg: '稍后再试' } }))
   await pushing.click()
-  await page.getByText('稍后再试').waitFor()
+  await toast(page, '稍后再试')
   await expect.poll(() => pushing.isChecked()).toBe(false)
 })

@@ -4,7 +4,7 @@ import { newsOf, oddReports } from '../server/data/business/news'
 import { productOf } from '../server/data/business/products'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, bank } = notable()
 const token = 'sample copy development'
@@ -93,15 +93,15 @@ test('an article is collected once by a double tap and stays so; a refusal chang
   const release = await holdBack(page, '**/userCollect')
   await button(page, '收藏新闻').dblclick()
   release()
-  await page.getByText('收藏成功，可在个人中心查看').waitFor()
+  await toast(page, '收藏成功，可在个人中心查看')
   await page.reload()
   await tap(page, '已收藏')
-  await page.getByText('已取消收藏').waitFor()
+  await toast(page, '已取消收藏')
   expect(types).toEqual(['1', '2'])
 
   page = await openArticle(oddReports.uncollectable)
   await tap(page, '收藏新闻')
-  await page.getByText('该新闻暂不支持收藏').waitFor()
+  await toast(page, '该新闻暂不支持收藏')
   expect(await button(page, '收藏新闻').count()).toBe(1)
 })
 
@@ -167,7 +167,7 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
   await text(page, `${name}简介`).waitFor()
   await page.goBack()
   await text(page, '云屿云平台简介').waitFor()
-  expect(await scroller(page).evaluate(({ scrollTop }) => scrollTop)).toBe(top)
+  await expect.poll(() => scroller(page).evaluate(({ scrollTop }) => scrollTop)).toBe(top)
 })
 
 test('a tapped anchor keeps its section and its mark when the sections above it come late', async () => {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates.ts'
 import { notable } from '../server/data/enterprises.ts'
 import { idOf, representativeOf } from '../server/data/parties.ts'
-import { button, drawnText, inFront, openApp, rows, swipeLeft, tap } from './browser'
+import { button, drawnText, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
 
 const { debtor, script } = notable()
 const tab = '/pages/trends/trends'
@@ -73,21 +73,21 @@ test('a card turns grey and keeps its place; its menu collects it and stops its 
   await page.goBack()
   expect(await card.locator('.read').count()).toBe(0)
 
-  const place = await card.boundingBox()
+  const place = await placeOf(card)
   await card.getByText('立案日期').click()
   await page.waitForURL('**/filingInformation?*')
   await page.goBack()
   await card.locator('.read').waitFor()
-  expect(await card.boundingBox()).toEqual(place)
+  await expect.poll(() => card.boundingBox()).toEqual(place)
 
   const choose = async (name: RegExp) => {
     await card.getByRole('button', { name: '更多操作' }).click()
     await inFront(page).getByRole('menuitem', { name }).click()
   }
   await choose(/^收藏/)
-  await page.getByText('收藏成功').waitFor()
+  await toast(page, '收藏成功')
   await choose(/^取消收藏/)
-  await page.getByText('已取消收藏').waitFor()
+  await toast(page, '已取消收藏')
   await choose(/^取消监控/)
   await text(page, '暂无数据～').waitFor()
   expect(await inFront(page).getByText('已监控', { exact: true }).count()).toBe(0)
@@ -119,7 +119,7 @@ test('the collection loses what is deleted and no other, and takes back what the
     times: 1,
   })
   await deleteFirst()
-  await page.getByText('系统繁忙').waitFor()
+  await toast(page, '系统繁忙')
   expect((await times())[0]).toBe(first)
 
   for (const next of [second, third]) {

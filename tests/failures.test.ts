@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { agree, phonePage, type } from './signIn'
 
 const signedIn = { token: 'sample' }
@@ -111,12 +111,9 @@ test('a web sign-in that is accepted after the user went back closes no other pa
   await tap(page, '确认登录')
   await page.goBack()
   await button(page, 'burst').waitFor()
-  // The toast is too short for a busy machine.
-  await page.clock.pauseAt(Date.now() + 10_000)
   release()
-  await page.getByText('登录成功').waitFor()
+  await toast(page, '登录成功')
   await page.clock.runFor(2000)
-  await page.clock.resume()
   await tap(page, 'burst')
   await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
   expect(await page.locator('.page').count()).toBe(1)

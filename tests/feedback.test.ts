@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises.ts'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 import { type } from './signIn'
 
 const form = '/pagesUser/feedback/submitFree'
@@ -74,7 +74,7 @@ test('pictures that are refused say why, and one that failed stops the send unti
     release()
   }
   await tap(page, '提交反馈')
-  await page.getByText('图片上传失败，请删除后重试').waitFor()
+  await toast(page, '图片上传失败，请删除后重试')
   await pictures(page).first().locator('.van-uploader__preview-delete').click()
   expect((await send(page, 'addCustFeedback')).annexList).toHaveLength(3)
 })
@@ -95,7 +95,7 @@ test('a correction from a profile has the whole name locked, and stands first am
   await rows(page).first().getByText('这起案件已经撤诉').click()
   await inFront(page).getByText('司法案件').waitFor()
   await tap(page, '追加反馈')
-  await page.getByText('请等待客服回复后再次反馈').waitFor()
+  await toast(page, '请等待客服回复后再次反馈')
 })
 
 test('a typed name is taken out only once it is known that no enterprise has it', async () => {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
 const { full, signs } = notable()
 
@@ -36,7 +36,7 @@ test('a member opens its own records, and its switcher leaves the group behind',
 test("the hub's news are the whole group's, and an empty cell says so", async () => {
   const page = await openHub(signs.pid)
   await cell(page, '终本案件')
-  await page.getByText('暂无相关信息').waitFor()
+  await toast(page, '暂无相关信息')
   expect(await sentBy(page, 'getSoNewsInfo', () => cell(page, '新闻舆情'))).toMatchObject({ groupId: signs.pid })
 })
 
@@ -59,7 +59,7 @@ test("the members' panel filters only at its confirmation, and refuses crossed b
   await field('最高资本').fill('100')
   await field('最低资本').fill('500')
   await tap(page, '确定')
-  await page.getByText('最低资本应小于最高资本').waitFor()
+  await toast(page, '最低资本应小于最高资本')
   const asked = await sentBy(page, 'getMember', () => tap(page, '确定'))
   expect(asked).toMatchObject({ regCapFrom: '', regCapTo: '100', entStatus: '' })
   expect(await isLit()).toBe(true)

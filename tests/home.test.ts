@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { inFront, openApp, rows } from './browser'
+import { inFront, openApp, rows, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
@@ -24,7 +24,7 @@ test('a visitor sees everything, and every way on leads to the sign-in', async (
   await home.getByRole('button', { name: '附近企业' }).waitFor()
   await home.getByRole('button', { name: '申报季：政策一键直达' }).waitFor()
   await home.getByRole('button', { name: '扫一扫' }).click()
-  await page.getByText('请先登录').waitFor()
+  await toast(page, '请先登录')
   for (const name of ['高级搜索', '全部', /^请输入企业名称/, /有限公司$/, /申报工作的通知$/]) {
     await home.getByRole('button', { name }).first().click()
     await page.waitForURL('**/pagesLogin/phoneLogin/phoneLogin')
@@ -97,17 +97,17 @@ test('a collected policy is collected everywhere; a refused one gets its star ba
   const page = await openApp('/', { token: 'sample 13900000001' }) // whose collection no other test changes
   const star = (name: string, place: number) => rows(page).nth(place).getByRole('button', { name, exact: true })
   await star('收藏', 0).click()
-  await page.getByText('收藏成功，可在个人中心查看').waitFor()
+  await toast(page, '收藏成功，可在个人中心查看')
   await inFront(page).getByRole('button', { name: '我的' }).click()
   await inFront(page).getByRole('button', { name: '1 收藏' }).waitFor()
   await inFront(page).getByRole('button', { name: '首页' }).click()
   await star('收藏', 3).click()
-  await page.getByText('该政策暂不支持收藏').waitFor()
+  await toast(page, '该政策暂不支持收藏')
   await star('收藏', 3).waitFor()
 
   await rows(page).first().getByRole('heading').getByRole('button').click()
   await inFront(page).getByRole('button', { name: '已收藏' }).click()
-  await page.getByText('已取消收藏').waitFor()
+  await toast(page, '已取消收藏')
   await page.goBack()
   await star('收藏', 0).waitFor()
 })
@@ -122,7 +122,7 @@ test('a policy runs no script, opens only what leads to the web and tells of a m
   await inFront(page).getByText('javascript:window.policyScript').waitFor()
   expect(await inFront(page).getByRole('button', { name: 'javascript' }).count()).toBe(0)
   await inFront(page).getByRole('button', { name: '附件2' }).click()
-  await page.getByText('打开文档失败,请联系管理员处理').waitFor()
+  await toast(page, '打开文档失败,请联系管理员处理')
   const [opened] = await Promise.all([
     page.context().waitForEvent('page'),
     inFront(page).getByRole('button', { name: '申报书模板.pdf' }).click(),
@@ -143,7 +143,7 @@ test('the invitation code is entered with what the server says of the user, howe
   })
   await page.route(userRecord, route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }), { times: 1 })
   await page.goto(new URL('/pages/mine/mine', page.url()).href)
-  await page.getByText('系统繁忙').waitFor()
+  await toast(page, '系统繁忙')
   await inFront(page).getByRole('button', { name: '填写邀请码' }).click()
   answer()
   await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1')

@@ -4,7 +4,7 @@ import { notable } from '../server/data/enterprises'
 import { apps } from '../server/data/intellect/apps'
 import { patents } from '../server/data/intellect/patents'
 import { trademarks } from '../server/data/intellect/trademarks'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, debtor } = notable()
 const [firstMark, futureMark] = trademarks.of(full)
@@ -200,10 +200,10 @@ test('an official account is copied, saved and shared', async () => {
   const page = await openList(3)
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await tap(page, 'yunyu_1')
-  await page.getByText('复制成功').waitFor()
+  await toast(page, '复制成功')
   await tap(page, '云屿的二维码')
   await tap(page, '保存到本地')
-  await page.getByText('保存成功！').waitFor()
+  await toast(page, '保存成功！')
 
   await page.evaluate(() => Object.assign(navigator, { share: undefined }))
   await tap(page, '分享到微信')
@@ -235,7 +235,7 @@ test('an app without iOS opens on Android and stays there; the ranking is that o
   const page = await open(appAddress(1))
   await text(page, 'v4.0.1').waitFor()
   await tap(page, 'IOS 端')
-  await page.getByText('暂无ios端APP~').waitFor()
+  await toast(page, '暂无ios端APP~')
   await tap(page, 'APP榜单查询')
   await inFront(page).getByRole('img', { name: '第3名' }).waitFor()
   expect(page.url()).toContain('type=android')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, toast } from './browser'
 
 const burst = { name: 'burst' }
 const signedIn = { token: 'sample' }
@@ -17,10 +17,10 @@ test('without a network one page opens, and its retry reloads the page beneath',
   await page.context().setOffline(true)
   await inFront(page).getByText('网络错误').waitFor()
   await inFront(page).getByRole('button', { name: '重新尝试' }).click()
-  await page.getByText('无网络连接').waitFor()
+  await toast(page, '无网络连接')
   await page.context().setOffline(false)
   await inFront(page).getByRole('button', { name: '重新尝试' }).click()
-  await page.getByText('网络已连接').waitFor()
+  await toast(page, '网络已连接')
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
   await inFront(page).getByText('second unload').waitFor()
   expect(await page.locator('.page').count()).toBe(2)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, drawnText, inFront, openApp, openWidget, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, openWidget, rows, tap, toast } from './browser'
 
 const open = (address: string) => openApp(`/pagesQuery/${address}`, { token: `sample copy ${crypto.randomUUID()}` })
 const tick = (page: Page, name: string | RegExp) => inFront(page).getByRole('checkbox', { name, exact: true })
@@ -123,7 +123,7 @@ test('the copyright search drops a hidden work type, and hands a name with signs
 test('a wholly marked province is one code, and no mark is refused', async () => {
   const { page, section, tap } = await openWidget('tree')
   await tap('确定')
-  await page.getByText('请选择地区').waitFor()
+  await toast(page, '请选择地区')
   await section.getByRole('checkbox', { name: '浙江省' }).click()
   await tap('确定')
   expect(await section.getByRole('status').innerText()).toBe('33')

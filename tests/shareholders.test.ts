@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
 import { sharesHeldBy } from '../server/data/shares'
-import { inFront, openApp, rows } from './browser'
+import { inFront, openApp, rows, toast } from './browser'
 
 /** Its largest shareholder has "&", "#" and "%" in its name. */
 const [, { enterprise: heldBySigns }] = sharesHeldBy(notable().signs)
@@ -35,7 +35,7 @@ test('shareholders are narrowed by a share or a range; a range that is none chan
 
   await menu.click()
   await type('10', '5')
-  await page.getByText('请输入正确的持股比例').waitFor()
+  await toast(page, '请输入正确的持股比例')
   expect(await rows(page).count()).toBe(2)
   await menu.click()
 

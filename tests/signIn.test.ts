@@ -1,6 +1,7 @@
+// A sign-in ends those of the same number on other phones, so no other file signs the sample account in.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, openOnNewPhone, tap } from './browser'
+import { inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { agree, atHome, phonePage, stored, type } from './signIn'
 
 const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
@@ -24,15 +25,35 @@ test('a user signs in by SMS code, after a wrong one too, and never comes back t
   await inFront(page).getByText('验证码已发送至13800000001').waitFor()
   expect(await page.locator('.page').count()).toBe(3)
   await page.keyboard.type('4321')
-  await page.getByText('验证码错误').waitFor()
+  await toast(page, '验证码错误')
   await page.keyboard.press('Backspace')
   await inFront(page).getByLabel('验证码').fill('1234')
-  await page.getByText('登录成功~').waitFor()
+  await toast(page, '登录成功~')
   await atHome(page)
   expect(await inFront(page).getByText('登录/注册').count()).toBe(0)
   expect(await stored(page, 'email')).toContain('lin@')
   await page.goBack().catch(() => {})
   expect(pathOf(page)).not.toContain('pagesLogin')
+})
+
+test('an Android user agrees, signs in with one tap and is told of a refusal over the sheet', async () => {
+  const page = await openApp('/?device=android')
+  await inFront(page).getByText('《Veqora用户协议》').click()
+  await inFront(page).getByRole('heading', { name: '一、服务内容' }).waitFor()
+  await page.goBack()
+  await tap(page, '同意')
+  const sheet = page.getByRole('dialog', { name: '本机号码登录' })
+  const signInWith = async (result: string) => {
+    await sheet.getByRole('combobox').selectOption(result)
+    await sheet.getByText('本机号码一键登录').click()
+  }
+  await sheet.getByRole('checkbox').click()
+  await signInWith('拒绝')
+  await toast(page, '本机号码获取失败，请使用其他方式登录')
+  await signInWith('成功')
+  await toast(page, '登录成功~')
+  await atHome(page)
+  expect(await sheet.count()).toBe(0)
 })
 
 test.each([
@@ -73,7 +94,7 @@ test('a new code can be asked for a minute later, though the phone slept', async
   await type(page, '请输入手机号', '19200000001')
   await agree(page)
   await tap(page, '获取验证码')
-  await page.getByText('手机号格式有误,请重新输入!').waitFor()
+  await toast(page, '手机号格式有误,请重新输入!')
   await inFront(page).getByText('60s').waitFor()
   await page.clock.runFor(20_000)
   await inFront(page).getByText('40s').click()
@@ -93,21 +114,21 @@ test('a forgotten password is set anew, travels encrypted and signs in', async (
   await type(page, '请输入验证码', '1234')
   await type(page, '请输入密码', 'xinmimaxin')
   await tap(page, '完成并登录')
-  await page.getByText('8-18个字符由字母、数字、符号中的2种组合！').waitFor()
+  await toast(page, '8-18个字符由字母、数字、符号中的2种组合！')
   await type(page, '请输入密码', 'Xinmima789')
   await tap(page, '完成并登录')
-  await page.getByText('密码修改成功').waitFor()
+  await toast(page, '密码修改成功')
   await inFront(page).getByRole('heading', { name: '密码登录' }).waitFor()
 
   await type(page, '请输入手机号', '13711110002')
   await agree(page)
   await type(page, '请输入密码', 'Xinmima780')
   await tap(page, '登录')
-  await page.getByText('账号或密码错误').waitFor()
+  await toast(page, '账号或密码错误')
   await type(page, '请输入密码', '密'.repeat(60))
   const before = sent.length
   await tap(page, '登录')
-  await page.getByText('请输入8-18位密码').waitFor()
+  await toast(page, '请输入8-18位密码')
   expect(sent.length).toBe(before)
   await type(page, '请输入密码', 'Xinmima789')
   await tap(page, '登录')
@@ -123,7 +144,7 @@ test('without an answer the user is told, keeps the fields and can try again', a
   await agree(page)
   await page.route('**/vqrLogin', route => route.abort())
   await tap(page, '登录')
-  await page.getByText('请检查网络连接后重试').waitFor()
+  await toast(page, '请检查网络连接后重试')
   expect(await page.getByText('登录中，请稍后').count()).toBe(0)
   expect(await inFront(page).getByPlaceholder('请输入密码').inputValue()).toBe('Veqora123')
   await page.unroute('**/vqrLogin')

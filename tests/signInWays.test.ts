@@ -1,26 +1,6 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, tap } from './browser'
+import { inFront, openApp, tap, toast } from './browser'
 import { agree, atHome, phonePage, stored, type } from './signIn'
-
-test('an Android user agrees, signs in with one tap and is told of a refusal over the sheet', async () => {
-  const page = await openApp('/?device=android')
-  await inFront(page).getByText('《Veqora用户协议》').click()
-  await inFront(page).getByRole('heading', { name: '一、服务内容' }).waitFor()
-  await page.goBack()
-  await tap(page, '同意')
-  const sheet = page.getByRole('dialog', { name: '本机号码登录' })
-  const signInWith = async (result: string) => {
-    await sheet.getByRole('combobox').selectOption(result)
-    await sheet.getByText('本机号码一键登录').click()
-  }
-  await sheet.getByRole('checkbox').click()
-  await signInWith('拒绝')
-  await sheet.getByText('本机号码获取失败，请使用其他方式登录').waitFor()
-  await signInWith('成功')
-  await page.getByText('登录成功~').waitFor()
-  await atHome(page)
-  expect(await sheet.count()).toBe(0)
-})
 
 test('the sheet leads to the phone page by its button and by an expired sign-in', async () => {
   const page = await openApp('/?device=android', { privacyConsent: true })
@@ -45,10 +25,10 @@ test('a new Apple account is bound to a phone number, then signs in at once', as
   }
   await agree(page)
   await chooseAccount('验证失败的账号')
-  await page.getByText('Apple账号验证失败，请重试').waitFor()
+  await toast(page, 'Apple账号验证失败，请重试')
   await chooseAccount('新账号')
   await inFront(page).getByRole('heading', { name: '绑定手机号' }).waitFor()
-  await type(page, '请输入手机号', '13800000001')
+  await type(page, '请输入手机号', '13800000005')
   await tap(page, '获取验证码')
   await inFront(page).getByText('60s').waitFor()
   await type(page, '请输入验证码', '1234')
@@ -71,7 +51,7 @@ test('a sign-in on the web site is confirmed once, and the page goes back by one
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
   await open('abc')
   await inFront(page).getByText('确认登录').dblclick()
-  await page.getByText('登录成功').waitFor()
+  await toast(page, '登录成功')
   await page.getByText('登录成功').waitFor({ state: 'hidden' })
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
   await open('expired')

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, rows } from './browser'
+import { button, inFront, openApp, placeOf, rows } from './browser'
 
 const { full } = notable()
 
@@ -31,7 +31,7 @@ async function probe(page: Page) {
 }
 
 async function edgesOf(element: Locator) {
-  const { x, y, width, height } = (await element.boundingBox())!
+  const { x, y, width, height } = await placeOf(element)
   return { left: x + 2, right: x + width - 2, top: y + 2, bottom: y + height - 2, middle: y + height / 2 }
 }
 
