@@ -3,6 +3,8 @@ import { ref, shallowRef } from 'vue'
 interface Toast {
   text: string
   place: 'middle' | 'top'
+  /** A tick stands over the text. */
+  ticked: boolean
 }
 interface ModalText {
   title?: string
@@ -22,9 +24,9 @@ export const loading = ref<string | null>(null)
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-export function showToast(text: string, { duration = 1500, place = 'middle' as Toast['place'] } = {}) {
+export function showToast(text: string, { duration = 1500, place = 'middle' as Toast['place'], ticked = false } = {}) {
   clearTimeout(toastTimer)
-  toast.value = { text, place }
+  toast.value = { text, place, ticked }
   toastTimer = setTimeout(() => {
     toast.value = null
   }, duration)

@@ -93,10 +93,10 @@ export const askForSuccess: typeof ask = async (...question) => {
 
 const changes = ref(0)
 
-async function send(body: PropertyMonitorRequest, done: string) {
+async function send(body: PropertyMonitorRequest, ...done: Parameters<typeof showToast>) {
   const answer = await askForSuccess('/vqr/estate/clue/estateMonitoring', body, 'POST')
   if (answer.ok) {
-    showToast(done)
+    showToast(...done)
     changes.value++
   }
   return answer
@@ -109,8 +109,9 @@ export async function startWatching(body: PropertyMonitorRequest) {
   return answer
 }
 
-/** Stopping a main party stops its related ones too. */
-export const stopWatching = async (party: Watched) => (await send(stopBody(party), '取消监控成功')).ok
+/** Stopping a main party stops its related ones too. `look` is that of the toast. */
+export const stopWatching = async (party: Watched, look?: Parameters<typeof showToast>[1]) =>
+  (await send(stopBody(party), '取消监控成功', look)).ok
 
 /**
  * Runs after every start or stop: at once on the page in front, on a covered one when it is shown again.
