@@ -104,17 +104,20 @@ test.each([
   )
 })
 
-test("a typed range that is a preset marks it, and a new preset leaves the user's own range in force", () => {
+test("the user's own range stays in its fields beside presets, also where it equals one", () => {
   const group = groupOf('注册资本')
   const { options } = group
-  expect(takeRange(group, options, [options[0]], { start: '100', end: '200' })).toEqual(options.slice(0, 2))
-  const own = { name: '', value: { start: '7', end: '8' } }
-  expect(ownRange(tap(group.kind, options, [own], options[3]), options)).toBe(own)
+  const typed = { start: '100', end: '200' }
+  const after = tap(group.kind, options, takeRange(group, options, [options[0]], typed), options[3])
+  expect([ownRange(after, options)?.value, options.map(option => isMarked(after, option))]).toEqual([
+    typed,
+    options.map((_, place) => place === 0 || place === 3),
+  ])
 })
 
 test('"10年以上" of an earlier day marks the option of today, and a tap takes it back', () => {
   const today = { name: '10年以上', value: { start: '', end: '2015-03-02' } }
-  const saved = [{ name: '', value: { start: '', end: '2015-03-01' } }]
+  const saved = [{ name: '至2015-03-01', value: { start: '', end: '2015-03-01' } }]
   expect(isMarked(saved, today)).toBe(true)
   expect(tap('days', [today], saved, today)).toEqual([])
 })

@@ -17,9 +17,12 @@ export function isSame(a: Value, b: Value) {
   return sameValue(a.start, b.start) && (a.start === '' || sameValue(a.end, b.end))
 }
 
+/** A range that the user has filled in has no name. It marks no preset, even where it equals one. */
+const isFilledIn = ({ name, value }: Option) => name === '' && isRange(value)
+
 /** The option that stands for no choice is marked while there is none. */
 export const isMarked = (chosen: Options, { value }: Option) =>
-  value === '' ? !chosen.length : chosen.some(option => isSame(option.value, value))
+  value === '' ? !chosen.length : chosen.some(option => !isFilledIn(option) && isSame(option.value, value))
 
 /** How many of some options are marked. */
 export function markOfAll(chosen: Options, options: Options): Mark {
@@ -33,7 +36,7 @@ export const underHeads = ({ heads = [], options }: Group) =>
 
 /** The user's own range, the last one where a saved search holds presets of an earlier day. */
 export const ownRange = (chosen: Options, options: Options) =>
-  chosen.findLast(({ value }) => isRange(value) && !options.some(option => isSame(option.value, value)))
+  chosen.findLast(option => isFilledIn(option) || (isRange(option.value) && !isMarked(options, option)))
 
 /** What is chosen in a group after a tap on an option, or on a head that marks several. */
 export function tap(kind: Group['kind'], options: Options, chosen: Options, ...tapped: Option[]): Options {
@@ -68,6 +71,5 @@ export function takeRange(group: Group, options: Options, chosen: Options, range
   if (group.asTyped) return asTyped(range)
   if (refuseRange(group, range)) return chosen
   const own = range.start === '' || range.end === '' ? [] : [{ name: '', value: range }]
-  const presets = options.filter(option => isMarked([...chosen, ...own], option))
-  return [...presets, ...own.filter(option => !isMarked(options, option))]
+  return [...options.filter(option => isMarked(chosen, option)), ...own]
 }
