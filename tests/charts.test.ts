@@ -94,6 +94,17 @@ test('a late answer shows neither an earlier chart nor an earlier card', async (
   expect(await nodes(page).count()).toBe(2)
 })
 
+test('a card that did not come opens at another tap on its node', async () => {
+  const page = await openApp(chartOf('equityPenetrate'), signedIn)
+  const refusal = { code: '9000', msg: '系统繁忙', data: null }
+  await page.route('**/getEntOverview', route => route.fulfill({ json: refusal }))
+  await button(page, signs.name).tap()
+  await page.getByText(refusal.msg).waitFor()
+  await page.unroute('**/getEntOverview')
+  await button(page, signs.name).tap()
+  await rows(page).getByText(signs.name).waitFor()
+})
+
 test('pictures that the list of charts could not load are asked for when it opens again', async () => {
   const page = await openApp(chartOf('entGraph'), signedIn)
   const sheet = inFront(page).getByRole('dialog')
