@@ -61,7 +61,10 @@ export default defineConfig({
   test: {
     maxWorkers: '75%',
     projects: [
-      { extends: true, test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'] } },
+      {
+        extends: true,
+        test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'], testTimeout: 60_000 },
+      },
       {
         extends: true,
         test: {

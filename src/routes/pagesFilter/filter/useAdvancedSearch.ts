@@ -42,7 +42,7 @@ export function useAdvancedSearch() {
   }))
   const count = useAnswer<number>(
     () => canCount.value && { path: '/search/api/v1/middle/advancedCount', data: asked.value, method: 'POST' },
-    { onAnswer: found => found === 0 && showToast('暂无相关结果，请更换搜索条件再试试') },
+    { onAnswer: found => found === 0 && here.isInFront() && showToast('暂无相关结果，请更换搜索条件再试试') },
   )
   watch(
     () => JSON.stringify(asked.value),
