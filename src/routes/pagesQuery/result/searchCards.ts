@@ -79,7 +79,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
   ],
   opencourt: hit => [line('开庭时间', hit.issueDateTime), cause(hit), partiesOf(hit), line('法院', hit.court)],
   restrictHighconsumption: hit => [
-    line('限消令对象', hit.partyName?.join('\n')),
+    { ...line('限消令对象', hit.partyName?.join('\n')), tone: 'theme' },
     line('关联对象', hit.person?.join('\n')),
     subjects('申请人', hit.associatedSubject, ''),
     filed(hit),
