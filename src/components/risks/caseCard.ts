@@ -27,6 +27,8 @@ export interface CaseLook {
   stage?: string
   /** What stands there for a case without a stage. */
   noStage?: string
+  /** What stands there for a party without a role. */
+  noRole?: string
   /** Its numbers cut to one line, each on a line of its own, or only the first. */
   numbers?: 'cut' | 'all' | 'first'
 }
@@ -38,13 +40,16 @@ function numberLine(numbers: string[], look: CaseLook['numbers']): Figure {
 }
 
 /** A case opens by its first number; without one it leads nowhere. */
-export function caseCardWith(row: CaseRow, { stage = '最新案件进展', noStage = '-', numbers }: CaseLook): Card {
+export function caseCardWith(
+  row: CaseRow,
+  { stage = '最新案件进展', noStage = '-', noRole = '', numbers }: CaseLook,
+): Card {
   const all = row.referenceNoList ?? []
   return {
     title: row.caseName,
     tags: row.litigationTypeList?.map(name => ({ name, tone: 'warn' })),
     lines: [
-      line('案件身份', row.partyTypeList?.join('\n'), ''),
+      line('案件身份', row.partyTypeList?.join('\n'), noRole),
       line('案由', row.brief, ''),
       { ...numberLine(all.filter(Boolean), numbers), tone: 'theme' },
       line(stage, row.caseProcedure, noStage),

@@ -143,7 +143,7 @@ export const analysisPages = {
       head: { name: cooperaName, logo: query.imgUrl, code: industryFirstCode, tag: '关联竞品企业' },
       question: datalist('getRiskCooperaCaseList', fields),
       count: '条合作纠纷',
-      draw: caseRow(pid, { noStage: '-', numbers: 'first' }),
+      draw: caseRow(pid, { noStage: '-', noRole: '-', numbers: 'first' }),
     }
   },
 } satisfies Record<string, Page>
