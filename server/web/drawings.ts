@@ -30,6 +30,11 @@ export function banner(title: string) {
 </svg>`
 }
 
+/** A title in the app's blue, on any ground. */
+export const caption = (title: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 132 48">
+<text y="25" font-family="sans-serif" font-size="32" font-weight="bold" fill="#1778ff" dominant-baseline="central">${title}</text>
+</svg>`
+
 /** A picture of the release notes: a phone with some cards under a title. */
 export function slide(title: string, variant: string) {
   const dice = new Dice(title + variant)

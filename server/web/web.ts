@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 import { Hono } from 'hono'
 import { renderSVG } from 'uqr'
 import { documentOf } from './documents.ts'
-import { banner, figure, hall, logo, mark, neutral, portrait, slide } from './drawings.ts'
+import { banner, caption, figure, hall, logo, mark, neutral, portrait, slide } from './drawings.ts'
 import { pages } from './pages.ts'
 import { drawnPicture } from './pictures.ts'
 import { placeSearch } from './placeSearch.ts'
@@ -33,6 +33,7 @@ web.get('/web/figure/:name', c => c.body(figure(c.req.param('name')), 200, svg))
 web.get('/web/hall/:name', c => c.body(hall(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/banner/:name', c => c.body(banner(c.req.param('name').replace(/\.svg$/, '')), 200, svg))
 web.get('/web/imgs/allserve/billboard.png', c => c.body(banner(''), 200, svg))
+web.get('/web/imgs/operate/wygs.png', c => c.body(caption('违约概述'), 200, svg))
 web.get('/web/release/:number/:title', c => c.body(slide(c.req.param('title'), c.req.param('number')), 200, svg))
 
 web.get('/web/qr/:name', c =>
