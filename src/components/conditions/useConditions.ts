@@ -1,4 +1,4 @@
-import { computed, reactive, shallowReactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
+import { computed, reactive, shallowReactive, shallowRef, toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 import { certificateKinds, organisationKinds, scienceKinds } from '@/common/api/conditionLists'
 import { areAllValuesEmpty } from '@/common/text/values'
 import { onRetry } from '@/components/records/retry'
@@ -16,23 +16,22 @@ const noRange: Range = { start: '', end: '' }
 const kindsOf = (kinds: { code: string; name: string }[] | null | undefined) =>
   (kinds ?? []).filter(({ name }) => name).map(({ code, name }) => ({ name, value: code }))
 
-const lists = {
-  organisations: computed(() => kindsOf(organisationKinds.list.value.institutionType)),
-  economies: computed(() => kindsOf(organisationKinds.list.value.economicType)),
-  certificates: computed(() => kindsOf(certificateKinds.list.value)),
-  certificateNames: computed(() => kindsOf(certificateKinds.list.value).map(({ name }) => ({ name, value: name }))),
-  allSciences: computed(() => kindsOf(scienceKinds.list.value)),
-  sciences: computed(() => kindsOf(scienceKinds.list.value).filter(({ value }) => !leftOut.includes(value))),
-}
+/** Options that the server lists, with what asks for them and tells that this failed. */
+const listed = <List>(
+  source: { list: Ref<List>; failed: Ref<boolean>; load: () => unknown },
+  read: (list: List) => Option[],
+) => ({
+  ...source,
+  options: computed(() => read(source.list.value)),
+})
 
-/** Where the options of such a group come from. */
 const sources = {
-  organisations: organisationKinds,
-  economies: organisationKinds,
-  certificates: certificateKinds,
-  certificateNames: certificateKinds,
-  allSciences: scienceKinds,
-  sciences: scienceKinds,
+  organisations: listed(organisationKinds, ({ institutionType }) => kindsOf(institutionType)),
+  economies: listed(organisationKinds, ({ economicType }) => kindsOf(economicType)),
+  certificates: listed(certificateKinds, kindsOf),
+  certificateNames: listed(certificateKinds, kinds => kindsOf(kinds).map(({ name }) => ({ name, value: name }))),
+  allSciences: listed(scienceKinds, kindsOf),
+  sciences: listed(scienceKinds, kinds => kindsOf(kinds).filter(({ value }) => !leftOut.includes(value))),
 }
 
 /** The conditions that narrow a search: those in force, and the ranges that the user is typing. */
@@ -45,8 +44,8 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
 
   function optionsOf({ presets, source, options }: Group): readonly Option[] {
     if (!source) return presets ? ages : options
-    const listed = lists[source].value
-    return listed.length ? [...options, ...listed] : []
+    const offered = sources[source].options.value
+    return offered.length ? [...options, ...offered] : []
   }
 
   /** The group's options were asked for in vain. */
