@@ -12,7 +12,7 @@ import { packing } from './scripts/packing/plugin.ts'
 import { pdfFiles } from './scripts/pdfFiles.ts'
 import { keptFiles, layeredWidgets, oldWebViews, vantWidgets } from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
-import { warmUp } from './server/warmUp.ts'
+import { giveWay, warmUp } from './server/warmUp.ts'
 
 /** Serves the sample API beside the app, on the same port. */
 function sampleApi(): Plugin {
@@ -26,9 +26,13 @@ function sampleApi(): Plugin {
     name: 'sample-api',
     configureServer: mount,
     configurePreviewServer(server) {
+      server.middlewares.use((_request, _response, next) => {
+        giveWay()
+        next()
+      })
       server.middlewares.use(compression() as unknown as Connect.NextHandleFunction)
       mount(server)
-      setTimeout(warmUp)
+      void warmUp()
     },
   }
 }

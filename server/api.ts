@@ -38,14 +38,9 @@ async function answer(c: Context) {
   return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '' })
 }
 
-let asked = 0
-/** When the last question came. */
-export const lastAsked = () => asked
-
 export const api = new Hono()
 
 api.all('/api/*', async c => {
-  asked = performance.now()
   const result = await answer(c)
   const { origin } = new URL(c.req.url)
   const whole = (_: string, value: unknown) =>

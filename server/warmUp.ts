@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { whoIs } from './account/accounts.ts'
-import { answers, lastAsked } from './api.ts'
+import { answers } from './api.ts'
 import { employmentProject } from './data/business/policyProjects.ts'
 import { notable } from './data/enterprises.ts'
 import { idOf } from './data/parties.ts'
@@ -37,16 +37,21 @@ function slowQuestions(): [path: string, asked?: object][] {
   ]
 }
 
-/** Until no question has come for a moment, so that a page that loads isn't held up; but not for ever. */
-async function pause() {
-  for (let tries = 0; tries < 10 && performance.now() - lastAsked() < 300; tries++) await wait(100)
+let lastRequest = 0
+
+/** Hears of every request, since a page that loads must not be held up. */
+export function giveWay() {
+  lastRequest = performance.now()
 }
 
-/** Answers them once, so that nobody waits for what the first answer has to work out. */
+/** Answers them once while nobody asks for anything, so that nobody waits for what a first answer has to work out. */
 export async function warmUp() {
+  giveWay()
+  await wait(0)
   const caller = { user: whoIs('sample copy warm-up').user, token: '', cid: '' }
   for (const [path, asked = {}] of slowQuestions()) {
-    await pause()
+    do await wait(100)
+    while (performance.now() - lastRequest < 1000)
     await answers.get(path)!(asked, caller)
   }
 }
