@@ -28,7 +28,7 @@ export const personCards: ScanCards = {
   finalCase: (row, subject) => withLine(scanCards.finalCase(row, subject), person('被执行人', row.inv, row.personId)),
 
   equityfreeze(row, subject) {
-    const card = scanCards.equityfreeze(row, subject)
+    const card = { ...scanCards.equityfreeze(row, subject), ...caseTitle(row.caseName, subject.id, '') }
     return orZero(row.froAm) ? withLine(card, inRed(line('股权数额', null))) : card
   },
 

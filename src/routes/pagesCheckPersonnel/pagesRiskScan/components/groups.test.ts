@@ -40,7 +40,7 @@ test.each([
   ['tips', relatedTipGroup, 40, '3'],
 ])('more than ten rows of related %s lead to all of them, under the same filter', (_, groupOf, count, scanNum) => {
   const { all } = groupOf(related, person, filtered)
-  expect(all!.count).toBe(count)
+  expect(all!.count).toBe(` ${count} `)
   expect(addressOf(all!.open)[1]).toEqual({
     ...filtered,
     personId: 'h1',

@@ -2,7 +2,7 @@
 import type { Person } from '@/common/subject/person'
 import { itemWithRoles, ownType, pastCategory, relatedGroup } from '@/components/scan/entries'
 import type { PastEntry, RelatedEntry, TypeEntry } from '@/components/scan/entries'
-import type { RelatedGroup, RiskGroup } from '@/components/scan/groups'
+import type { AllLink, RelatedGroup, RiskGroup } from '@/components/scan/groups'
 import { riskLevelOf, tipLevel } from '@/components/scan/levels'
 import { openScanItem, type ScanSubject } from '@/components/scan/openScanItem'
 import type { Code } from '@/filter/scan'
@@ -49,20 +49,26 @@ export function pastGroup(entry: PastEntry, person: Person): RiskGroup {
   }))
 }
 
-/** A group of more than ten rows leads to a page with all of them, which `scanNum` titles. */
-function allRows(entry: RelatedEntry, { personId }: Person, filtered: Filtered, scanNum: 1 | 3) {
+/** A group of more than ten rows leads to a page with all of them, which `scanNum` titles. Blanks set its number apart. */
+function allRows(
+  entry: RelatedEntry,
+  count: RelatedEntry['totalNum'],
+  { personId }: Person,
+  filtered: Filtered,
+  scanNum: 1 | 3,
+): AllLink | undefined {
   if (!(Number(entry.totalNum) > 10)) return undefined
   const { riskLevel, riskType: secondRiskType } = entry
   const { endTime, startTime, scanningObjectsSecondType } = filtered
   const query = { personId, riskLevel, endTime, startTime, scanningObjectsSecondType, secondRiskType, scanNum }
-  return () => void navigateTo(pageUrl('pagesCheckPersonnel/pagesRiskScan/scanListMore/scanListMore', query))
+  const url = pageUrl('pagesCheckPersonnel/pagesRiskScan/scanListMore/scanListMore', query)
+  return { count: ` ${count ?? ''} `, open: () => void navigateTo(url) }
 }
 
 export function relatedRiskGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
   const opening = { FirstCode: person.code, investments: true, type: 2 } as const
   const rows = (entry.riskInfoList ?? []).map(row => itemWithRoles(row, entry, opening))
-  const open = allRows(entry, person, filtered, 1)
-  return { ...relatedGroup(entry, rows), all: open && { count: entry.totalNum, open } }
+  return { ...relatedGroup(entry, rows), all: allRows(entry, entry.totalNum, person, filtered, 1) }
 }
 
 export function relatedTipGroup(entry: RelatedEntry, person: Person, filtered: Filtered): RelatedGroup {
@@ -71,6 +77,6 @@ export function relatedTipGroup(entry: RelatedEntry, person: Person, filtered: F
     ...itemWithRoles(row, { riskType, riskLevel: tipLevel }, { FirstCode: person.code, investments: true }),
     text: row.riskItem || name,
   }))
-  const open = allRows(entry, person, filtered, 3)
-  return { name, level: tipLevel, folds: rows.length > 5, rows, all: open && { count: entry.pageTotal, open } }
+  const all = allRows(entry, entry.pageTotal, person, filtered, 3)
+  return { name, level: tipLevel, folds: rows.length > 5, rows, all }
 }
