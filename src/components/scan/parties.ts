@@ -4,6 +4,13 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 import type { RiskLevel } from './levels'
 import type { RoleFlags, Tie } from './roles'
 
+/** How many risks of a level a party has. */
+export interface PartyLevel {
+  riskLevel?: RiskLevel
+  riskLevelName?: string | null
+  riskLevelNum?: number | null
+}
+
 /** A related party with its risks by level. A person's id and name come as `pid` and `entName` too. */
 export interface AffiliatedParty extends Tie, RoleFlags {
   pid?: string | null
@@ -11,7 +18,7 @@ export interface AffiliatedParty extends Tie, RoleFlags {
   entLogUrl?: string | null
   industryFirstCode?: string | null
   isCompany?: number | string | null
-  riskLevelLists?: { riskLevel?: RiskLevel; riskLevelName?: string | null; riskLevelNum?: number | null }[] | null
+  riskLevelLists?: PartyLevel[] | null
 }
 
 export const isPerson = ({ isCompany }: AffiliatedParty) => Number(isCompany) === 2
