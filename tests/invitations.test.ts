@@ -201,7 +201,7 @@ test("an organisation's members are sorted and searched, and a swipe leads to it
   expect(asked).not.toContainEqual(expect.objectContaining({ keyWord: '林' }))
 
   await swipeLeft(rows(page).first())
-  await inFront(page).getByRole('tab', { name: '推广日志', selected: true }).waitFor()
+  await inFront(page).locator('[aria-current=true]', { hasText: '推广日志' }).waitFor()
   await type(page, '请输入推广人账号', '1380000')
   await shows(page, '共20条记录')
   await tap(page, '邀请时间')
