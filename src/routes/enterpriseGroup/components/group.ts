@@ -2,6 +2,7 @@ import { enterpriseFrom, type RelatedCount } from '@/common/subject/enterprise'
 import { $routes } from '@/common/taps/profiles'
 import { useAnswer } from '@/components/records/useAnswer'
 import { service } from '@/components/scan/service'
+import type { Chip, Tone } from '@/components/tags/tones'
 
 type Text = string | null
 type Amount = number | string | null
@@ -33,6 +34,10 @@ export interface GroupMainCompany extends GroupEnterprise {
   memberEntCount?: Amount
   actualControllerPerson?: Text
 }
+
+const statusTones: Record<string, Tone | undefined> = { 吊销: 'risk', 注销: 'warn' }
+/** The badge of a registration status that comes as a text. */
+export const statusChip = (name?: string): Chip => ({ name, tone: statusTones[name ?? ''] ?? 'good' })
 
 export const groupQuestion = (name: string, data: object) =>
   ({ path: `/vqr/api/v1/group/${name}`, data, method: 'POST' }) as const
