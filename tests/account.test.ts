@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { agree, phonePage, stored, type } from './signIn'
 
 const accountOf = (phoneNumber: string) => ({ token: `sample ${phoneNumber}`, phoneNumber })
@@ -20,7 +20,7 @@ test('personal data are edited, picked and suggested, and are still there after 
   await tap(page, /^邮箱 ?绑定邮箱/)
   await type(page, '请输入您的邮箱', 'taken@example.com')
   await tap(page, '提交')
-  await page.getByText('该邮箱已被其他账号绑定').waitFor()
+  await toast(page, '该邮箱已被其他账号绑定')
   await type(page, '请输入您的邮箱', 'zhou@example.com')
   await tap(page, '提交')
 
@@ -56,7 +56,7 @@ test("WeChat's link opens in the app without a secret, and an error stops the wa
   const sent = await listen(page)
   await page.route('**/cgi-bin/token?*', route => route.fulfill({ json: { access_token: 'wrong' } }), { times: 1 })
   await tap(page, /^微信号/)
-  await page.getByText('获取链接失败，请稍后重试').waitFor()
+  await toast(page, '获取链接失败，请稍后重试')
   expect(await button(page, /^(昵称|邮箱)/).count()).toBe(0)
   await tap(page, /^微信号/)
   await inFront(page).frameLocator('iframe').getByText('Veqora小程序').waitFor()
@@ -89,7 +89,7 @@ test('only a good password is sent, encrypted, and then signs in', async () => {
   await type(page, '请输入密码', 'Newpass99')
   await agree(page)
   await tap(page, '登录')
-  await page.getByText('登录成功~').waitFor()
+  await toast(page, '登录成功~')
   expect(sent.join() + (await page.evaluate(() => JSON.stringify(localStorage)))).not.toContain('Newpass')
 })
 
@@ -98,7 +98,7 @@ test('an account is cancelled after ten seconds and with the right code, which n
   await page.clock.install()
   await type(page, '请输入手机号', '13731000016')
   await tap(page, '获取验证码')
-  await page.getByText('手机号与当前登录用户手机号不一致').waitFor()
+  await toast(page, '手机号与当前登录用户手机号不一致')
 
   async function confirm(code: string) {
     await type(page, '请输入验证码', code)
@@ -110,7 +110,7 @@ test('an account is cancelled after ten seconds and with the right code, which n
     await tap(page, '我已知晓并确认')
   }
   await confirm('4321')
-  await page.getByText('验证码错误').waitFor()
+  await toast(page, '验证码错误')
   await tap(page, '返回')
   await confirm('1234')
   await page.waitForURL(`**${phonePage}`)

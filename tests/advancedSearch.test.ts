@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
+import { button, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
 
 interface Asked {
   keyword: string
@@ -104,7 +104,7 @@ test('a drag fills both fields and counts once; a wrong range opens nothing', as
   const [lower, upper] = ['最低金额', '最高金额'].map(name => capital.getByPlaceholder(name))
   const handles = capital.getByRole('slider')
   await handles.first().evaluate(handle => handle.scrollIntoView({ block: 'center' }))
-  const [from, to] = [(await handles.first().boundingBox())!, (await handles.last().boundingBox())!]
+  const [from, to] = [await placeOf(handles.first()), await placeOf(handles.last())]
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', share: number) =>
     screen.send('Input.dispatchTouchEvent', {
@@ -119,11 +119,11 @@ test('a drag fills both fields and counts once; a wrong range opens nothing', as
 
   await upper.fill('300')
   await upper.blur()
-  await page.getByText('请输入正确的区间').waitFor()
+  await toast(page, '请输入正确的区间')
   await tap(page, '查看结果')
-  await page.getByText('请输入正确的注册资本区间').waitFor()
+  await toast(page, '请输入正确的注册资本区间')
   await lower.fill('1.5')
-  await page.getByText('请输入正确的数值').waitFor()
+  await toast(page, '请输入正确的数值')
   await lower.blur()
   await sends({ regList: [{ start: '', end: '300' }] })
   expect([await lower.inputValue(), counts.length, lists]).toEqual(['', 2, []])
@@ -141,10 +141,10 @@ test('a first day after the last one is refused, and a cleared day leaves the co
     await tapIn(sheet(page), '确认')
   }
   await keywordField(page).fill('没有这样的企业')
-  await page.getByText('暂无相关结果，请更换搜索条件再试试').waitFor()
+  await toast(page, '暂无相关结果，请更换搜索条件再试试')
   await pick('最高年限', lastYear.year())
   await pick('最低年限')
-  await page.getByText('不能大于结束日期').waitFor()
+  await toast(page, '不能大于结束日期')
   await tapIn(sheet(page), String(lastYear.year()))
   await tapIn(sheet(page), '确认')
   const day = lastYear.format('YYYY-MM-DD')

@@ -81,6 +81,15 @@ export async function openOnNewPhone(address = '/', storage: Record<string, unkn
   return start(page, address, storage)
 }
 
+/** Says where a phone is, or that it can't tell. Chromium's own answer can take longer than the app waits. */
+export async function standAt(page: Page, coords: { latitude: number; longitude: number } | null) {
+  await page.context().grantPermissions(['geolocation'])
+  await page.addInitScript(coords => {
+    navigator.geolocation.getCurrentPosition = (tell, fail) =>
+      coords ? tell({ coords } as GeolocationPosition) : fail!({ code: 2 } as GeolocationPositionError)
+  }, coords)
+}
+
 /** The page in front, without the covered ones. */
 export const inFront = (page: Page) => page.locator('.page:not([inert])')
 

@@ -5,7 +5,7 @@ import { relationsOf } from '../server/data/clues/related'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
-import { button, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, holdBack, inFront, openApp, placeOf, rows, sentBy, tap, toast } from './browser'
 
 const { full, debtor, unwatched } = notable()
 
@@ -109,9 +109,9 @@ test('a refusal keeps the panel open, with both buttons in sight on a low screen
   try {
     await tap(page, '财产监控')
     await tap(page, '监控')
-    await page.getByText('暂不支持财产监控').waitFor()
+    await toast(page, '暂不支持财产监控')
     expect(await panel(page).evaluate(box => box.scrollHeight - box.clientHeight)).toBe(0)
-    const { y, height } = (await button(page, '取消').boundingBox())!
+    const { y, height } = await placeOf(button(page, '取消'))
     expect(y + height).toBeLessThan(420)
     await page.evaluate(() => history.back())
     await panel(page).waitFor({ state: 'detached' })

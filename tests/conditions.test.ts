@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { button, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 
 const option = (page: Page, group: string, name: string) =>
   inFront(page).getByRole('group', { name: group, exact: true }).getByRole('button', { name, exact: true })
@@ -55,7 +55,7 @@ test('a crossed range is refused and never sent, also beside a marked preset', a
   await inFront(page).getByPlaceholder('最低人数').fill('10')
   await inFront(page).getByPlaceholder('最高人数').fill('5')
   await tap(page, '确定')
-  await page.getByText('请输入正确的参保人数区间').waitFor()
+  await toast(page, '请输入正确的参保人数区间')
   await option(page, '企业规模', '小型').click()
   await expect.poll(() => sent.length).toBe(3)
   expect(JSON.parse(sent[2].filter)).toMatchObject({ participants: [{ start: 1, end: 49 }], enterpriseSize: ['S'] })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, rows, tap } from './browser'
+import { inFront, openApp, rows, tap, toast } from './browser'
 
 /** An enterprise with 25 numbers, each named by its place. `refuse` tells which questions get no answer. */
 async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = () => false) {
@@ -49,7 +49,7 @@ test('a page of numbers that failed is loaded when the user scrolls there again,
   await scroll(99_999)
   await rows(page).nth(19).waitFor()
   await tap(page, '全部复制')
-  await page.getByText('复制成功').waitFor()
+  await toast(page, '复制成功')
   const lines = (await page.evaluate(() => navigator.clipboard.readText())).split('\n')
   expect(lines.slice(0, 20)).toEqual(Array.from({ length: 20 }, (_, i) => `手机: 号码${i + 1}; `))
 })

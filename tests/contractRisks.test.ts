@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { ask } from '../server/testing'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, bare, signs } = notable()
 
@@ -25,9 +25,9 @@ test('defaults fold, explain themselves and lead down to a case; monitoring ends
   const page = await openTab(0)
   await text(page, `违约次数：${count}`).waitFor()
   await tap(page, '已监控')
-  await page.getByText('监控取消成功').waitFor()
+  await toast(page, '监控取消成功')
   await tap(page, '+ 监控')
-  await page.getByText('监控成功').waitFor()
+  await toast(page, '监控成功')
   await tap(page, '违约案件说明')
   await text(page, '判决结果为败诉').waitFor()
   await tap(page, '我知道了')
@@ -52,7 +52,7 @@ test('the related parties go on, and each opens its own page with its figures', 
   const page = await openTab(0)
   await tap(page, '关联方合同违约')
   await section(page, '违约概述').getByRole('button', { name: '展开' }).waitFor()
-  expect((await rows(page).first().boundingBox())!.y).toBeLessThan(600)
+  await expect.poll(async () => (await rows(page).first().boundingBox())!.y).toBeLessThan(600)
   await rows(page).nth(9).scrollIntoViewIfNeeded()
   await rows(page).nth(10).waitFor()
   await rows(page).first().getByText('涉案金额').click()

@@ -5,7 +5,7 @@ import { notable } from '../server/data/enterprises'
 import { casesOwnedBy, numberOf, type CourtKind } from '../server/data/risks/cases'
 import { courtRecord } from '../server/data/risks/courtRecords'
 import { recordId, recordsOf } from '../server/data/risks/riskRecords'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, debtor } = notable()
 /** It has four stages, every kind of record and a crowd of plaintiffs. */
@@ -126,7 +126,7 @@ test('monitoring starts once, shows under another number, and a stop there reach
   await button(page, '取消监控').waitFor({ state: 'detached' })
   await tap(page, '监控中')
   await tap(page, '取消监控')
-  await page.getByText('已取消监控').waitFor()
+  await toast(page, '已取消监控')
   await page.goBack()
   await titled(page, '终本案件详情')
   await page.goBack()

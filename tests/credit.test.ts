@@ -51,7 +51,7 @@ test('an empty credit box searches for its proposal; title and arrow of a hit le
 test('the credit menus filter at once, and a scheme replaces all that they hold', async () => {
   const page = await open('creditDigData/list?rts=21')
   await rows(page).first().waitFor({ timeout: 60_000 })
-  expect((await button(page, '税收违法').boundingBox())!.x).toBeLessThan(300)
+  await expect.poll(async () => (await button(page, '税收违法').boundingBox())!.x).toBeLessThan(300)
 
   await tap(page, '地区筛选')
   await check(page, '北京市').click()

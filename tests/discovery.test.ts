@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, drawnText, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, openOnNewPhone, rows, standAt, tap, toast } from './browser'
 
 const nearby = '/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp'
 const user = () => ({ token: `sample copy ${crypto.randomUUID()}`, monitorGroup: true })
 
 const shows = (page: Page, text: string | RegExp) => inFront(page).getByText(text).first().waitFor()
-const toast = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const group = (page: Page, name: string) => inFront(page).getByRole('group', { name, exact: true }).first()
 const chip = (page: Page, title: string, name: string) => group(page, title).getByRole('button', { name, exact: true })
@@ -54,8 +53,7 @@ async function openMap() {
 test("a browser's position is converted, and without the permission the default centre is searched", async () => {
   const page = await openOnNewPhone('/static/icon.svg', user())
   const asked = record(page, 'nearbyEnterprisesRange')
-  await page.context().grantPermissions(['geolocation'])
-  await page.context().setGeolocation({ latitude: 31.2304, longitude: 121.4737 })
+  await standAt(page, { latitude: 31.2304, longitude: 121.4737 })
   await page.goto(new URL(nearby, page.url()).href)
   await rows(page).first().waitFor()
   expect(asked.map(({ geoPointList }) => geoPointList)).toEqual([

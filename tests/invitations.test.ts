@@ -3,8 +3,8 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { inviteCodeOf } from '../server/data/account/organisations'
 import { daysAgo } from '../server/data/dates'
-import { button, holdBack, inFront, openApp, rows, swipeLeft, tap } from './browser'
-import { agree, atHome, phonePage, type } from './signIn'
+import { button, holdBack, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
+import { askForCode, atHome, phonePage, type } from './signIn'
 
 const invitePage = '/pagesUser/publicize/publicize'
 const codePage = '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimitStatus=0'
@@ -51,15 +51,12 @@ test("a new user takes a friend's code from the copied invitation, and counts fo
   await tap(page, '邀请好友立得 专属福利')
   expect(await savePoster(page)).toEqual({ width: 540, address: `${inject('app')}/web/download?inviteCode=${code}` })
   await tap(page, '复制链接')
-  await page.getByText('复制邀请链接成功').waitFor()
+  await toast(page, '复制邀请链接成功')
   expect((await clipboard(page)).split(/\r?\n/)).toHaveLength(9)
 
   await page.evaluate(() => localStorage.clear())
   await page.goto(inject('app') + phonePage)
-  await type(page, '请输入手机号', '13730000002')
-  await agree(page)
-  await tap(page, '获取验证码')
-  await shows(page, '60s')
+  await askForCode(page, '13730000002')
   await page.keyboard.type('1234')
   await page.waitForURL('**/invitationCode?*')
   await expect.poll(() => field(page).inputValue()).toBe(code)
@@ -88,7 +85,7 @@ test('the clipboard replaces a code only with one that is new on it', async () =
   expect(await button(page, '确认绑定').isDisabled()).toBe(true)
   await field(page).fill(typed)
   await tap(page, '确认绑定')
-  await page.getByText('邀请码不存在').waitFor()
+  await toast(page, '邀请码不存在')
   await comeBack(page)
   expect(await field(page).inputValue()).toBe(typed)
 
@@ -103,10 +100,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   ["the phone's key", page => page.goBack()],
 ])('after a sign-in %s leads home', async (_, leave) => {
   const page = await openApp(phonePage)
-  await type(page, '请输入手机号', '13730000004')
-  await agree(page)
-  await tap(page, '获取验证码')
-  await shows(page, '60s')
+  await askForCode(page, '13730000004')
   await page.keyboard.type('1234')
   await shows(page, '请输入您的邀请码')
   await leave(page)
@@ -123,7 +117,7 @@ test('without the summary there is nothing to save or to copy, until a retry bri
   expect(await sheet.getByRole('button', { disabled: true }).count()).toBe(3)
   await sheet.getByText('点击重试').click()
   await tap(page, '更多')
-  await page.getByText('分享失败').waitFor()
+  await toast(page, '分享失败')
 })
 
 test('the records follow the period once it is confirmed', async () => {
@@ -154,7 +148,7 @@ test('the records follow the period once it is confirmed', async () => {
 test("only the organisation of the field's present code can be joined", async () => {
   const page = await openWithClipboard('/pagesUser/publicize/organizationManage', sample)
   await rows(page).filter({ hasText: '新人营' }).getByRole('button', { name: '复制企业码' }).click()
-  await page.getByText('复制成功').waitFor()
+  await toast(page, '复制成功')
   expect(page.url()).toContain('organizationManage')
 
   await openApp(invitePage, { token: 'sample 13730000005' })
@@ -166,7 +160,7 @@ test("only the organisation of the field's present code can be joined", async ()
   await field(page).fill('HX6M9')
   expect(await button(page, '确认绑定').isDisabled()).toBe(true)
   await field(page).fill('NOONE')
-  await page.getByText('企业码不存在').waitFor()
+  await toast(page, '企业码不存在')
   const late = page.waitForEvent('requestfinished', request => request.url().endsWith('HX6M9'))
   release()
   await late
@@ -176,7 +170,7 @@ test("only the organisation of the field's present code can be joined", async ()
   await field(page).fill('XR3T7')
   await tap(page, '确认绑定')
   await tap(page, '确定')
-  await page.getByText('加入组织成功').waitFor()
+  await toast(page, '加入组织成功')
   await shows(page, '(我)')
   await tap(page, '返回')
   await button(page, '知远新人营').waitFor()
@@ -195,7 +189,7 @@ test("an organisation's members are sorted and searched, and a swipe leads to it
   const search = inFront(page).getByPlaceholder('请输入成员昵称或手机号')
   await search.fill('林')
   await search.press('Enter')
-  await page.getByText('请至少输入2个字').waitFor()
+  await toast(page, '请至少输入2个字')
   await search.fill('林知')
   await shows(page, '共1位成员')
   expect(asked).not.toContainEqual(expect.objectContaining({ keyWord: '林' }))
@@ -205,8 +199,7 @@ test("an organisation's members are sorted and searched, and a swipe leads to it
   await type(page, '请输入推广人账号', '1380000')
   await shows(page, '共20条记录')
   await tap(page, '邀请时间')
-  const menu = (await button(page, '邀请时间').boundingBox())!
-  const chip = (await button(page, '今天').boundingBox())!
+  const [menu, chip] = [await placeOf(button(page, '邀请时间')), await placeOf(button(page, '今天'))]
   expect(chip.y - menu.y - menu.height).toBeLessThan(20)
   await tap(page, '今天')
   await tap(page, '确定')
@@ -226,12 +219,12 @@ test('collected cards are sorted and deleted, and a saved one leads to an empty 
   await tap(page, '按添加日期')
   await tap(page, '按姓名')
   await expect.poll(() => rows(page).getByRole('heading').allInnerTexts()).toEqual(['陈立远', '梁思涵', '周雨桐'])
-  for (const place of [1, 1, 0]) {
+  for (const [gone, place] of [1, 1, 0].entries()) {
     await swipeLeft(rows(page).nth(place))
     await button(page, '删除').nth(place).click()
-    await page.getByText(`删除了第${place}个cell`).waitFor()
+    await shows(page, `名片（${2 - gone}）`)
   }
-  await shows(page, '名片（0）')
+  await toast(page, '删除了第0个cell')
   await shows(page, '暂无名片信息')
 })
 

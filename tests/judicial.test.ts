@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
 const product = '/pagesJudicial/judicialData'
 const open = (page: string, user: string) => openApp(`${product}/${page}`, { token: `sample ${user}` })
@@ -23,7 +23,7 @@ test('conditions filter at once, are saved under their names, and come back from
   const most = inFront(page).getByLabel('最高金额')
   await most.fill('1')
   await most.blur()
-  await page.getByText('不能小于起始值').waitFor()
+  await toast(page, '不能小于起始值')
   const filter = await filterBy(() => most.fill('100'))
   expect(filter.enfObject).toEqual({ start: '50', end: '100' })
   await tap(page, '确定')
@@ -31,7 +31,7 @@ test('conditions filter at once, are saved under their names, and come back from
   await tap(page, '保存条件')
   await text(page, '案件金额（元）：50万元 - 100万元').waitFor()
   await tap(page, '确定')
-  await page.getByText('保存成功！').waitFor()
+  await toast(page, '保存成功！')
   expect(await filterSentBy(page, 'getJudicialCaseList', () => tap(page, /^司法案件 /))).toEqual({})
   await tap(page, '已存筛选')
   await box(page, '有限公司的筛选方案').waitFor()
@@ -104,6 +104,6 @@ test('a push switch waits for the settings, is still sent after leaving, and tur
   await open('mine/pushSet', '13800000002')
   const isOn = inFront(page).getByRole('switch', { name: '案件进程提醒', checked: true })
   await isOn.click()
-  await page.getByText('设置失败').waitFor()
+  await toast(page, '设置失败')
   await isOn.waitFor()
 })

@@ -155,7 +155,7 @@ test('row, case number, party and fold each do only their own', async () => {
   await button(page, '展开').waitFor()
   const folded = await height()
   await tap(page, '展开')
-  expect(await height()).toBeGreaterThan(folded)
+  await expect.poll(height).toBeGreaterThan(folded)
 
   const opens = async (click: Promise<void>, address: string | RegExp) => {
     await click

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
@@ -50,7 +50,7 @@ test(
     const download = page.waitForEvent('download')
     await inFront(page).getByRole('button', { name: '保存' }).click()
     expect((await download).suggestedFilename()).toMatch(/\.png$/)
-    await page.getByText('保存成功！').waitFor()
+    await toast(page, '保存成功！')
     await page.goBack()
     await inFront(page).getByRole('dialog', { name: '工具箱' }).getByRole('button', { name: '关闭' }).click()
     await inFront(page).getByRole('button', { name: '工具' }).waitFor()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openWidget } from './browser'
+import { openWidget, toast } from './browser'
 
 const THEME = 'rgb(23, 120, 255)'
 
@@ -102,7 +102,7 @@ test('a share ratio of 60 to 50 is refused, and the range goes when the page res
   await section.getByLabel('最低比例').fill('60')
   await section.getByLabel('最高比例').fill('50')
   await tap('确定')
-  await page.getByText('最高比例输入错误').waitFor()
+  await toast(page, '最高比例输入错误')
   await section.getByLabel('最低比例').fill('5')
   await tap('确定')
   expect(await events()).toEqual(['{"startShareRatio":"5","endShareRatio":"50"}'])

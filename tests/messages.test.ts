@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, inFront, openApp, placeOf, rows, sentBy, tap, toast } from './browser'
 
 const fresh = () => `sample copy ${crypto.randomUUID()}`
 const open = (name: string, token = fresh()) => openApp(`/pagesUser/${name}`, { token })
@@ -14,7 +14,7 @@ const refuseOnce = (page: Page, service: string) =>
 
 async function swipeAway(page: Page, place: number) {
   const row = rows(page).nth(place)
-  const { y } = (await row.boundingBox())!
+  const { y } = await placeOf(row)
   await row.locator('.van-swipe-cell').evaluate((cell, clientY) => {
     for (const [type, clientX] of Object.entries({ touchstart: 300, touchmove: 150, touchend: 150 })) {
       const touches = [new Touch({ identifier: 1, target: cell, clientX, clientY })]
@@ -64,7 +64,7 @@ test('ticked messages are deleted and no hidden ones; a refusal keeps the ticks'
   const remove = (name: string) => sentBy(page, 'settingMsgDelete', () => tap(page, name).then(() => confirm(page)))
   await refuseOnce(page, 'settingMsgDelete')
   const ids = await remove('批量删除')
-  await page.getByText('服务繁忙').waitFor()
+  await toast(page, '服务繁忙')
   expect([ids.length, await ticked(page)]).toEqual([2, 2])
   expect(await remove('批量删除')).toEqual(ids)
 
@@ -88,7 +88,7 @@ test('a switch waits for its reading, is kept, and turns back when it is refused
 
   await refuseOnce(page, 'settingMsgListSwitch?*')
   await risks({ checked: false }).click()
-  await page.getByText('服务繁忙').waitFor()
+  await toast(page, '服务繁忙')
   await risks({ checked: false }).waitFor()
 })
 
@@ -172,7 +172,7 @@ test('an invoice title is made from a suggestion, edited, copied and deleted', a
   await field('开户银行名称').fill('某银行')
   await tap(page, '保存')
   await tap(page, '复制')
-  await page.getByText('成功复制全部发票信息').waitFor()
+  await toast(page, '成功复制全部发票信息')
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
     '企业名称：合肥负重建材有限公司\n企业税号：123456789012345\n企业地址：\n电话号码：\n开户银行：某银行\n银行账户：',
   )

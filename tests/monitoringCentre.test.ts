@@ -3,14 +3,13 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, placeOf, rows, tap, toast } from './browser'
 
 const { full, debtor } = notable()
 
 const dashboard = '/pagesMonitore/monitoreIndex/monitoreIndex'
 const list = '/pagesMonitore/monitoreList/monitoreList'
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words, { exact: true })
-const toast = (page: Page, words: string) => page.getByText(words, { exact: true }).waitFor()
 const block = (page: Page, name: string) => inFront(page).getByRole('region', { name })
 const tick = (page: Page, name: string) => inFront(page).getByRole('checkbox', { name, exact: true })
 const isTicked = (page: Page, name: string) => expect.poll(() => tick(page, name).getAttribute('aria-checked'))
@@ -42,7 +41,7 @@ test('the dashboard takes only a confirmed period, draws it whole, and tells a t
   await trend.getByRole('button', { name: '下一页' }).click()
   await trend.locator('figcaption').getByText('司法拍卖').waitFor()
   const chart = trend.locator('figure svg')
-  const { x, width } = (await chart.boundingBox())!
+  const { x, width } = await placeOf(chart)
   for (const [at, day] of [
     [2, daysAgo(30)],
     [width - 2, daysAgo(0)],

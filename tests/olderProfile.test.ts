@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, toast } from './browser'
 
 const { full } = notable()
 
@@ -38,5 +38,5 @@ test("the older profile loads once, tells what it can't open, and starts monitor
   await inFront(page).getByRole('button', { name: '监控中' }).click()
   await inFront(page).getByRole('button', { name: '取消监控' }).click()
   await inFront(page).getByRole('button', { name: '监控企业' }).click()
-  await page.getByText('监控成功').waitFor()
+  await toast(page, '监控成功')
 })

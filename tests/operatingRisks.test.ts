@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { recordsOf } from '../server/data/risks/riskRecords'
-import { button, drawnText, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, inFront, openApp, placeOf, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
@@ -139,6 +139,6 @@ test('the switcher opens with the dimension on show in sight', async () => {
   await counted(page, 12)
   await inFront(page).getByRole('heading', { name: '简易注销' }).click()
   const marked = inFront(page).locator('[aria-current=true]', { hasText: '简易注销' })
-  const [cell, mask] = [await marked.boundingBox(), await button(page, '关闭').boundingBox()]
-  expect(cell!.y + cell!.height).toBeLessThan(mask!.y)
+  const [cell, mask] = [await placeOf(marked), await placeOf(button(page, '关闭'))]
+  expect(cell.y + cell.height).toBeLessThan(mask.y)
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const { full, signs, quota, unknown, headless } = notable()
@@ -56,7 +56,7 @@ test("with the day's number used up, the notice lies over the skeleton, or over 
 
 test("a profile that can't be shown says so and leads to the feedback", async () => {
   const page = await openApp(profileOf(headless), signedIn)
-  await page.getByText('企业信息读取失败').waitFor()
+  await toast(page, '企业信息读取失败')
   await inFront(page).getByText('企业信息加载失败').waitFor()
   await page.goto(new URL(profileOf(unknown), page.url()).href)
   await inFront(page).getByText('企业信息加载失败').waitFor()

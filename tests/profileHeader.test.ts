@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, toast } from './browser'
 
 const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
 
@@ -40,7 +40,7 @@ test('e-mail addresses come ten at a time, and those that are there are copied',
   const rows = sheet.getByRole('article')
   await expect.poll(() => rows.count()).toBe(10)
   await sheet.getByRole('button', { name: '全部复制' }).click()
-  await page.getByText('复制成功').waitFor()
+  await toast(page, '复制成功')
   expect((await copied(page)).split('\n').length).toBe(10)
 
   await card.getByRole('button', { name: '邮箱25' }).click()
@@ -59,7 +59,7 @@ test('an enterprise without contacts says so, and what its invoice title lacks i
   await card.getByText('暂无地址').waitFor()
   await card.getByRole('button', { name: '发票抬头' }).click()
   await inFront(page).getByRole('button', { name: '全部复制' }).click()
-  await page.getByText('成功复制全部开票信息').waitFor()
+  await toast(page, '成功复制全部开票信息')
   const text = await copied(page)
   expect(text).toMatch(/^企业名称：山屿杂货铺\n企业税号：\w+\n企业地址：\n电话号码：\n开户银行：\n银行账户：$/)
   expect(await card.innerText()).not.toMatch(/undefined|null|NaN/)
@@ -98,12 +98,13 @@ test('the contacts take two rows, and a refused list of addresses leaves no link
   const accounts = card.getByRole('button', { name: /^公众号/ })
   await accounts.waitFor()
   const top = async (link: typeof emails) => (await link.boundingBox())!.y
-  expect(await top(accounts)).toBe(await top(card.getByRole('button', { name: '更多99+' })))
+  const more = card.getByRole('button', { name: '更多99+' })
+  await expect.poll(async () => (await top(accounts)) - (await top(more))).toBe(0)
   await emails.waitFor()
 
   await page.route('**/getEmailInfo', route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
   await page.reload()
-  await page.getByText('系统繁忙').waitFor()
+  await toast(page, '系统繁忙')
   await accounts.waitFor()
   expect(await emails.count()).toBe(0)
 })

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { risksOf } from '../server/data/risks/risks'
-import { button, drawnText, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, drawnText, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
 const { full, debtor, bank, bare, signs, unwatched } = notable()
 
@@ -112,7 +112,7 @@ test('a refused day changes nothing, and a lone day filters after "确定"', asy
   const all = await total(page)
   await tap(page, '筛选')
   await pickYear(page, '开始日期', 1)
-  await page.getByText('不能超过当前日期').waitFor()
+  await toast(page, '不能超过当前日期')
   await tap(page, '取消')
   expect(await ticked(page)).toEqual(['不限', '不限'])
 
@@ -264,7 +264,7 @@ test('monitoring starts and ends; a refusal keeps the button, and the stored swi
   await tap(page, '+ 风险监控')
   await inFront(page).getByRole('radio', { checked: true }).waitFor()
   await tap(page, '确定')
-  await page.getByText('该企业暂不支持监控').waitFor()
+  await toast(page, '该企业暂不支持监控')
   expect(await button(page, '监控中').count()).toBe(0)
 })
 
@@ -275,7 +275,7 @@ test('no risks are told as none; counts that failed show no number and are asked
 
   await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
   await page.reload()
-  await page.getByText('繁忙').waitFor()
+  await toast(page, '繁忙')
   await tap(page, '历史风险')
   await button(page, '历史风险 0').waitFor()
   await text(page, '暂无数据～').waitFor()

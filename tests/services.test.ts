@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, toast } from './browser'
 
 const catalogue = '/pagesIndex/allServe/allServe'
 const group = (page: Page, title: string) =>
@@ -39,7 +39,7 @@ test('the home services are rearranged, kept while a service is opened, and save
   await tap(page, '全部')
   await tap(page, '编辑首页服务')
   await tap(page, '添加黑名单')
-  await page.getByText('最多九个').waitFor()
+  await toast(page, '最多九个')
   await tap(page, '移除查商标')
   await tap(page, '添加黑名单')
   const tiles = group(page, '首页服务').getByRole('listitem')
@@ -69,7 +69,7 @@ test('the last eight services stand newest first', async () => {
   const used = [...'ABCDEFGHI'].map(subtitle => ({ subtitle, icon: '', url: '' }))
   const page = await openApp(catalogue, { used })
   await tap(page, '查招聘')
-  await page.getByText('暂未开发').waitFor()
+  await toast(page, '暂未开发')
   await tap(page, '搜索')
   await inFront(page).getByPlaceholder('请输入服务名称').waitFor()
   await tap(page, '取消')

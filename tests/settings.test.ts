@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, openOnNewPhone, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { phonePage, stored } from './signIn'
 
 const settings = '/pagesUser/setting/setting'
@@ -18,7 +18,7 @@ test('signing out leaves the sign-in page alone; clearing the cache signs out an
   await tap(page, '设置')
   await tap(page, /^清除缓存 ?\d+\.\d\dKB/)
   await answer(page, '确定')
-  await page.getByText('缓存清理完成').waitFor()
+  await toast(page, '缓存清理完成')
   await button(page, /^清除缓存 ?\d+B/).waitFor()
   expect(await button(page, '退出登录').count()).toBe(0)
   await tap(page, '返回')
@@ -30,7 +30,7 @@ test('a version check without an answer never reads as up to date', async () => 
   await page.route('**/web/upgrade?*', route => route.abort())
   await tap(page, '设置')
   await tap(page, /^版本更新/)
-  await page.getByText('请检查网络连接后重试').waitFor()
+  await toast(page, '请检查网络连接后重试')
   await page.unrouteAll()
   await tap(page, /^版本更新/)
   await page.getByText('当前已经是最新版本，无需更新').waitFor()
@@ -53,7 +53,7 @@ test('a new version is offered once by the home page and at each tap in the sett
   await tap(page, /^版本更新 ?发现新版本/)
   await tap(page, '立即更新')
   await answer(page, '拒绝')
-  await page.getByText('更新失败，请稍后重试').waitFor()
+  await toast(page, '更新失败，请稍后重试')
   await tap(page, '立即更新')
   const saved = page.waitForEvent('download')
   await answer(page, '允许')
@@ -130,7 +130,7 @@ test('the service number is dialled and offered to the address book', async () =
     }
   })
   for (const choice of ['允许', '确定', '允许']) await answer(page, choice)
-  await page.getByText('添加成功').waitFor()
+  await toast(page, '添加成功')
   expect([await page.title(), (await saved).suggestedFilename()]).toEqual(['tel:400-000-0100', 'Veqora.vcf'])
 })
 

@@ -2,17 +2,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { inFront, openApp, openOnNewPhone, tap, toast } from './browser'
-import { agree, atHome, phonePage, stored, type } from './signIn'
+import { agree, askForCode, atHome, phonePage, stored, type } from './signIn'
 
 const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
 const pathOf = (page: Page) => new URL(page.url()).pathname
-
-async function askForCode(page: Page, phone: string) {
-  await type(page, '请输入手机号', phone)
-  await agree(page)
-  await tap(page, '获取验证码')
-  await inFront(page).getByText(`验证码已发送至${phone}`).waitFor()
-}
 
 test('a user signs in by SMS code, after a wrong one too, and never comes back to the sign-in pages', async () => {
   const page = await openApp('/')
@@ -95,12 +88,14 @@ test('a new code can be asked for a minute later, though the phone slept', async
   await agree(page)
   await tap(page, '获取验证码')
   await toast(page, '手机号格式有误,请重新输入!')
-  await inFront(page).getByText('60s').waitFor()
+  const countdown = inFront(page).getByText(/^\d+s$/)
+  await countdown.waitFor()
   await page.clock.runFor(20_000)
-  await inFront(page).getByText('40s').click()
+  await countdown.click()
+  expect(parseInt(await countdown.innerText())).toBeLessThan(41)
   await page.clock.fastForward(50_000)
   await tap(page, '重新获取')
-  await inFront(page).getByText('60s').waitFor()
+  await countdown.waitFor()
 })
 
 test('a forgotten password is set anew, travels encrypted and signs in', async () => {

@@ -1,11 +1,19 @@
 import type { Page } from 'playwright-core'
-import { inFront } from './browser'
+import { inFront, tap } from './browser'
 
 export const phonePage = '/pagesLogin/phoneLogin/phoneLogin'
 
 export const type = (page: Page, field: string, text: string) => inFront(page).getByPlaceholder(field).fill(text)
 export const agree = (page: Page) => inFront(page).getByRole('checkbox').click()
 export const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key)
+
+/** Leads from the phone page to that of the code. */
+export async function askForCode(page: Page, phone: string) {
+  await type(page, '请输入手机号', phone)
+  await agree(page)
+  await tap(page, '获取验证码')
+  await inFront(page).getByText(`验证码已发送至${phone}`).waitFor()
+}
 
 /** The sign-in has led home. */
 export async function atHome(page: Page) {

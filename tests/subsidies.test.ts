@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
 import { employmentProject } from '../server/data/business/policyProjects'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, inFront, openApp, rows, tap, toast } from './browser'
 
 const openProfile = (pid: string) => openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample' })
 
@@ -16,11 +16,11 @@ test('a project collected from the profile stays collected, and a list of exactl
   expect(await rows(page).count()).toBe(10)
 
   await rows(page).first().getByRole('button', { name: '收藏', exact: true }).click()
-  await page.getByText('收藏成功', { exact: true }).waitFor()
+  await toast(page, /^收藏成功$/)
   await page.goBack()
   await open()
   await rows(page).first().getByRole('button', { name: '已收藏' }).click()
-  await page.getByText('取消收藏成功').waitFor()
+  await toast(page, '取消收藏成功')
   await button(page, '已收藏').waitFor({ state: 'detached' })
 })
 

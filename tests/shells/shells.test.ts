@@ -4,7 +4,7 @@ import { describe, expect, test } from 'vitest'
 import { applyEdits } from '../../scripts/phones/edits.mjs'
 import { notable } from '../../server/data/enterprises'
 import { trademarks } from '../../server/data/intellect/trademarks'
-import { button, inFront, openApp, tap } from '../browser'
+import { button, inFront, openApp, standAt, tap, toast } from '../browser'
 import { agree, atHome, phonePage, stored, type } from '../signIn'
 import { askSample, folder, makePhones, openShell, sample } from './standIn'
 
@@ -14,7 +14,6 @@ const preview = `/pagesFilter/imgPreview/imgPreview?imgurl=${encodeURIComponent(
 const site = (address: string) => `/pagesIntelle/appput/details?object=${encodeURIComponent(address)}`
 const refused = new Error('Refused')
 
-const toast = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor()
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
@@ -228,10 +227,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
           'Geolocation.checkPermissions': { location: 'granted', coarseLocation: 'granted' },
           'Geolocation.getCurrentPosition': { coords: { latitude: 31.2304, longitude: 121.4737 } },
         },
-        async before(page) {
-          await page.context().grantPermissions(['geolocation'])
-          await page.context().setGeolocation({ latitude: 30.2108, longitude: 120.2073 })
-        },
+        before: page => standAt(page, { latitude: 30.2108, longitude: 120.2073 }),
       },
     )
     await inFront(page)
@@ -244,7 +240,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     for (const method of ['checkPermissions', 'requestPermissions', 'getCurrentPosition'])
       answers[`Geolocation.${method}`] = off
     // Android's web view has no position then either.
-    if (!isIphone) await page.context().setGeolocation(null)
+    if (!isIphone) await standAt(page, null)
     await page.reload()
     await page.getByText('定位获取失败，是否重新获取').waitFor()
     await answer(page, '取消')
