@@ -24,8 +24,8 @@ test('former names show their time, and all but the last share a mark', () => {
   }))
   const { values } = registrationFacts({ historyName }).find(({ label }) => label === '曾用名')!
   expect(values.map(({ mark, copied, text }) => [mark, copied, text])).toEqual([
-    [17, '甲', '甲（2020-01-01 至 2021-01-01）'],
-    [17, '乙', '乙（2020-01-01 至 2021-01-01）'],
-    [18, '丙', '丙'],
+    [17, '甲', '· 甲(2020-01-01 至 2021-01-01)'],
+    [17, '乙', '· 乙(2020-01-01 至 2021-01-01)'],
+    [18, '丙', '· 丙'],
   ])
 })

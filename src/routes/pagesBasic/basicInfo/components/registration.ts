@@ -67,11 +67,14 @@ function formerNames(record: RegistrationRecord): Fact[] {
   const historyName = record.historyName?.filter(former => former.historyName)
   if (!historyName?.length) return []
   const last = historyName.length - 1
-  const values = historyName.map(({ historyName: name, alterDateDesc, endDateDesc }, place) => ({
-    mark: place === last ? 18 : 17,
-    copied: name,
-    text: place === last && !alterDateDesc ? name : `${name}（${alterDateDesc ?? ''} 至 ${endDateDesc ?? ''}）`,
-  }))
+  const values = historyName.map(({ historyName: name, alterDateDesc, endDateDesc }, place) => {
+    const isDated = alterDateDesc || (endDateDesc && place < last)
+    return {
+      mark: place === last ? 18 : 17,
+      copied: name,
+      text: `· ${name}${isDated ? `(${alterDateDesc ?? ''} 至 ${endDateDesc ?? ''})` : ''}`,
+    }
+  })
   return [{ label: '曾用名', values, wide: true }]
 }
 
