@@ -188,7 +188,7 @@ test('the panel shows what is in force, and a place clears it', async () => {
 
   const before = asked.length
   await tap(page, '搜索地点')
-  await inFront(page).getByRole('searchbox').fill('上海')
+  await inFront(page).getByPlaceholder('请输入企业名称或地址').fill('上海')
   await tap(page, /^上海\s?<b>创意园/)
   await shows(page, /距您.*上海市/)
   expect(asked.slice(before)).toMatchObject([{ filter: { regList: [] } }])
