@@ -39,14 +39,19 @@ test('letters typed quickly leave the subsidies of the whole word, whatever is a
   const answers = ['浙', '浙江'].map(word =>
     page.waitForResponse(answer => answer.request().postDataJSON()?.projectName === word),
   )
-  await inFront(page).getByRole('searchbox').pressSequentially('浙江省')
-  await rows(page).first().waitFor()
+  const box = inFront(page).getByRole('searchbox')
+  await box.pressSequentially('浙')
+  await page.evaluate(() => new Promise(requestAnimationFrame))
+  expect(await rows(page).count()).toBeGreaterThan(0) // the old ones, while the answer is out
+  await box.pressSequentially('江省')
+  const isFound = async () => (await rows(page).allTextContents()).every(row => row.startsWith('浙江省'))
+  await expect.poll(isFound).toBe(true)
   const found = await rows(page).allTextContents()
   letGo()
   await Promise.all(answers.map(async answer => (await answer).finished()))
   await page.evaluate(() => new Promise(requestAnimationFrame))
   expect(await rows(page).allTextContents()).toEqual(found)
-  for (const row of found) expect(row).toMatch(/^浙江省/)
+  expect(found).not.toEqual([])
 })
 
 test('a region that was only opened filters nothing, a chosen one stays when the industry changes', async () => {
