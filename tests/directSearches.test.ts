@@ -24,7 +24,7 @@ async function openHits(active: number, keyword: string) {
 
 async function choose(page: Page, menu: string, option: string | RegExp) {
   await tap(page, menu)
-  await inFront(page).locator('.van-cell, [role=checkbox]').filter({ hasText: option }).first().click()
+  await inFront(page).locator('button[aria-pressed], [role=checkbox]').filter({ hasText: option }).first().click()
 }
 
 test('risk types add up in the order of their menu, and a year goes when its menu does', async () => {

@@ -19,7 +19,7 @@ const openRisks = (sel: number) => open(`pagesRiskInfo/riskInfo/riskInfo?sel=${s
 
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
 const box = (page: Page) => inFront(page).getByRole('searchbox')
-const options = (page: Page) => inFront(page).locator('.van-cell')
+const options = (page: Page) => inFront(page).locator('button[aria-pressed]')
 
 async function search(page: Page, word: string) {
   await box(page).fill(word)
