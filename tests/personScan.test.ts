@@ -119,10 +119,10 @@ test('monitoring starts in a group, is still known at the next visit, and ends',
 
   page = await openScan('', busy, storage)
   await tap(page, '监控中')
-  await tap(page, '查看监控动态')
+  await inFront(page).getByRole('menuitem', { name: '查看监控动态' }).click()
   await inFront(page).getByRole('heading', { name: '风险监控' }).waitFor()
   await page.goBack()
-  await tap(page, '取消监控')
+  await inFront(page).getByRole('menuitem', { name: '取消监控' }).click()
   await button(page, '+ 风险监控').waitFor()
-  expect(await button(page, '取消监控').count()).toBe(0)
+  expect(await inFront(page).getByRole('menu').count()).toBe(0)
 })

@@ -253,11 +253,11 @@ test('monitoring starts and ends; a refusal keeps the button, and the stored swi
   let page = await openScan('', signs, { token })
   await tap(page, '+ 风险监控')
   await tap(page, '监控中')
-  await tap(page, '查看监控动态')
+  await inFront(page).getByRole('menuitem', { name: '查看监控动态' }).click()
   expect(await arrivesAt(page, 'monitoreDetail')).toMatchObject({ pid: signs.pid, entName: signs.name })
   await back(page)
   await tap(page, '监控中')
-  await tap(page, '取消监控')
+  await inFront(page).getByRole('menuitem', { name: '取消监控' }).click()
   await button(page, '+ 风险监控').waitFor()
 
   page = await openScan('', unwatched, { token, monitorGroup: true })
