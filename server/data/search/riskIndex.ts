@@ -86,8 +86,8 @@ function entryOf(record: StubOf<SampleKind>): RiskEntry {
 }
 
 /**
- * What the searches know of a list, newest first: of the bank's 10,000 only the newest 3,000. That makes the first search
- * twice as fast, and leaves the judicial one its more than 100,000 records, from where the app says "10万+".
+ * What the searches know of a list, newest first: of the bank's 10,000 only the newest 3,000. That spares time and
+ * memory, and leaves the judicial search its more than 100,000 records, from where the app says "10万+".
  */
 export function worthSearching<Row extends Pick<RiskRecord, 'owner' | 'past'>>(rows: Row[]) {
   const { bank } = notable()
