@@ -55,6 +55,14 @@ test.each([
   expect(look(profile)).toBe(later)
 })
 
+test('once the notice is closed, the page no longer waits but offers to try again', async () => {
+  replies.quota = [{ code: '1300' }]
+  const { profile } = open()
+  await profile.loadWithinQuota()
+  profile.closeNotice()
+  expect(look(profile)).toBe('failed')
+})
+
 test('answers of an earlier load change nothing once a newer one has begun', async () => {
   let answerLate!: (reply: Reply) => void
   replies.list = [

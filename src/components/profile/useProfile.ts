@@ -17,6 +17,7 @@ export interface Profile<Details> {
   /** The notice that today's profiles are used up is open. */
   quotaUsedUp: boolean
   loadWithinQuota(): Promise<void>
+  closeNotice(): void
 }
 
 /**
@@ -28,7 +29,12 @@ export function useProfile<Details extends object>(
   paths: Paths,
   loadSections: (details: Promise<unknown>) => unknown,
 ) {
-  const profile = shallowReactive<Profile<Details>>({ lack: 'loading', quotaUsedUp: false, loadWithinQuota })
+  const profile = shallowReactive<Profile<Details>>({
+    lack: 'loading',
+    quotaUsedUp: false,
+    loadWithinQuota,
+    closeNotice,
+  })
   let latest = 0
 
   async function loadWithinQuota() {
@@ -54,6 +60,12 @@ export function useProfile<Details extends object>(
   function show(details?: Details) {
     profile.details = details
     profile.lack = 'unavailable'
+  }
+
+  /** Nothing is awaited any more. */
+  function closeNotice() {
+    profile.quotaUsedUp = false
+    profile.lack = 'failed'
   }
 
   onRetry(() => profile.lack === 'failed' && loadWithinQuota())
