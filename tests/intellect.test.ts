@@ -272,7 +272,9 @@ test('rows that came without their counts offer a retry, which brings search and
   await openList(11)
   await rows(page).first().waitFor()
   await button(page, /点击重试/).waitFor()
-  await page.unrouteAll()
+  const data = { shangbiaolists: { name: '商标信息', count: 36 } }
+  await page.route('**/getCategoryStatistic?*', route => route.fulfill({ json: { code: '0000', data } }))
   await tap(page, /点击重试/)
   await button(page, '国际分类').waitFor()
+  await button(page, '历史商标信息 0').waitFor() // the server leaves out a count of 0
 })

@@ -19,6 +19,8 @@ export interface SubTabOptions {
   id?: string
   /** The titles take the server's name for the dimension. */
   named?: boolean
+  /** The server leaves out a count of 0. */
+  omitsZero?: boolean
   /** A count of 0 is left out of its title. */
   hideZero?: boolean
   /** Starts with the current records, whatever the address says. */
@@ -46,6 +48,7 @@ export function useSubTabs(
     pos = 'base',
     id: otherId,
     named = false,
+    omitsZero = false,
     hideZero = false,
     startsCurrent = false,
     restarts = false,
@@ -66,7 +69,8 @@ export function useSubTabs(
     titles: computed(() => {
       const { name, count, hisCount } = known.value ?? {}
       const names = named && name ? [name, `历史${name}`] : titles
-      return [count, hisCount].map((number, place) => {
+      return [count, hisCount].map((told, place) => {
+        const number = told ?? (omitsZero && known.value ? 0 : undefined)
         if (number == null) return titles[place]
         return hideZero && !Number(number) ? names[place] : `${names[place]} ${number}`
       })

@@ -10,7 +10,8 @@ export const question = (service: string, data: object): Question => ({ path: `/
 
 /** Current and history records. Search, menus and count line show only with `hasRecords`. */
 export function useHistoryTabs(name: string, counts: { key: string; named?: boolean }, onSwitch: () => void) {
-  const tabs = useSubTabs([name, `历史${name}`], { ...counts, pos: 'assets' }, onSwitch)
+  const options = { ...counts, omitsZero: counts.named, pos: 'assets' }
+  const tabs = useSubTabs([name, `历史${name}`], options, onSwitch)
   return { tabs, past: computed(() => tabs.index === 1), hasRecords: computed(() => tabs.counts[tabs.index] > 0) }
 }
 
