@@ -2,7 +2,7 @@ import { line } from '../line'
 
 // prettier-ignore
 export default [
-  line('pagesMonitore/monitoreIndex/monitoreIndex', { shows: ['/100', /风险动态\s*\d+\s*条/, '司法风险', '企业地址变更', '1/3'] }),
+  line('pagesMonitore/monitoreIndex/monitoreIndex', { shows: ['/100', /风险动态\s*\d+\s*条/, '司法风险', /风险纬度分布\D{4,}1\/\d/, /风险维度趋势.*1\/\d/] }),
   line('pagesMonitore/monitoreList/monitoreList', { shows: ['重点客户', '/150'] }),
   line('pagesMonitore/monitoreGroup/monitoreGroup', { shows: '供应商' }),
   line('pagesMonitore/monitoreAdd/monitoreAdd'),
