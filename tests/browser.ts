@@ -12,6 +12,8 @@ let browser: Browser
 /** The phone that the tests of a file take in turn: a new one costs more than most tests. */
 let phone: Page | undefined
 const others: BrowserContext[] = []
+/** The browser has one clipboard for all tests, which run side by side. A phone that needs one gets its own. */
+const clipboards = new WeakMap<Page, { text: string }>()
 
 beforeAll(async () => {
   browser = await chromium.connect(inject('browser'))
@@ -46,8 +48,23 @@ async function newPhone() {
   return page
 }
 
+export async function giveClipboard(page: Page) {
+  if (clipboards.has(page)) return
+  const clipboard = { text: '' }
+  clipboards.set(page, clipboard)
+  await page.exposeFunction('clipboardText', (copied = clipboard.text) => (clipboard.text = copied))
+  const replace = () => {
+    const { clipboardText } = window as unknown as { clipboardText: (copied?: string) => Promise<string> }
+    Object.assign(navigator.clipboard ?? {}, { writeText: clipboardText, readText: () => clipboardText() })
+  }
+  await page.addInitScript(replace)
+  await page.evaluate(replace)
+}
+
 async function forgetTest(page: Page) {
   const context = page.context()
+  const clipboard = clipboards.get(page)
+  if (clipboard) clipboard.text = ''
   await Promise.all([page, context].map(routed => routed.unrouteAll({ behavior: 'ignoreErrors' })))
   await Promise.all([
     context.setOffline(false),

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, rows, tap, toast } from './browser'
+import { giveClipboard, inFront, openApp, rows, tap, toast } from './browser'
 
 /** An enterprise with 25 numbers, each named by its place. `refuse` tells which questions get no answer. */
 async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = () => false) {
   const page = await openApp('/dev/trial', { token: 'sample' })
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await giveClipboard(page)
   const questions: Record<string, unknown>[] = []
   await page.route('**/getPhoneInfo', async route => {
     const asked = route.request().postDataJSON()

@@ -4,7 +4,7 @@ import { notable } from '../server/data/enterprises'
 import { apps } from '../server/data/intellect/apps'
 import { patents } from '../server/data/intellect/patents'
 import { trademarks } from '../server/data/intellect/trademarks'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
+import { button, drawnText, giveClipboard, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, debtor } = notable()
 const [firstMark, futureMark] = trademarks.of(full)
@@ -198,7 +198,7 @@ test('a website opens under the notice, and a copyright with its whole name', as
 
 test('an official account is copied, saved and shared', async () => {
   const page = await openList(3)
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await giveClipboard(page)
   await tap(page, 'yunyu_1')
   await toast(page, '复制成功')
   await tap(page, '云屿的二维码')

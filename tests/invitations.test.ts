@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { inviteCodeOf } from '../server/data/account/organisations'
 import { daysAgo } from '../server/data/dates'
-import { button, holdBack, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
+import { button, giveClipboard, holdBack, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
 import { askForCode, atHome, phonePage, type } from './signIn'
 
 const invitePage = '/pagesUser/publicize/publicize'
@@ -12,7 +12,7 @@ const sample = { token: 'sample copy invitations' }
 
 async function openWithClipboard(address: string, storage: Record<string, unknown>, text = '') {
   const page = await openApp('/dev/trial', storage)
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await giveClipboard(page)
   await copy(page, text)
   await page.goto(inject('app') + address)
   return page

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, placeOf, rows, sentBy, tap, toast } from './browser'
+import { button, giveClipboard, inFront, openApp, placeOf, rows, sentBy, tap, toast } from './browser'
 
 const fresh = () => `sample copy ${crypto.randomUUID()}`
 const open = (name: string, token = fresh()) => openApp(`/pagesUser/${name}`, { token })
@@ -160,7 +160,7 @@ test('each tab of the saved searches deletes its own ticks, and asks again after
 
 test('an invoice title is made from a suggestion, edited, copied and deleted', async () => {
   const page = await open('invoiceHead/invoiceHead')
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await giveClipboard(page)
   const field = (name: string) => inFront(page).getByPlaceholder(name)
   await tap(page, '添加发票抬头')
   await field('单位名称').fill('负重建材')

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, toast } from './browser'
+import { giveClipboard, inFront, openApp, toast } from './browser'
 
 const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
 
 async function openProfile(pid: string, storage = {}) {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample', ...storage })
-  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await giveClipboard(page)
   return { page, card: inFront(page).getByRole('region', { name: '企业名片' }) }
 }
 
