@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { giveClipboard, inFront, openApp, toast } from './browser'
+import { giveClipboard, holdBack, inFront, openApp, toast } from './browser'
 
 const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
 
@@ -63,6 +63,20 @@ test('an enterprise without contacts says so, and what its invoice title lacks i
   const text = await copied(page)
   expect(text).toMatch(/^企业名称：山屿杂货铺\n企业税号：\w+\n企业地址：\n电话号码：\n开户银行：\n银行账户：$/)
   expect(await card.innerText()).not.toMatch(/undefined|null|NaN/)
+})
+
+test('an invoice title is copied only once it is there', async () => {
+  const { page, card } = await openProfile(full)
+  const release = await holdBack(page, '**/business/invoice*')
+  await page.reload()
+  await card.getByRole('button', { name: '发票抬头' }).click()
+  const all = inFront(page).getByRole('button', { name: '全部复制' })
+  await all.waitFor()
+  expect(await all.isDisabled()).toBe(true)
+  release()
+  await all.click()
+  await toast(page, '成功复制全部开票信息')
+  expect(await copied(page)).toMatch(/^企业名称：杭州云屿科技集团股份有限公司\n企业税号：\w+\n/)
 })
 
 test('after a call the app offers to keep the number, unless that is switched off', async () => {
