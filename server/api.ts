@@ -1,5 +1,5 @@
 import { Hono, type Context } from 'hono'
-import { whoIs } from './account/accounts.ts'
+import { whoIs } from './account/sessions.ts'
 import { Envelope, joined, refused } from './answers.ts'
 import { isSigned } from './signature.ts'
 import * as subjects from './subjects.ts'

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { whoIs } from './account/accounts.ts'
+import { whoIs } from './account/sessions.ts'
 import { answers } from './api.ts'
 import { employmentProject } from './data/business/policyProjects.ts'
 import { notable } from './data/enterprises.ts'

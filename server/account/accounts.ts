@@ -122,7 +122,6 @@ export const numbered = (message: Message) => ({ ...message, detailId: newId() }
 const accounts = new Map<string, Account>()
 /** Numbers that have had an account before. */
 const cancelled = new Set<string>()
-const sessions = new Map<string, { account: Account; cid: string; replaced?: boolean }>()
 
 function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
   const account: Account = {
@@ -192,9 +191,10 @@ const belongings = () => ({
   schemes: once(() => firstSchemes.map(scheme => ({ ...scheme, id: newId() }))),
 })
 
-const guest = newAccount('')
+export const guest = newAccount('')
 const member = { promotionSource: 1, dateLimitStatus: 1 }
-const newSample = () =>
+/** The sample account in its first state. */
+export const newSample = () =>
   newAccount('13800000001', {
     ...member,
     ...belongings(),
@@ -204,7 +204,7 @@ const newSample = () =>
     card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
     feedback: once(firstFeedback),
   })
-const sample = newSample()
+export const sample = newSample()
 for (const account of [
   sample,
   newAccount('13800000002', member),
@@ -235,35 +235,4 @@ export const isRestricted = (account: Account) => account.phoneNumber === '13800
 export function removeAccount(account: Account) {
   accounts.delete(account.phoneNumber)
   cancelled.add(account.phoneNumber)
-  for (const [token, session] of sessions) if (session.account === account) sessions.delete(token)
-}
-
-/** Signs in and gives the token. The account's tokens on other devices end. */
-export function signIn(account: Account, cid: string) {
-  for (const session of sessions.values()) {
-    if (session.account === account && session.cid !== cid) session.replaced = true
-  }
-  const token = crypto.randomUUID().replaceAll('-', '')
-  sessions.set(token, { account, cid })
-  return token
-}
-
-export const signOut = (token: string) => sessions.delete(token)
-
-const copies = new Map<string, Account>()
-
-/**
- * Who a token stands for, or the code of the refusal. "sample" is always signed in, "sample 139…" as the account of
- * that number, and "sample copy <any word>" as the sample account in its first state, apart from all other users.
- */
-export function whoIs(token: string): { user: Account; refusal?: '4030' | '4036' } {
-  const [name, phoneNumber] = token.split(' ')
-  if (token.startsWith('sample copy ')) {
-    if (!copies.has(token)) copies.set(token, newSample())
-    return { user: copies.get(token)! }
-  }
-  if (name === 'sample') return { user: phoneNumber ? accountOf(phoneNumber) : sample }
-  const session = sessions.get(token)
-  if (!session) return { user: guest, refusal: '4030' }
-  return session.replaced ? { user: guest, refusal: '4036' } : { user: session.account }
 }

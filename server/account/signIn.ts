@@ -1,5 +1,6 @@
 import { sampleAppleTokens, sampleCarrierTokens } from '../../src/config/sample.ts'
-import { accountOf, findAccount, signIn, signOut, type Account } from './accounts.ts'
+import { accountOf, findAccount, type Account } from './accounts.ts'
+import { signIn, signOut } from './sessions.ts'
 import { Envelope, refused, type Answers } from '../answers.ts'
 import { decrypt } from './passwords.ts'
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { whoIs } from '../account/accounts.ts'
+import { whoIs } from '../account/sessions.ts'
 import { countOf } from '../data/dimensions.ts'
 import { branchesOf, companies, enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
 import { casesOf, caseOf, opponentsOf } from '../data/risks/cases.ts'
