@@ -13,14 +13,24 @@ export async function fetchPicture(url: string, signal?: AbortSignal) {
 export const extensionOf = (picture: Blob) => picture.type.replace(/^image\/|\+.*$/g, '')
 export const pictureName = (picture: Blob) => `${Date.now()}.${extensionOf(picture)}`
 
-/** Saves a picture to the phone's photo album, in a browser among the downloads; false when that fails. */
-export async function savePicture(url: string) {
-  const picture = await fetchPicture(url)
-  if (!picture) return false
-  if (shell) return (await shell).savePicture(await readDataUrl(picture))
-  saveFile(picture, pictureName(picture))
-  return true
+const underway = new Map<string, Promise<boolean>>()
+
+/** What is asked for again before its end is done once, and both hear how it ended. */
+export function doOnce(key: string, run: () => Promise<boolean>) {
+  const running = underway.get(key) ?? run().finally(() => underway.delete(key))
+  underway.set(key, running)
+  return running
 }
+
+/** Saves a picture to the phone's photo album, in a browser among the downloads; false when that fails. */
+export const savePicture = (url: string) =>
+  doOnce(`save ${url}`, async () => {
+    const picture = await fetchPicture(url)
+    if (!picture) return false
+    if (shell) return (await shell).savePicture(await readDataUrl(picture))
+    saveFile(picture, pictureName(picture))
+    return true
+  })
 
 /** A file as an address that holds all of it. */
 export const readDataUrl = (picture: Blob) =>

@@ -1,9 +1,12 @@
 import { copyText } from './clipboard'
-import { extensionOf, fetchPicture, pictureName, readDataUrl } from './pictures'
+import { doOnce, extensionOf, fetchPicture, pictureName, readDataUrl } from './pictures'
 import { shell } from './platform'
 
 /** Hands a picture, maybe with a link, to the app that the user chooses; false where there is no sharing or no picture. */
-export async function sharePicture(url: string, title: string, link?: string) {
+export const sharePicture = (url: string, title: string, link?: string) =>
+  doOnce(`share ${url}`, () => share(url, title, link))
+
+async function share(url: string, title: string, link?: string) {
   const picture = await fetchPicture(url)
   if (!picture) return false
   if (shell) return (await shell).sharePicture(await readDataUrl(picture), extensionOf(picture), title, link)
