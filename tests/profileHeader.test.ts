@@ -65,18 +65,26 @@ test('an enterprise without contacts says so, and what its invoice title lacks i
   expect(await card.innerText()).not.toMatch(/undefined|null|NaN/)
 })
 
-test('an invoice title is copied only once it is there', async () => {
+test.each([
+  [
+    '发票抬头',
+    '**/business/invoice*',
+    '成功复制全部开票信息',
+    /^企业名称：杭州云屿科技集团股份有限公司\n企业税号：\w+\n/,
+  ],
+  ['邮箱25', '**/business/getEmailInfo', '复制成功', /^\S+@/],
+])('what "%s" opens is copied only once it is there', async (opener, question, told, text) => {
   const { page, card } = await openProfile(full)
-  const release = await holdBack(page, '**/business/invoice*')
+  const release = await holdBack(page, question)
   await page.reload()
-  await card.getByRole('button', { name: '发票抬头' }).click()
+  await card.getByRole('button', { name: opener }).click()
   const all = inFront(page).getByRole('button', { name: '全部复制' })
   await all.waitFor()
   expect(await all.isDisabled()).toBe(true)
   release()
   await all.click()
-  await toast(page, '成功复制全部开票信息')
-  expect(await copied(page)).toMatch(/^企业名称：杭州云屿科技集团股份有限公司\n企业税号：\w+\n/)
+  await toast(page, told)
+  expect(await copied(page)).toMatch(text)
 })
 
 test('after a call the app offers to keep the number, unless that is switched off', async () => {
