@@ -68,6 +68,11 @@ test.each<[Parameters<typeof after>[0], object, object, string[], Partial<Modes>
   expect([pruned(found.filter), pruned(found.display), found.dots]).toEqual([filter, display, dots])
 })
 
+test('a preset of years reads as its button', () => {
+  const { display } = after(['成立年限/1-3年', '成立年限/10年以上', ['成立年限', '2020-01-02', '2021-03-04']])
+  expect(display.clnx).toEqual(['1-3年', '10年以上', '2020-01-02至2021-03-04'])
+})
+
 test.each([
   ['参保人数', '10', '5', '请输入正确的参保人数区间'],
   ['参保人数', '5', '2000000', undefined],

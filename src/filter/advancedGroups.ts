@@ -86,6 +86,9 @@ const staff = several(
   },
 )
 
+/** A range of the user's own has no name. */
+const ages: Group = { ...establishment, text: ({ name }) => name || undefined }
+
 const capital = (key: string, field: string, title: string) =>
   several(
     key,
@@ -151,7 +154,7 @@ const common = [
 
 // prettier-ignore
 const registration = [
-  ...[staff, establishment, statuses, capital('zczb', 'regList', '注册资本'), capital('sjzb', 'recList', '实缴资本')].map(one),
+  ...[staff, ages, statuses, capital('zczb', 'regList', '注册资本'), capital('sjzb', 'recList', '实缴资本')].map(one),
   many('组织机构', [institutions, { ...economies, display: 'zzjg' }]),
   one({ ...branches, display: 'jyzt', options: [...options({ 不限: ANY }), ...branches.options] }),
   ...facts('jyzt', ['变更信息', 'entAlter'], ['小微企业', 'microEnterprise', '是', '非']).map(one),

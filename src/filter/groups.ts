@@ -37,7 +37,7 @@ export interface Group {
   /** The field and the value that a chosen option sends, where `field` doesn't tell it. */
   sent?: (option: Option) => readonly [field: string, value: unknown]
   /** A chosen option in the summary, where its kind doesn't tell it. */
-  text?: (option: Option) => string
+  text?: (option: Option) => string | undefined
   /** Has an explanation in `terms`, under its own key or this one. */
   tip?: true | string
   /** A tap beside the explanation doesn't close it. */
