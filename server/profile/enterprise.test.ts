@@ -33,6 +33,16 @@ test('the number of profiles a day can be limited, for each user', async () => {
   expect(codes.map(({ code }) => code)).toEqual(['0000', '1300'])
 })
 
+test('the figures of a young enterprise are of no year before it', async () => {
+  const youngest = companies()
+    .filter(({ staff }) => staff)
+    .reduce((a, b) => (b.established > a.established ? b : a))
+  const { data: header } = await business('header', youngest.pid)
+  const { data: insured } = await business('insureStatsList', youngest.pid)
+  const years = [header, ...insured].map(({ year }) => year).filter(Boolean)
+  expect(years.filter(year => year < youngest.established.slice(0, 4))).toEqual([])
+})
+
 test('what a profile counts is what its lists hold', async () => {
   for (const { pid, name } of [
     notable().full,

@@ -7,6 +7,7 @@ import { positionOf } from '../data/positions.ts'
 import { productOf } from '../data/business/products.ts'
 import { cluesAround } from '../data/clues/clues.ts'
 import { tagsOf } from '../data/profile/tags.ts'
+import { reportYearsOf } from '../data/registers/annualReports.ts'
 import { introductionOf } from '../data/business/works.ts'
 import { relatedInfo } from '../registers/holders.ts'
 
@@ -43,11 +44,13 @@ export function groupRecord(enterprise: Enterprise) {
     : {}
 }
 
-/** Staff and turnover of the last year, in 10,000 yuan, where they are known. */
-function figuresOf({ number, staff }: Enterprise) {
+/** Staff and turnover of the newest report, in 10,000 yuan, where they are known. */
+function figuresOf(enterprise: Enterprise) {
+  const { number, staff } = enterprise
   const perHead = new Dice('turnover', number).whole(20, 120)
-  return staff
-    ? { staffNum: String(staff), turnover: String(staff * perHead), year: String(new Date().getFullYear() - 1) }
+  const [year] = reportYearsOf(enterprise)
+  return staff && year
+    ? { staffNum: String(staff), turnover: String(staff * perHead), year: String(year) }
     : { staffNum: '', turnover: '', year: '' }
 }
 

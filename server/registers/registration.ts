@@ -6,20 +6,23 @@ import { Dice } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { englishNameOf } from '../data/business/works.ts'
+import { lastYears, reportYearsOf } from '../data/registers/annualReports.ts'
 import { relatedInfo } from './holders.ts'
 import { statusNames } from '../enterpriseRows.ts'
 import { byField, facet, matching, pageOf } from '../lists.ts'
 
-/** The insured staff of the last years; nobody knows those of an enterprise without staff. */
-export function insuredOf({ number, staff }: Enterprise) {
+/** The insured staff of the years with a report; nobody knows those of an enterprise without staff. */
+export function insuredOf(enterprise: Enterprise) {
+  const { number, staff } = enterprise
   const dice = new Dice('insured', number)
-  const thisYear = new Date().getFullYear()
-  return staff
-    ? Array.from({ length: 6 }, (_, year) => ({
-        year: String(thisYear - 6 + year),
-        insureCount: Math.round(staff * (0.4 + 0.1 * year) * (0.9 + 0.1 * dice.next())),
-      }))
-    : []
+  const reported = reportYearsOf(enterprise)
+  return lastYears(6)
+    .reverse()
+    .map((year, place) => ({
+      year: String(year),
+      insureCount: Math.round(staff * (0.4 + 0.1 * place) * (0.9 + 0.1 * dice.next())),
+    }))
+    .filter(({ year }) => staff && reported.includes(Number(year)))
 }
 
 export function registrationOf(enterprise: Enterprise) {
