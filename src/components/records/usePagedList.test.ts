@@ -206,3 +206,26 @@ test('a page that is out during a removal is asked for anew', async () => {
   await settle()
   expect(list).toMatchObject({ rows: [2, 3], total: 4, status: 'loadmore' })
 })
+
+test('a row that is removed during a refresh does not come back with its answer', async () => {
+  const list = usePagedList<number>(() => ({ path: '/list' }))
+  asked.mockResolvedValueOnce(page([1, 2], 2))
+  await list.restart()
+  void list.refresh()
+  list.remove(1)
+  answers[0](page([1, 2], 2))
+  answers[1](page([2], 1))
+  await settle()
+  expect(list).toMatchObject({ rows: [2], total: 1, status: 'nomore' })
+})
+
+test('a list whose rows are all removed ends', async () => {
+  const list = usePagedList<number>(() => ({ path: '/list' }), { size: 1, end: 'full', idOf: row => row })
+  for (const reply of [page([1], 2), page([2], 2), page([], 0)]) asked.mockResolvedValueOnce(reply)
+  await list.restart()
+  await list.more()
+  list.remove(1)
+  list.remove(2)
+  await settle()
+  expect(list).toMatchObject({ rows: [], total: 0, status: 'nomore' })
+})

@@ -140,7 +140,7 @@ export function usePagedList<Row, Data = any>(
   }
 
   function isAsShown(question: Question, rows: Row[], totalCount?: number | null) {
-    if (!idOf || !reached || pages.value.length < 2) return false
+    if (!idOf || !reached || !rows.length || pages.value.length < 2) return false
     const shown = [reached.question, pages.value[0].map(idOf), list.total]
     return JSON.stringify(shown) === JSON.stringify([question, rows.map(idOf), totalCount])
   }
@@ -194,12 +194,13 @@ export function usePagedList<Row, Data = any>(
     if (!pages.value.some(rows => rows.includes(row))) return
     pages.value = pages.value.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
     if (list.total) list.total--
-    if (!reached) return
-    reached.count--
-    reached.removed++
+    if (reached) {
+      reached.count--
+      reached.removed++
+    }
     // Of a page that is out nobody knows whether it was cut before the removal or after it.
-    const isOut = list.status === 'loading'
-    if (isOut ? appends : reached.goesOn && !list.rows.length) void loadNext()
+    if (list.status === 'loading') void (appends ? loadNext() : refresh())
+    else if (reached?.goesOn && !list.rows.length) void loadNext()
   }
 
   const answered = first && source()
