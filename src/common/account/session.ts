@@ -5,8 +5,10 @@ export const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 
 export const getToken = () => readStorage<string>('token') || ''
 
-/** Nothing else writes the login token or the signed-in flag. */
+/** Nothing else writes the login token or the signed-in flag. What is stored of the last user goes. */
 export function startSession(token: string) {
+  removeStorage('email')
+  removeStorage('phoneNumber')
   writeStorage('token', token)
   $uStore('vuex_isLogin', true)
 }

@@ -47,6 +47,13 @@ test.each([
   expect([store.vuex_isLogin, Boolean(readStorage('token'))]).toEqual([signedIn, signedIn])
 })
 
+test("a user whose record can't be read gets nothing of the last one's", async () => {
+  writeStorage('phoneNumber', '13800000001')
+  vi.mocked(http).mockResolvedValue({ code: '1001', msg: '' })
+  await completeSignIn('new')
+  expect(readStorage('phoneNumber')).toBeUndefined()
+})
+
 test.each([
   [{ code: '0000', data: null }, '请检查网络连接后重试'],
   [{ code: '1001', msg: '验证码错误' }, '验证码错误'],
