@@ -107,8 +107,9 @@ const newlyFields = [
   'pc', 'inc', 'enterpriseSize', 'participants', 'searchDateList', 'entStatus', 'regList', 'recList', 'searchEntType', 'entBranch', 'one', 'zero',
 ]
 
+/** Made anew for each page: "近7天" must not end on the day on which the app was started. */
 // prettier-ignore
-export const newlyTable = tableOf(newlyFields, [
+export const newlyTable = () => tableOf(newlyFields, [
   {
     title: '企业相关',
     groups: [withAny(sizes), staff, founded(getRecentTimeList()), statuses, ...capitals, organisations, withAny(economies), withAny(branches)],
