@@ -16,7 +16,11 @@ const words = () => {
 }
 const records = () => {
   const visited = useVisited(1)
-  return { ...visited, shown: () => visited.list.rows.map(({ id }) => id) }
+  return {
+    ...visited,
+    shown: () => visited.list.rows.map(({ id }) => id),
+    remove: (id?: string) => visited.remove(visited.list.rows.find(record => record.id === id)),
+  }
 }
 
 test.each([
@@ -39,4 +43,10 @@ test.each([
   vi.mocked(ask).mockResolvedValueOnce(success({ list: [{ id: 'a' }], totalCount: 1 }))
   await load()
   expect(shown()).toEqual(['a'])
+})
+
+test('a visited record that the server gives no id is not deleted, since that would take all of them', async () => {
+  vi.mocked(ask).mockClear()
+  await useVisited(1).remove({ id: null } as never)
+  expect(ask).not.toHaveBeenCalled()
 })

@@ -33,9 +33,11 @@ export const deleteVisited = async (browseType: number, ids?: string) =>
 export function useVisited(browseType: number) {
   const list = usePagedList<VisitedRecord>(() => visitedOf(browseType))
 
-  async function remove(ids?: string) {
-    const going = list.rows.filter(({ id }) => !ids || ids.split(',').includes(id))
-    if (!(await deleteVisited(browseType, ids))) return
+  /** Deletes one record, or without one all of the kind. */
+  async function remove(record?: VisitedRecord) {
+    const going = record ? [record] : list.rows
+    if (record && !record.id) return // without an id the server would delete all
+    if (!(await deleteVisited(browseType, record?.id))) return
     await list.refresh()
     // An answer that failed has left them on show.
     going.forEach(list.remove)
