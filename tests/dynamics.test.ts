@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates.ts'
 import { notable } from '../server/data/enterprises.ts'
 import { idOf, representativeOf } from '../server/data/parties.ts'
-import { button, drawnText, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
 
 const { debtor, script } = notable()
 const tab = '/pages/trends/trends'
@@ -137,6 +137,19 @@ test('the collection loses what is deleted and no other, and takes back what the
     })
     .toBe(true)
   expect([(await times()).length, new Set(await times()).size]).toEqual([23, 23])
+})
+
+test('when a row above it goes, a row that was swiped open leaves its "删除" to no other', async () => {
+  const page = await open('/pagesMonitore/collect/collect', 'swiped')
+  const release = await holdBack(page, '**/add*RiskCollect')
+  await swipeLeft(rows(page).first())
+  await rows(page).first().getByRole('button', { name: '删除' }).click()
+  await swipeLeft(rows(page).nth(1))
+  const opened = rows(page).filter({ has: page.locator('.van-swipe-cell__wrapper[style*="(-"]') })
+  await expect.poll(() => opened.count()).toBe(1)
+  release()
+  await toast(page, '操作成功')
+  await expect.poll(() => opened.count()).toBe(0)
 })
 
 test('a script in a change stays text, on its card and its page', async () => {
