@@ -61,10 +61,14 @@ function endQuiet() {
   if (quietUntil === Infinity) quietUntil = performance.now() - 1
 }
 
-/** A request without an answer opens the error page; without a connection the network watcher has opened its own. */
-export async function reportNoAnswer(sentAt: number) {
+/**
+ * A request without an answer opens the error page; without a connection the network watcher has opened its own.
+ * It never covers a page that has asked nothing: who has gone on is only told.
+ */
+export async function reportNoAnswer(sentAt: number, asking = front.value) {
   const offline = (await getNetworkType()) === 'none'
-  if (!offline && sentAt > quietUntil) await openNetworkPage(false)
+  const hasGoneOn = asking && asking !== front.value
+  if (!offline && !hasGoneOn && sentAt > quietUntil) await openNetworkPage(false)
   else if (!isOpenOrComing(folder)) tellNoAnswer()
 }
 

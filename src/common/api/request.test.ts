@@ -3,7 +3,8 @@ import { $request, ask } from './request'
 import { startSession } from '@/common/account/session'
 import { cancelModal, modals, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
-import { navigateTo, redirectTo } from '@/kit/pages'
+import { navigateTo, redirectTo, type Page } from '@/kit/pages'
+import { stack } from '@/kit/stack'
 import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
 import { store } from '@/store'
 
@@ -74,6 +75,21 @@ test.each([['<h1>502 Bad Gateway</h1>'], [''], [null], [{ status: 500, error: 'I
     expect([navigateTo, redirectTo].flatMap(move => vi.mocked(move).mock.calls)).toEqual([])
   },
 )
+
+test.each([
+  ['covers the page that asked', 'asking', [['/pagesUser/noNetwork/netError']], []],
+  ['is only told on another page', 'another', [], ['请检查网络连接后重试']],
+])('a request without an answer %s', async (_, path, opened, texts) => {
+  const asking = { path: 'asking' } as Page
+  stack.value = [asking]
+  vi.mocked(http).mockRejectedValue(new Error('timeout'))
+  const asked = ask(list)
+  stack.value = path === asking.path ? [asking] : [asking, { path } as Page]
+  await asked
+  await new Promise(resolve => setTimeout(resolve))
+  expect([vi.mocked(navigateTo).mock.calls, shown()]).toEqual([opened, texts])
+  stack.value = []
+})
 
 test('an expired sign-in is told once, and again after its answer', async () => {
   answers('4030')

@@ -3,7 +3,7 @@ import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer, tellNoAnswer } from './networkPages'
 import { endSession, getToken, signInPage } from '@/common/account/session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
-import { isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
+import { front, isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $hideLoading } from '@/store'
 
@@ -84,12 +84,13 @@ export async function ask<Data = any>(
   hideLoading()
   const headers = sessionHeaders()
   const sentAt = performance.now()
+  const asking = front.value
   const body = await exchange(path, data, method, headers)
   hideLoading()
   if (typeof body === 'string') {
     $hideLoading()
     if (body === 'foreign') tellNoAnswer()
-    else void reportNoAnswer(sentAt)
+    else void reportNoAnswer(sentAt, asking)
     return { ok: false, code: '' }
   }
   if (isSuccess(body)) return { ok: true, data: body.data, body }
