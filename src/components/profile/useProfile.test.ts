@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { ask } from '@/common/api/request'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useProfile } from './useProfile'
@@ -23,11 +24,12 @@ beforeEach(() => {
   })
 })
 
-function open() {
-  const section = useAnswer<string>({ path: 'list' }, { lazy: true })
-  const profile = useProfile<{ name: string }>({ pid: 'a' }, { quota: 'quota', details: 'details' }, section.load)
-  return { profile, section }
-}
+const open = () =>
+  effectScope().run(() => {
+    const section = useAnswer<string>({ path: 'list' }, { lazy: true })
+    const profile = useProfile<{ name: string }>({ pid: 'a' }, { quota: 'quota', details: 'details' }, section.load)
+    return { profile, section }
+  })!
 
 const look = ({ details, lack, quotaUsedUp }: ReturnType<typeof open>['profile']) =>
   `${details ? 'content' : lack}${quotaUsedUp ? ' notice' : ''}`

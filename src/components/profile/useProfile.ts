@@ -1,4 +1,4 @@
-import { shallowReactive } from 'vue'
+import { onScopeDispose, shallowReactive } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
 import { ask } from '@/common/api/request'
 import { onRetry } from '@/components/records/retry'
@@ -22,12 +22,13 @@ export interface Profile<Details> {
 
 /**
  * The way into a profile: the quota check, then details and sections side by side. What is on screen stays until the
- * next load replaces it. Sections are lazy `useAnswer`s; `loadSections` gets `details` to ask some of them later.
+ * next load replaces it. Sections are lazy `useAnswer`s. To ask some of them later, `loadSections` is told once the
+ * details are there: false when this load no longer counts.
  */
 export function useProfile<Details extends object>(
   subject: Record<string, string>,
   paths: Paths,
-  loadSections: (details: Promise<unknown>) => unknown,
+  loadSections: (detailed: Promise<boolean>) => unknown,
 ) {
   const profile = shallowReactive<Profile<Details>>({
     lack: 'loading',
@@ -50,7 +51,7 @@ export function useProfile<Details extends object>(
 
   async function load(turn: number) {
     const coming = ask<Details | null>(paths.details, subject)
-    loadSections(coming)
+    loadSections(coming.then(() => turn === latest))
     const answer = await coming
     if (turn !== latest) return
     if (answer.body) show((answer.ok && withoutGaps(answer.data)) || undefined)
@@ -69,5 +70,7 @@ export function useProfile<Details extends object>(
   }
 
   onRetry(() => profile.lack === 'failed' && loadWithinQuota())
+  // A profile that was left asks nothing more: it would only keep the next page waiting.
+  onScopeDispose(() => latest++)
   return profile
 }

@@ -48,12 +48,12 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     data: { pid },
   }))
 
-  async function loadSections(details: Promise<unknown>) {
+  async function loadSections(detailed: Promise<boolean>) {
     for (const section of Object.values(early)) void section.load()
     void emails.refresh()
     void accounts.refresh()
 
-    await details
+    if (!(await detailed)) return
     await afterPaint()
     for (const section of Object.values(late)) void section.load()
     // The server counts these two; nobody reads their answers.
