@@ -1,6 +1,9 @@
 import dayjs from 'dayjs'
-import { expect, test } from 'vitest'
-import { dayOf, riskLabel, riskLines } from './messages'
+import { expect, test, vi } from 'vitest'
+import { ask } from '@/common/api/request'
+import { dayOf, openMessage, riskLabel, riskLines } from './messages'
+
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
 const message = (fields: object) => ({ detailId: '1', ...fields })
 const group = (partyTypeCode: number, ...names: string[]) => ({
@@ -13,6 +16,13 @@ test('today begins at midnight', () => {
   const before = midnight.subtract(1, 'second')
   const times = [...[midnight, before].map(moment => moment.format('YYYY-MM-DD HH:mm:ss')), null]
   expect(times.map(createTime => dayOf(message({ createTime })))).toEqual(['今天', before.format('MM-DD'), ''])
+})
+
+test.each([true, false])('a message is read once the server has noted it: %s', async ok => {
+  vi.mocked(ask).mockResolvedValueOnce({ ok } as Awaited<ReturnType<typeof ask>>)
+  const opened = { ...message({}), read: false }
+  await openMessage(opened)
+  expect(opened.read).toBe(ok)
 })
 
 test('0 is a risk type, and an unknown one has no label', () => {

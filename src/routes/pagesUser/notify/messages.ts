@@ -39,10 +39,10 @@ const messageTypes: Record<number, MessageType | undefined> = {
 
 export const typeOf = ({ messageType }: NotificationMessage) => messageTypes[Number(messageType)] ?? {}
 
-/** Its dot stays until the list is loaded again. */
-export function openMessage(message: NotificationMessage) {
-  void ask('/user/api/v1/setting/settingAllRead', { detailId: message.detailId })
+export async function openMessage(message: NotificationMessage) {
+  const marking = ask('/user/api/v1/setting/settingAllRead', { detailId: message.detailId })
   typeOf(message).open?.()
+  if ((await marking).ok) message.read = true
 }
 
 export function dayOf({ createTime }: NotificationMessage) {

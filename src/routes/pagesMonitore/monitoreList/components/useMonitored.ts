@@ -29,19 +29,22 @@ export function useMonitored() {
   const group = useGroupMenu('不限', reload, { counted: true })
   const period = usePeriod(monitoredPeriod, reload)
 
-  const list = usePagedList<MonitoredSubject>(() => {
-    const { start, end } = period.keep()
-    const data = {
-      startTime: start,
-      endTime: end,
-      filter: filterText(chosen),
-      groupId: group.id ?? '',
-      keyword: keyword.value,
-      sortType: order.value && Number(order.value),
-      supervisoryStatus: tab.value,
-    }
-    return { path: '/user/api/v1/pageList/searchMonitorList', data }
-  })
+  const list = usePagedList<MonitoredSubject>(
+    () => {
+      const { start, end } = period.keep()
+      const data = {
+        startTime: start,
+        endTime: end,
+        filter: filterText(chosen),
+        groupId: group.id ?? '',
+        keyword: keyword.value,
+        sortType: order.value && Number(order.value),
+        supervisoryStatus: tab.value,
+      }
+      return { path: '/user/api/v1/pageList/searchMonitorList', data }
+    },
+    { idOf: ({ pid, personId }) => [pid, personId] },
+  )
 
   const counts = useAnswer<MonitoringOverview>(countsQuestion)
   const tabs = computed(() => {
@@ -59,7 +62,8 @@ export function useMonitored() {
 
   onMonitoringChange(
     changed => {
-      void list.refresh()
+      // A change may be one of groups, which the first page doesn't tell of the rows behind it.
+      void (changed ? list.replace() : list.refresh())
       if (!changed) return
       void counts.load()
       void group.load()
