@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { nextTick } from 'vue'
+import { endSession, startSession } from '@/common/account/session'
 import { firstFault } from '../components/checks'
 import { checks, invoiceList, newTitle, saveTitle } from './titles'
 
@@ -20,4 +22,14 @@ test('a title saved twice is there once, and only the latest default stands firs
   expect(listed()).toBe('甲*,乙,丙')
   saveTitle({ ...added, name: '丁', defaultChecked: true })
   expect(listed()).toBe('丁*,甲,乙')
+})
+
+test('nobody sees the titles of the user before', async () => {
+  startSession('first')
+  await nextTick()
+  saveTitle(newTitle({ name: '甲' }))
+  endSession()
+  await nextTick()
+  startSession('second')
+  expect(invoiceList.value.map(({ name }) => name)).not.toContain('甲')
 })

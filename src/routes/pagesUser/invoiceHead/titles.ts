@@ -1,4 +1,5 @@
-import { shallowRef } from 'vue'
+import { shallowRef, watch } from 'vue'
+import { store } from '@/store'
 import { isBlank, type Checks } from '../components/checks'
 
 export interface InvoiceTitle {
@@ -26,8 +27,7 @@ export const newTitle = (fields?: Partial<InvoiceTitle>): InvoiceTitle => ({
   ...fields,
 })
 
-/** No service keeps them: they last while the app runs. The default one stands first. */
-export const invoiceList = shallowRef([
+const examples = () => [
   newTitle({
     name: '杭州知远商贸有限公司',
     taxNum: '91330100MA0000001X',
@@ -38,7 +38,16 @@ export const invoiceList = shallowRef([
     defaultChecked: true,
   }),
   newTitle({ name: '宁波知远供应链管理有限公司', taxNum: '91330200MA0000002Y' }),
-])
+]
+
+/** No service keeps them: they last while the app runs and its user is signed in. The default one stands first. */
+export const invoiceList = shallowRef(examples())
+watch(
+  () => store.vuex_isLogin,
+  isLogin => {
+    if (!isLogin) invoiceList.value = examples()
+  },
+)
 
 /** The title that the user has chosen or saved last. */
 export const chosenId = shallowRef<number>()
