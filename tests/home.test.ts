@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { inFront, openApp, rows, toast } from './browser'
+import { holdBack, inFront, openApp, rows, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
@@ -110,6 +110,23 @@ test('a collected policy is collected everywhere; a refused one gets its star ba
   await toast(page, '已取消收藏')
   await page.goBack()
   await star('收藏', 0).waitFor()
+})
+
+test('a star that is tapped while the policies are on their way stays', async () => {
+  const page = await openApp('/', { token: 'sample copy star' })
+  const policies = '**/selectLatestPolicyList'
+  await rows(page).first().waitFor()
+  const answer = page.waitForResponse(policies).then(response => response.json())
+  await page.reload()
+  const before = await answer
+  await page.route(policies, route => route.fulfill({ json: before }))
+  const release = await holdBack(page, policies)
+  await page.reload()
+  await rows(page).first().getByRole('button', { name: '收藏', exact: true }).click()
+  await toast(page, '收藏成功，可在个人中心查看')
+  release()
+  await inFront(page).getByText('加载更多').waitFor()
+  await rows(page).first().getByRole('button', { name: '取消收藏' }).waitFor()
 })
 
 test('a policy runs no script, opens only what leads to the web and tells of a missing file', async () => {
