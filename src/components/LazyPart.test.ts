@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { createApp, h } from 'vue'
 import { pageKey } from '@/kit/hooks'
 import type { Page } from '@/kit/pages'
+import { stack } from '@/kit/stack'
 import LazyPart from './LazyPart.vue'
 
 test('a part whose code did not come is placed by a tap on the retry, with all that its host gives it', async () => {
@@ -14,4 +15,24 @@ test('a part whose code did not come is placed by a tap on the retry, with all t
   await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
   root.querySelector('button')!.click()
   await vi.waitFor(() => expect(root.textContent).toBe('地图 杭州'))
+})
+
+test.each([
+  ['loads the app anew', 'part', 1],
+  ["leaves a user alone who isn't there any more", 'another', 0],
+])('code that fails twice %s', async (_, path, times) => {
+  const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
+  vi.stubGlobal('fetch', async () => ({ ok: true }))
+  const page = { url: '/part', path: 'part' } as Page
+  stack.value = [page]
+  const loader = vi.fn().mockRejectedValue(new Error('Failed to fetch'))
+  const root = document.createElement('div')
+  createApp(LazyPart, { loader }).provide(pageKey, page).mount(root)
+  await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
+  root.querySelector('button')!.click()
+  if (path !== page.path) stack.value = [{ path } as Page]
+  await vi.waitFor(() => expect(loader).toHaveBeenCalledTimes(2))
+  await new Promise(resolve => setTimeout(resolve))
+  expect(reload).toHaveBeenCalledTimes(times)
+  vi.restoreAllMocks()
 })

@@ -77,9 +77,11 @@ export async function reportMissingCode(retry: () => Promise<boolean>, url: stri
   await openNetworkPage((await getNetworkType()) === 'none', retry)
 }
 
-/** For code that has failed twice: if the server is there, the code belongs to an older release. False if it isn't. */
-export async function loadAppAnew(url: string) {
-  const here = thisPage()
+/**
+ * For code that has failed twice: if the server is there, the code belongs to an older release. False if it isn't,
+ * or if the user has left the page that needs the code.
+ */
+export async function loadAppAnew(url: string, here = thisPage()) {
   const answer = await fetch(url, { cache: 'no-store', signal: AbortSignal.timeout(5000) }).catch(() => undefined)
   if (!answer?.ok || !here.isInFront()) return false
   history.replaceState(history.state, '', url)
