@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { openDocument } from './documents'
 import { saveFile } from './files'
 import { savePicture } from './pictures'
 import { sharePicture } from './share'
@@ -14,4 +15,26 @@ test('a second tap saves or shares no second time, and neither is told of a fail
   expect([saveFile, share].map(done => vi.mocked(done).mock.calls.length)).toEqual([1, 1])
   await savePicture('/code.png')
   expect(saveFile).toHaveBeenCalledTimes(2)
+})
+
+const never = (_: string, { signal }: RequestInit) =>
+  new Promise((_, reject) => signal?.addEventListener('abort', () => reject(signal.reason)))
+const broken = new ReadableStream({ start: body => body.error(new Error('The connection was lost')) })
+
+test.each([
+  ['a picture that never comes', savePicture, never],
+  [
+    'a picture that breaks off',
+    savePicture,
+    async () => new Response(broken, { headers: { 'Content-Type': 'image/png' } }),
+  ],
+  ['a document that never comes', (url: string) => openDocument(url, 'pdf'), never],
+])('%s is told as a failure', async (_, act, answer) => {
+  vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => {
+    const limit = new AbortController()
+    setTimeout(() => limit.abort())
+    return limit.signal
+  })
+  vi.stubGlobal('fetch', answer)
+  expect(await act('/file')).toBe(false)
 })

@@ -1,12 +1,15 @@
+import { AppConfiguration } from '@/config/app'
 import { saveFile } from './files'
 import { shell } from './platform'
 
 /** The picture at an address, undefined when there is none. */
-export async function fetchPicture(url: string, signal?: AbortSignal) {
-  const picture = await fetch(url, { signal }).then(
-    answer => (answer.ok ? answer.blob() : undefined),
-    () => undefined,
-  )
+export async function fetchPicture(
+  url: string,
+  signal = AbortSignal.timeout(AppConfiguration.networkTimeout.downloadFile),
+) {
+  const picture = await fetch(url, { signal })
+    .then(answer => (answer.ok ? answer.blob() : undefined))
+    .catch(() => undefined)
   return picture?.type.startsWith('image/') ? picture : undefined
 }
 
