@@ -192,7 +192,6 @@ test('only the answer to the present conditions counts, and a failed one leaves 
   await inFront(page).getByText('获取数据失败').waitFor()
   await page.unroute('**/advancedCount')
   await tap(page, '重新尝试')
-  await tap(page, '查看结果')
   expect(await counted(page)).toBeLessThan(total)
   expect(await keywordField(page).inputValue()).toBe('云屿')
 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, toast } from './browser'
+import { inFront, openApp, rows, toast } from './browser'
 
 const burst = { name: 'burst' }
 const signedIn = { token: 'sample' }
@@ -10,10 +10,11 @@ test('requests are signed and answered, also with Chinese text', async () => {
   await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
 })
 
-test('without a network one page opens, and its retry reloads the page beneath', async () => {
+test('without a network one page opens, and its retry leads back to what was typed', async () => {
   const page = await openApp('/dev/trial?name=1', signedIn)
   await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await inFront(page).getByLabel('文字').fill('草稿')
   await page.context().setOffline(true)
   await inFront(page).getByText('网络错误').waitFor()
   await inFront(page).getByRole('button', { name: '重新尝试' }).click()
@@ -22,7 +23,7 @@ test('without a network one page opens, and its retry reloads the page beneath',
   await inFront(page).getByRole('button', { name: '重新尝试' }).click()
   await toast(page, '网络已连接')
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
-  await inFront(page).getByText('second unload').waitFor()
+  expect(await inFront(page).getByLabel('文字').inputValue()).toBe('草稿')
   expect(await page.locator('.page').count()).toBe(2)
   await page.goBack()
   await inFront(page).getByRole('heading', { name: '试验 1' }).waitFor()
@@ -38,6 +39,16 @@ test('a server without an answer opens one page however many requests fail; back
   await inFront(page).getByText('no , no , no , no , no').waitFor()
   expect(await inFront(page).getByLabel('文字').inputValue()).toBe('草稿')
   expect(await page.locator('.page').count()).toBe(1)
+})
+
+test('after a search without an answer the retry finds the word that was typed', async () => {
+  const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
+  await page.route('**/entPersonSearch', route => route.abort(), { times: 1 })
+  await inFront(page).getByLabel('关键字').fill('负重')
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+  await rows(page).first().waitFor()
+  expect(await inFront(page).getByLabel('关键字').inputValue()).toBe('负重')
 })
 
 test('a page whose code cannot be fetched is opened by the retry', async () => {

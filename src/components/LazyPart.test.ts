@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, h } from 'vue'
-import { pageKey } from '@/kit/hooks'
+import { newHooks, pageKey } from '@/kit/hooks'
 import type { Page } from '@/kit/pages'
 import { stack } from '@/kit/stack'
 import LazyPart from './LazyPart.vue'
@@ -10,7 +10,7 @@ test('a part whose code did not come is placed by a tap on the retry, with all t
   const loader = vi.fn().mockRejectedValueOnce(new Error('Failed to fetch')).mockResolvedValue(part)
   const root = document.createElement('div')
   createApp(LazyPart, { loader, name: '杭州' })
-    .provide(pageKey, { url: '/' } as Page)
+    .provide(pageKey, { url: '/', hooks: newHooks() } as Page)
     .mount(root)
   await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
   root.querySelector('button')!.click()

@@ -22,8 +22,6 @@ export interface RouteEntry {
     isNativePage?: true
     /** The query holds a secret: the address bar and the history get the path alone. */
     hidesQuery?: true
-    /** It holds what the user has typed: the way back from a network page doesn't load it afresh. */
-    keepsInput?: true
   }
   window: WindowStyle
 }
@@ -478,19 +476,6 @@ const tabPages: Route[] = ['pages/index/index', 'pages/mine/mine', 'pages/trends
 
 const secretQueries: Route[] = ['pages/fromTarvik/fromTarvik', 'pagesUser/accountCancel/accountCancelTip']
 
-const forms: Route[] = [
-  'pagesFilter/filter/filter',
-  'pagesUser/feedback/submitFree',
-  'pagesUser/invoiceHead/invoiceAdd',
-  'pagesUser/userInfo/userInfoEdit',
-  'pagesUser/nicknameSet/nicknameSet',
-  'pagesUser/publicize/invitationCode',
-  'pagesUser/publicize/joinOrganization',
-  'pagesUser/resetPassword/resetPassword',
-  'pagesUser/accountCancel/accountCancel',
-  'pagesUser/accountCancel/accountCancelTip',
-]
-
 // prettier-ignore
 const special: Partial<Record<Route, WindowStyle>> = {
   'pages/upgrade/upgrade': { disableScroll: true, background: 'transparent', animationType: 'fade-in', animationDuration: 200, navigationStyle: 'custom' },
@@ -506,7 +491,6 @@ function entry(path: Route, title: string): RouteEntry {
     meta: {
       ...(tabPages.includes(path) && { isQuit: true, isTabBar: true }),
       ...(secretQueries.includes(path) && { hidesQuery: true }),
-      ...(forms.includes(path) && { keepsInput: true }),
       ...(path === 'pagesScenario/vicinityEnterprise/vicinityEnterpriseApp' && { isNativePage: true }),
     },
     window: { ...window, ...special[path] },

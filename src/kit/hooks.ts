@@ -12,6 +12,8 @@ export interface PageHooks {
   /** Gets the distance scrolled in px. */
   scroll: (top: number) => void
   bottom: () => void
+  /** Asks again for what has failed. */
+  retry: () => unknown
   /** True keeps the page. */
   back: (from: BackSource) => boolean | void
 }
@@ -25,6 +27,7 @@ export const newHooks = (): HookTable => ({
   unload: new Set(),
   scroll: new Set(),
   bottom: new Set(),
+  retry: new Set(),
   back: new Set(),
 })
 

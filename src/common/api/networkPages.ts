@@ -1,18 +1,9 @@
 import { watch } from 'vue'
 import { showToast } from '@/kit/dialogs'
-import {
-  front,
-  homeUrl,
-  isOpenOrComing,
-  navigateBack,
-  navigateTo,
-  redirectTo,
-  renewBeneath,
-  thisPage,
-} from '@/kit/pages'
+import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, reLaunch, thisPage } from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
 import { decodeText, readAddress, type PageUrl } from '@/kit/address'
-import { stack } from '@/kit/stack'
+import { runHooks, stack } from '@/kit/stack'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { findRoute } from '@/config/routes'
 
@@ -89,13 +80,17 @@ export async function loadAppAnew(url: string, here = thisPage()) {
   return true
 }
 
-/** Leaves the network page: the interrupted move is made again, or the page beneath is loaded afresh, unless it is a form. */
+/**
+ * Leaves the network page: the interrupted move is made again, or what has failed on the page beneath is asked for
+ * again. That page keeps what was typed, chosen and loaded.
+ */
 export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return
   const retry = interrupted
   interrupted = undefined
-  if (!retry) return stack.value.at(-2)?.route.meta.keepsInput ? navigateBack() : renewBeneath(lastUrl())
+  if (!retry && stack.value.length === 1) return reLaunch(lastUrl())
   await navigateBack()
+  if (!retry) return runHooks(front.value, 'retry')
   retrying = true
   await retry()
   retrying = false
