@@ -116,6 +116,18 @@ test('the feed sends its filters, and a clue that is uncollected leaves the coll
   expect(await askedAfter('重置')).toMatchObject({ ...flow, relevanceObjectType: '', startTime: '', endTime: '' })
 })
 
+test('a clue that was uncollected by mistake is collected again before the feed has come back', async () => {
+  const page = await open('mine/collect', 'hesitant')
+  const star = rows(page).first().getByRole('button', { name: /收藏/ })
+  await star.waitFor()
+  const release = await holdBack(page, '**/selectEstateClueMonitoringContentData')
+  expect(await sentBy(page, 'estateCollect', () => star.click())).toMatchObject({ collectStatus: 1 })
+  await toast(page, '取消收藏成功')
+  expect(await sentBy(page, 'estateCollect', () => star.click())).toMatchObject({ collectStatus: 0 })
+  release()
+  await text(page, '您共收藏了12条').waitFor()
+})
+
 test('settings are sent only once they are known, and a refused switch turns back', async () => {
   const page = await open('mine/index', 'settings')
   const release = await holdBack(page, '**/estate/clue/select*')
