@@ -32,6 +32,18 @@ test('a row learns of the monitoring that began on its clue page, and ends it', 
   await inRow(page, full.name, '财产监控').waitFor()
 })
 
+test('a row shows what was started and ended, though its list can no longer be read', async () => {
+  const page = await open('home/index', 'unlucky')
+  await inRow(page, full.name, '财产监控').waitFor()
+  await page.route('**/selectRecommendEstateClueContentList', route =>
+    route.fulfill({ json: { code: '1001', msg: '稍后再试' } }),
+  )
+  await inRow(page, full.name, '财产监控').click()
+  await inFront(page).getByRole('dialog').getByRole('button', { name: '监控', exact: true }).click()
+  await inRow(page, full.name, '已监控').click()
+  await inRow(page, full.name, '财产监控').waitFor()
+})
+
 test('a filter that finds nothing can be undone, and the keyword is remembered', async () => {
   const page = await open('home/search', 'search')
   const search = (word: string) =>

@@ -115,16 +115,16 @@ export const stopWatching = async (party: Watched, look?: Parameters<typeof show
 
 /**
  * Runs after every start or stop: at once on the page in front, on a covered one when it is shown again.
- * With `everyShow` it runs once at each show, the first too.
+ * With `everyShow` it runs once at each show, the first too, and is told whether there was a change.
  */
-export function onWatchingChange(reload: () => unknown, { everyShow = false } = {}) {
+export function onWatchingChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()
   let seen = changes.value
 
   function catchUp(anyway = false) {
-    if (seen === changes.value && !anyway) return
+    const changed = seen !== changes.value
     seen = changes.value
-    reload()
+    if (changed || anyway) reload(changed)
   }
 
   watch(changes, () => here.isInFront() && catchUp())
