@@ -1,6 +1,7 @@
 import { GridLayer, Map, TileLayer, type MapOptions } from 'leaflet'
 import 'leaflet/dist/leaflet.css'
 import { onMounted, onUnmounted, shallowRef, useTemplateRef } from 'vue'
+import { onRetry } from '@/components/records/retry'
 import { mapTiles } from '@/config/settings'
 
 /** Streets that lead nowhere, so that a map without tiles can be moved all the same. */
@@ -20,10 +21,17 @@ const plainGround = () =>
 export function useMap(options: MapOptions) {
   const ground = useTemplateRef<HTMLElement>('ground')
   const map = shallowRef<Map>()
+  const streets = mapTiles ? new TileLayer(mapTiles) : plainGround()
+  let lacksTiles = false
+  streets.on('tileerror', () => (lacksTiles = true))
+  onRetry(() => {
+    if (lacksTiles) streets.redraw()
+    lacksTiles = false
+  })
 
   onMounted(() => {
     map.value = new Map(ground.value!, { maxZoom: 18, zoomControl: false, attributionControl: false, ...options })
-    map.value.addLayer(mapTiles ? new TileLayer(mapTiles) : plainGround())
+    map.value.addLayer(streets)
   })
   onUnmounted(() => map.value?.remove())
   return map
