@@ -25,10 +25,16 @@ async function identifyDevice() {
   return info
 }
 
+let offering = false
+
+/** Who leaves the app without an answer finds one question on coming back, not one for each return. */
 async function offerUpdate() {
+  if (offering) return
+  offering = true
   const update = await getReadyUpdate()
-  if (update && (await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })))
-    await update.apply().catch(() => {})
+  const isWanted = update && (await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' }))
+  offering = false
+  if (isWanted) await update.apply().catch(() => {})
 }
 
 function reportVisit() {
