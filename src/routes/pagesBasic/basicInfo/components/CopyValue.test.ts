@@ -1,0 +1,21 @@
+import { expect, test, vi } from 'vitest'
+import { createApp, h } from 'vue'
+import CopyValue from './CopyValue.vue'
+
+vi.mock('@/kit/device/clipboard', () => ({ copyText: async () => true }))
+
+test('a value stays lit for a second, also when another was copied just before', async () => {
+  vi.useFakeTimers()
+  const root = document.createElement('div')
+  createApp(() => [1, 2].map(mark => h(CopyValue, { mark, copied: '甲' }))).mount(root)
+  const lit = () => Array.from(root.children, value => value.classList.contains('bg-line'))
+  const copyAt = async (place: number, wait: number) => {
+    root.children[place].dispatchEvent(new Event('hold'))
+    await vi.advanceTimersByTimeAsync(wait)
+  }
+  await copyAt(0, 800)
+  await copyAt(1, 800)
+  expect(lit()).toEqual([false, true])
+  await vi.advanceTimersByTimeAsync(300)
+  expect(lit()).toEqual([false, false])
+})
