@@ -41,12 +41,15 @@ test('a server without an answer opens one page however many requests fail; back
   expect(await page.locator('.page').count()).toBe(1)
 })
 
-test('after a search without an answer the retry finds the word that was typed', async () => {
+test('after a search without an answer the retry finds the word that was typed, also at the second attempt', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
-  await page.route('**/entPersonSearch', route => route.abort(), { times: 1 })
+  let asked = 0
+  await page.route('**/entPersonSearch', route => (++asked < 3 ? route.abort() : route.continue()))
   await inFront(page).getByLabel('关键字').fill('负重')
-  await inFront(page).getByText('获取数据失败').waitFor()
-  await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+  for (const failures of [1, 2]) {
+    await expect.poll(() => asked).toBe(failures)
+    await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+  }
   await rows(page).first().waitFor()
   expect(await inFront(page).getByLabel('关键字').inputValue()).toBe('负重')
 })

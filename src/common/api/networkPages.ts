@@ -82,7 +82,7 @@ export async function loadAppAnew(url: string, here = thisPage()) {
 
 /**
  * Leaves the network page: the interrupted move is made again, or what has failed on the page beneath is asked for
- * again. That page keeps what was typed, chosen and loaded.
+ * again. That page keeps what was typed, chosen and loaded. Another failure opens the network page anew.
  */
 export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return
@@ -90,6 +90,7 @@ export async function leaveNetworkPage() {
   interrupted = undefined
   if (!retry && stack.value.length === 1) return reLaunch(lastUrl())
   await navigateBack()
+  endQuiet()
   if (!retry) return runHooks(front.value, 'retry')
   retrying = true
   await retry()
