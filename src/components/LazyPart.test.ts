@@ -23,7 +23,7 @@ test.each([
 ])('code that fails twice %s', async (_, path, times) => {
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
   vi.stubGlobal('fetch', async () => ({ ok: true }))
-  const page = { url: '/part', path: 'part' } as Page
+  const page = { url: '/part', path: 'part', hooks: newHooks() } as Page
   stack.value = [page]
   const loader = vi.fn().mockRejectedValue(new Error('Failed to fetch'))
   const root = document.createElement('div')
