@@ -67,7 +67,13 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'unit', environment: 'happy-dom', include: ['src/**/*.test.ts'], testTimeout: 60_000 },
+        test: {
+          name: 'unit',
+          environment: 'happy-dom',
+          include: ['src/**/*.test.ts'],
+          testTimeout: 60_000,
+          server: { deps: { inline: ['vant'] } }, // its files import styles
+        },
       },
       {
         extends: true,

@@ -8,14 +8,14 @@ import { subjectOf, type CluePartyRecord } from './party'
 export type PartyWatch = ReturnType<typeof usePartyWatch>
 
 /** Starts and stops the monitoring of a list's parties. `reload` follows every change, wherever it was made. */
-export function usePartyWatch(reload: () => unknown, options?: Parameters<typeof onWatchingChange>[1]) {
+export function usePartyWatch(reload: (changed: boolean) => unknown, options?: Parameters<typeof onWatchingChange>[1]) {
   const { run } = useAction()
   /** Its panel is open. */
   let starting: CluePartyRecord | undefined
 
   onWatchingChange(changed => {
     if (changed && starting) noteSwitch(starting, true)
-    reload()
+    reload(changed)
   }, options)
 
   async function stop(party: CluePartyRecord) {

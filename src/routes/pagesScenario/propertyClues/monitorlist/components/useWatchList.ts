@@ -49,6 +49,7 @@ export function useWatchList() {
         path: '/vqr/estate/clue/selectEstateClueMonitoringContentList',
         data: { keyword: searchValue.value, monitorObj: 1, ...filters() },
       },
+    { idOf: ({ mainPid, pid }) => [mainPid, pid] },
   )
   watch([activeIndex, () => JSON.stringify(filters())], () => {
     page.scroller?.scrollTo(0, 0)
@@ -61,9 +62,9 @@ export function useWatchList() {
     { lazy: true, pick: data => ({ have: Number(data.haveMonitorNum ?? 0), most: data.canMonitorNum ?? 0 }) },
   )
 
-  function reload() {
+  function reload(changed: boolean) {
     void counts.load()
-    void list.refresh()
+    void (changed ? list.replace() : list.refresh())
   }
 
   return reactive({ activeIndex, searchValue, type, entStatus, regAmount, period, list, counts, typed, reload })

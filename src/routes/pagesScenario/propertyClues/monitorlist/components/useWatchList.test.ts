@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest'
+import { createApp } from 'vue'
+import { newHooks, pageKey } from '@/kit/hooks'
+import type { Page } from '@/kit/pages'
+import { useWatchList, type WatchList } from './useWatchList'
+
+vi.mock('@/common/api/request', () => ({
+  ask: vi.fn(async (_: string, { pageCurrent }: { pageCurrent?: number } = {}) => ({
+    ok: true,
+    data: { list: [{ pid: `p${pageCurrent}` }], totalCount: 3 },
+  })),
+}))
+
+test('the watched parties that had been loaded are there on return, but nothing old after a change', async () => {
+  let watched!: WatchList
+  const setup = () => void (watched = useWatchList())
+  createApp({ setup, render: () => null })
+    .provide(pageKey, { hooks: newHooks() } as Page)
+    .mount(document.createElement('div'))
+  async function reload(changed: boolean) {
+    watched.reload(changed)
+    await new Promise(resolve => setTimeout(resolve))
+    return watched.list.rows.map(({ pid }) => pid)
+  }
+  await reload(false)
+  await watched.list.more()
+  expect(await reload(false)).toEqual(['p1', 'p2'])
+  expect(await reload(true)).toEqual(['p1'])
+})
