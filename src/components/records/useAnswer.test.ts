@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { ask } from '@/common/api/request'
 import { useAnswer } from './useAnswer'
 
@@ -57,4 +58,15 @@ test('an answer of another shape than `pick` expects is a failure, not an endles
   const answer = useAnswer(question, { lazy: true, pick: data => data.page.list })
   await answer.load()
   expect(answer.state).toBe('failed')
+})
+
+test('who has left the page hears of no answer', async () => {
+  asked.mockResolvedValue(success('迟'))
+  const onAnswer = vi.fn()
+  const page = effectScope()
+  const { load } = page.run(() => useAnswer(question, { lazy: true, onAnswer }))!
+  const loading = load()
+  page.stop()
+  await loading
+  expect(onAnswer).not.toHaveBeenCalled()
 })

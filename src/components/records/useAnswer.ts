@@ -1,4 +1,4 @@
-import { shallowReactive, toValue } from 'vue'
+import { onScopeDispose, shallowReactive, toValue } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
 import { ask } from '@/common/api/request'
 import { areAllValuesEmpty } from '@/common/text/values'
@@ -34,7 +34,7 @@ const isEmpty = (value: unknown) =>
 
 /**
  * The answer to one question, asked at once and drawn by `AnswerFrame`. A function is read anew at each asking, and
- * the latest question wins. After a failure, any retry on the page asks again.
+ * the latest question wins. After a failure, any retry on the page asks again. Who has left hears of no answer.
  */
 export function useAnswer<Value>(
   source: MaybeQuestion | (() => MaybeQuestion),
@@ -85,6 +85,7 @@ export function useAnswer<Value>(
   }
 
   onRetry(() => failed && load())
+  onScopeDispose(() => latest++, true)
   if (!isEmpty(known)) hold(known)
   if (!lazy) void load()
   return answer

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { ask } from '@/common/api/request'
 import { usePagedList } from './usePagedList'
 
@@ -228,4 +229,14 @@ test('a list whose rows are all removed ends', async () => {
   list.remove(2)
   await settle()
   expect(list).toMatchObject({ rows: [], total: 0, status: 'nomore' })
+})
+
+test('who has left the page hears of no rows', async () => {
+  const onPage = vi.fn()
+  const left = effectScope()
+  void left.run(() => usePagedList(() => ({ path: '/list' }), { onPage }))!.restart()
+  left.stop()
+  answers[0](page([1], 1))
+  await settle()
+  expect(onPage).not.toHaveBeenCalled()
 })

@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
+import { computed, onScopeDispose, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
 import { ask, type PageRequest } from '@/common/api/request'
 import type { MaybeQuestion, Question } from './question'
@@ -58,7 +58,8 @@ const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ p
 
 /**
  * A list that the server hands out page by page, all asked for with the words of the first. An answer that a newer
- * question has overtaken is dropped. After a failure, any retry on the page asks again.
+ * question has overtaken is dropped, and so is one to a page that was left. After a failure, any retry on the page
+ * asks again.
  */
 export function usePagedList<Row, Data = any>(
   source: () => MaybeQuestion,
@@ -206,5 +207,6 @@ export function usePagedList<Row, Data = any>(
   const answered = first && source()
   if (answered) take(answered, 1, first)
   onRetry(() => again?.())
+  onScopeDispose(() => latest++, true)
   return list as PagedList<Row, Data>
 }
