@@ -136,6 +136,21 @@ test('the dishonest debtors claim nothing before their answer, and a filter is n
   expect([next.pageCurrent, JSON.parse(next.filter)]).toEqual([2, { ...filter, searchType: '' }])
 })
 
+test('who has left the dishonest debtors hears nothing of their late answer', async () => {
+  const page = await open('dishonestDebtor/query')
+  const release = await holdBack(page, '**/selectBreakPromiseList')
+  await confirm(box(page), '有限公司')
+  await inFront(page).getByRole('status', { name: '加载中' }).first().waitFor()
+  await tap(page, '返回')
+  await arrivesAt(page, 'dishonestDebtor/query')
+  const answered = page.waitForResponse('**/selectBreakPromiseList')
+  release()
+  await (await answered).finished()
+  await confirm(box(page), '负')
+  await shows(page, '请至少输入2个字')
+  expect(await page.evaluate(() => window.toasts)).toEqual(['请至少输入2个字'])
+})
+
 test("a debtor's page starts monitoring with a banner, and its counts open the scan", async () => {
   const { pid, name } = hotDebtors()[1]
   const page = await openApp(`/pagesJudicial/dishonestDebtor/detail?pid=${pid}`, {
