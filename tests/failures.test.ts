@@ -18,7 +18,7 @@ async function openFromTrial(page: Page, address: string) {
 
 // prettier-ignore
 test.each([
-  ['a profile', 'getGroupStatistic', (page: Page) => openFromTrial(page, profile), (page: Page) => tap(page, '返回'), '/dev/trial'],
+  ['a profile', 'getSoNewsInfo', (page: Page) => openFromTrial(page, profile), (page: Page) => tap(page, '返回'), '/dev/trial'],
   ['the search hub', 'browse/*', (page: Page) => openFromTrial(page, hub), (page: Page) => page.goBack(), '/dev/trial'],
   ['"我的"', 'getUnreadMsgNum', (page: Page) => tap(page, '我的'), (page: Page) => tap(page, '首页'), '/pages/index/index'],
 ])('back from the error page stays on %s, which can then be left', async (_, blocked, open, leave, start) => {
@@ -31,6 +31,17 @@ test.each([
   expect(await page.getByText('获取数据失败').count()).toBe(0)
   await leave(page)
   await page.waitForURL(`**${start}`)
+})
+
+test('a profile that cannot be refreshed on the way back stays as it was', async () => {
+  const page = await openApp(profile, signedIn)
+  await inFront(page).getByRole('heading', { name: full.name }).first().waitFor()
+  await tap(page, '搜索')
+  await page.waitForURL(`**${hub}*`)
+  await page.route('**/getSoNewsInfo', route => route.abort())
+  await page.goBack()
+  await told(page).waitFor()
+  expect(await page.getByText('获取数据失败').count()).toBe(0)
 })
 
 test('after the way back from the error page, a tap that fails opens it again', async () => {

@@ -30,18 +30,18 @@ export const tellNoAnswer = () => showToast(noAnswer, { duration: 2000 })
 let quietUntil = -1
 
 /**
- * Who has gone back from a network page has seen it. From then on, what the pages beneath it ask by themselves,
- * between being shown and the next tap, opens no new one: else the user could never leave them.
+ * Whoever comes back to a page finds it as it was left. What it asks by itself until the next tap opens no network page
+ * over it: that would hide what is there already, and after one of those pages the user could never leave.
  */
 export function watchWayBack() {
-  let dismissed = 0
+  let newest = 0
   watch(
     front,
-    (page, before) => {
+    page => {
       if (!page) return
-      if (before?.path.startsWith(folder) && page.id < before.id) dismissed = before.id
-      if (page.id < dismissed) quietUntil = Infinity
+      if (page.id <= newest) quietUntil = Infinity
       else endQuiet()
+      newest = Math.max(newest, page.id)
     },
     { flush: 'sync' },
   )

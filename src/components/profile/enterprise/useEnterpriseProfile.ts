@@ -1,4 +1,4 @@
-import { ask, type PageResult } from '@/common/api/request'
+import { send, type PageResult } from '@/common/api/request'
 import type { Invoice } from '@/common/text/invoice'
 import type { WechatAccount } from '@/components/intellect/wechat'
 import { useGroups } from '@/components/dimensions/groups'
@@ -56,9 +56,9 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     if (!(await detailed)) return
     await afterPaint()
     for (const section of Object.values(late)) void section.load()
-    // The server counts these two; nobody reads their answers.
-    void ask('/vqr/api/v1/business/getEmailAndPhone', { pid })
-    void ask('/vqr/api/v1/group/getGroupStatistic', { pid }, 'POST')
+    // The server counts these two; nobody reads their answers, nor misses them.
+    void send('/vqr/api/v1/business/getEmailAndPhone', { pid })
+    void send('/vqr/api/v1/group/getGroupStatistic', { pid }, 'POST')
   }
 
   const profile = useProfile<EnterpriseHeader>(
