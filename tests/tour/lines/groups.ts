@@ -20,7 +20,7 @@ export default [
   line('enterpriseGroup/baseInfo/branch', { query: { groupId: bank.pid, count: 10000 }, shows: ['共10000个分支机构信息', '负责人'] }),
   line('enterpriseGroup/baseInfo/overseaInveste', { query: () => ({ ...query, count: members() }), shows: ['个对外投资信息', '认缴出资额'] }),
   line('enterpriseGroup/enterpriseGroup/productServices', { query }),
-  line('enterpriseGroup/judicialCases/judicialCases', { query: { ...query, name: '招投标', pos: 4, type: 401, category: 'run', count: 480 } }),
+  line('enterpriseGroup/judicialCases/judicialCases', { query: { ...query, name: '土地信息', pos: 4, type: 407, category: 'run', count: 480 }, shows: '，土地信息480条' }),
   line('enterpriseGroup/judicialCases/legalcommonTab', { query: { ...judgments, cdx: 2 }, shows: '裁判文书信息45条' }),
   line('enterpriseGroup/enterpriseGroup/propertyClues', { query: { ...query, type: 11 }, shows: ['云屿集团', '线索解析'] }),
   line('enterpriseGroup/enterpriseGroup/otherModule', { shows: '共28条司法案件信息' }),
