@@ -1,19 +1,15 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, h } from 'vue'
-import { newHooks, pageKey } from '@/kit/hooks'
-import type { Page } from '@/kit/pages'
-import { stack } from '@/kit/stack'
+import { h } from 'vue'
+import { stack, type Page } from '@/kit/stack'
+import { drawInPage, tap } from '@/kit/testing'
 import LazyPart from './LazyPart.vue'
 
 test('a part whose code did not come is placed by a tap on the retry, with all that its host gives it', async () => {
   const part = { props: ['name'], render: ({ name }: { name: string }) => h('p', `地图 ${name}`) }
   const loader = vi.fn().mockRejectedValueOnce(new Error('Failed to fetch')).mockResolvedValue(part)
-  const root = document.createElement('div')
-  createApp(LazyPart, { loader, name: '杭州' })
-    .provide(pageKey, { url: '/', hooks: newHooks() } as Page)
-    .mount(root)
+  const { root } = drawInPage(LazyPart, { loader, name: '杭州' })
   await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
-  root.querySelector('button')!.click()
+  tap(root, '点击重试')
   await vi.waitFor(() => expect(root.textContent).toBe('地图 杭州'))
 })
 
@@ -23,13 +19,11 @@ test.each([
 ])('code that fails twice %s', async (_, path, times) => {
   const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
   vi.stubGlobal('fetch', async () => ({ ok: true }))
-  const page = { url: '/part', path: 'part', hooks: newHooks() } as Page
-  stack.value = [page]
   const loader = vi.fn().mockRejectedValue(new Error('Failed to fetch'))
-  const root = document.createElement('div')
-  createApp(LazyPart, { loader }).provide(pageKey, page).mount(root)
+  const { root, page } = drawInPage(LazyPart, { loader }, { path: 'part' })
+  stack.value = [page]
   await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
-  root.querySelector('button')!.click()
+  tap(root, '点击重试')
   if (path !== page.path) stack.value = [{ path } as Page]
   await vi.waitFor(() => expect(loader).toHaveBeenCalledTimes(2))
   await new Promise(resolve => setTimeout(resolve))

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { createApp, h, ref } from 'vue'
-import { newHooks, pageKey } from '@/kit/hooks'
-import type { Page } from '@/kit/pages'
+import { h, ref } from 'vue'
+import { drawInPage, tap } from '@/kit/testing'
 import CaseList from './CaseList.vue'
 
 vi.mock('@/common/api/request', () => ({
@@ -13,13 +12,10 @@ vi.mock('@/common/api/request', () => ({
 
 test('the cases that had been loaded are still there when the user comes back from one', async () => {
   const cases = ref<{ refresh(): unknown }>()
-  const root = document.createElement('div')
-  createApp(() => h(CaseList, { ref: cases, source: 'search', modelValue: {} }))
-    .provide(pageKey, { hooks: newHooks() } as Page)
-    .mount(root)
+  const { root } = drawInPage(() => h(CaseList, { ref: cases, source: 'search', modelValue: {} }))
   const shown = (count: number) => vi.waitFor(() => expect(root.querySelectorAll('article')).toHaveLength(count))
   await shown(10)
-  Array.from(root.querySelectorAll('button'), button => button.textContent?.includes('加载更多') && button.click())
+  tap(root, '加载更多')
   await shown(20)
   await cases.value!.refresh()
   await shown(20)

@@ -1,8 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
 import { tellMonitoringChange } from '@/components/monitoring/monitoringChange'
-import { newHooks, pageKey } from '@/kit/hooks'
-import type { Page } from '@/kit/pages'
+import { drawInPage } from '@/kit/testing'
 import { useMonitored, type Monitored } from './useMonitored'
 
 vi.mock('@/common/api/request', () => ({
@@ -13,12 +11,9 @@ vi.mock('@/common/api/request', () => ({
 }))
 
 test('who comes back to the list finds all that had been loaded, but nothing old after a change of groups', async () => {
-  const hooks = newHooks()
   let monitored!: Monitored
   const setup = () => void (monitored = useMonitored())
-  createApp({ setup, render: () => null })
-    .provide(pageKey, { hooks } as Page)
-    .mount(document.createElement('div'))
+  const { hooks } = drawInPage({ setup, render: () => null }).page
   async function show() {
     for (const run of hooks.show) run()
     await new Promise(resolve => setTimeout(resolve))

@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
-import { newHooks, pageKey } from '@/kit/hooks'
-import type { Page } from '@/kit/pages'
+import { drawInPage, tap } from '@/kit/testing'
 import ClueMonitor from './clueMonitor.vue'
 
 let totalCount: number
@@ -18,13 +16,10 @@ test.each([
   ['collect', 19],
 ] as const)('a star tapped far down the clues to %s leaves %d of 20 on show', async (clueType, left) => {
   totalCount = 30
-  const root = document.createElement('div')
-  createApp(ClueMonitor, { clueType })
-    .provide(pageKey, { hooks: newHooks() } as Page)
-    .mount(root)
+  const { root } = drawInPage(ClueMonitor, { clueType })
   const shown = (count: number) => vi.waitFor(() => expect(root.querySelectorAll('article')).toHaveLength(count))
   await shown(10)
-  Array.from(root.querySelectorAll('button'), button => button.textContent?.includes('加载更多') && button.click())
+  tap(root, '加载更多')
   await shown(20)
   totalCount = left + 10
   root.querySelectorAll('article')[15].querySelector<HTMLElement>('[aria-label=取消收藏]')!.click()

@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { createApp } from 'vue'
-import { newHooks, pageKey } from '@/kit/hooks'
-import type { Page } from '@/kit/pages'
+import { drawInPage } from '@/kit/testing'
 import { useWatchList, type WatchList } from './useWatchList'
 
 vi.mock('@/common/api/request', () => ({
@@ -14,9 +12,7 @@ vi.mock('@/common/api/request', () => ({
 test('the watched parties that had been loaded are there on return, but nothing old after a change', async () => {
   let watched!: WatchList
   const setup = () => void (watched = useWatchList())
-  createApp({ setup, render: () => null })
-    .provide(pageKey, { hooks: newHooks() } as Page)
-    .mount(document.createElement('div'))
+  drawInPage({ setup, render: () => null })
   async function reload(changed: boolean) {
     watched.reload(changed)
     await new Promise(resolve => setTimeout(resolve))
