@@ -19,7 +19,8 @@ export function useCandidates(way: Way) {
   const showsFound = ref(false)
   /** The lines of the popup, while it shows. */
   const quota = shallowRef<string[]>()
-  const underway = new Set<MonitorCandidate | 'all'>()
+  /** What is being added: a row, or the rows of a whole list. */
+  const underway = new Set<object>()
 
   const useList = (source: () => Question) =>
     usePagedList<MonitorCandidate, MonitorCandidate[]>(() => ({ ...source(), method: 'GET' }), {
@@ -68,10 +69,11 @@ export function useCandidates(way: Way) {
   async function add(chosen: MonitorCandidate | 'all') {
     const addsOne = chosen !== 'all'
     const rows = addsOne ? [chosen] : list.value.rows
-    if (!rows.length || underway.has(chosen)) return
-    underway.add(chosen)
+    const added = addsOne ? chosen : rows
+    if (!rows.length || underway.has(added)) return
+    underway.add(added)
     const answer = await askToAdd(rows, addsOne)
-    underway.delete(chosen)
+    underway.delete(added)
     if (!answer.ok) return
     noteChange(
       rows.map(({ pid }) => pid),
