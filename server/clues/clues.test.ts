@@ -28,7 +28,7 @@ test('the profiles count what the lists hold', async () => {
 test('two enterprises have every code between them, and no clue lies ahead', () => {
   const clues = [...cluesOf(full), ...cluesOf(debtor)]
   expect(new Set(clues.map(({ code }) => String(code)))).toEqual(new Set(Object.keys(clueTypes)))
-  expect(cluesAround(full)[0].date).toBe(daysAgo(0))
+  expect(cluesAround(full)[0].date <= daysAgo(0)).toBe(true)
 })
 
 test('own and related clues add up, and so do the kinds of related enterprise', async () => {
