@@ -23,7 +23,7 @@ export interface Sight {
   asked: string[]
   unanswered: string[]
   errors: string[]
-  /** A question was out, or has gone out, while the page was looked at. */
+  /** A question was out, or has gone out, or a worker was at work, while the page was looked at. */
   busy: boolean
 }
 
@@ -87,6 +87,25 @@ export function installProbe() {
       out--
     }
   }
+
+  /** What it works on is on its way like an answer, until it speaks, fails or is ended. */
+  function countWorker(worker: Worker) {
+    out++
+    let end = () => {
+      out--
+      end = () => {}
+    }
+    for (const event of ['message', 'error']) worker.addEventListener(event, () => end())
+    const terminate = worker.terminate.bind(worker)
+    worker.terminate = () => {
+      end()
+      terminate()
+    }
+    return worker
+  }
+  window.Worker = new Proxy(Worker, {
+    construct: (Kind, given: ConstructorParameters<typeof Worker>) => countWorker(new Kind(...given)),
+  })
 
   const shown = (element: Element) => element.checkVisibility({ visibilityProperty: true })
   const all = (within: ParentNode, selector: string) => [...within.querySelectorAll(selector)].filter(shown)
