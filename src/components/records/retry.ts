@@ -1,5 +1,5 @@
-import { hasInjectionContext, inject, onScopeDispose } from 'vue'
-import { pageKey } from '@/kit/pages'
+import { hasInjectionContext, inject } from 'vue'
+import { onPageRetry, pageKey } from '@/kit/pages'
 import { runHooks } from '@/kit/stack'
 
 /** Undefined outside a page. */
@@ -7,10 +7,7 @@ const pageAround = () => (hasInjectionContext() ? inject(pageKey, undefined) : u
 
 /** Joins the retry of the page: `askIfFailed` runs whenever the user tries again anywhere on it. */
 export function onRetry(askIfFailed: () => unknown) {
-  const all = pageAround()?.hooks.retry
-  if (!all) return
-  all.add(askIfFailed)
-  onScopeDispose(() => all.delete(askIfFailed))
+  if (pageAround()) onPageRetry(askIfFailed)
 }
 
 /** Gives the function that asks again for everything of the page that has failed. */
