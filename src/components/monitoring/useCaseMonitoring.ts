@@ -1,5 +1,5 @@
-import { reactive } from 'vue'
 import { ask } from '@/common/api/request'
+import { ownChanges } from '@/common/ownChanges'
 
 type CaseId = string | number
 /** The field of an answer which tells that the change was made. */
@@ -11,8 +11,8 @@ interface CasePlaces {
   residueNum?: number | null
 }
 
-/** What the user started (1) or stopped (0), by case, on whatever page: it counts until a newer answer tells the state. */
-const changes = reactive(new Map<string, { status: number; at: number }>())
+/** What the user started (1) or stopped (0), by case. */
+const changes = ownChanges<number>()
 const underway = new Set<string>()
 
 /** Gives the places once the change is made. While one of the cases is being changed, nothing is sent. */
@@ -23,18 +23,16 @@ async function change(ids: CaseId[], on: boolean, by: Proof) {
   const answer = await ask('/user/api/v1/supervisory/addOrDelJudicialSupervisory', { ids, supType: on ? 1 : 2 }, 'POST')
   for (const key of keys) underway.delete(key)
   if (!answer.ok || !answer.body[by]) return undefined
-  for (const key of keys) changes.set(key, { status: Number(on), at: performance.now() })
+  for (const key of keys) changes.note(key, Number(on))
   return (answer.data ?? {}) as CasePlaces
 }
 
 /** 1 while the user monitors a case, 0 while not; `told` is what an answer says. */
-const statusOf = (id: CaseId, told?: number | null) => changes.get(String(id))?.status ?? Number(told ?? 0)
+const statusOf = (id: CaseId, told?: number | null) => changes.stateOf(String(id)) ?? Number(told ?? 0)
 
 /** Takes the state from an answer that was asked for after the user's last change. */
-function learn(id: CaseId, told: number | null | undefined, askedAt: number) {
-  const last = changes.get(String(id))
-  if (last && last.at < askedAt) changes.set(String(id), { status: Number(told ?? 0), at: askedAt })
-}
+const learn = (id: CaseId, told: number | null | undefined, askedAt: number) =>
+  changes.learn(String(id), Number(told ?? 0), askedAt)
 
 /** Monitoring of court cases. */
 export const useCaseMonitoring = ({ by = 'data' as Proof } = {}) => ({

@@ -1,11 +1,12 @@
 import { reactive, shallowRef } from 'vue'
 import { ask } from '@/common/api/request'
+import { ownChanges } from '@/common/ownChanges'
 import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
 import { tellMonitoringChange } from './monitoringChange'
 
-/** What the user started or stopped, by id, in whatever list or page: it counts until a newer answer tells the state. */
-const changes = reactive(new Map<string, { on: boolean; at: number }>())
+/** Whether the user started or stopped it, by id. */
+const changes = ownChanges<boolean>()
 const underway = new Set<string>()
 
 interface MonitoredPerson {
@@ -40,7 +41,7 @@ const askToChange = (subject: Monitored, supType: 1 | 2) =>
 
 /** Tells all lists and pages whose monitoring the server has just started or stopped. */
 export function noteChange(ids: string[], on: boolean) {
-  for (const id of ids) changes.set(id, { on, at: performance.now() })
+  for (const id of ids) changes.note(id, on)
   tellMonitoringChange()
 }
 
@@ -58,14 +59,11 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
 }
 
 /** Whether the user monitors the subject of an id; `concern` is what its record says. */
-const isOn = (pid: string, concern?: number) => changes.get(pid)?.on ?? concern === 1
+const isOn = (pid: string, concern?: number) => changes.stateOf(pid) ?? concern === 1
 
 /** Takes the state from records that were asked for after the user's last change. */
 function learn(records: { pid?: string; concern?: number }[], askedAt: number) {
-  for (const { pid = '', concern } of records) {
-    const last = changes.get(pid)
-    if (last && last.at < askedAt) changes.set(pid, { on: concern === 1, at: askedAt })
-  }
+  for (const { pid = '', concern } of records) changes.learn(pid, concern === 1, askedAt)
 }
 
 export interface Quota {
