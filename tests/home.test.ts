@@ -140,11 +140,12 @@ test('a policy runs no script, opens only what leads to the web and tells of a m
   expect(await inFront(page).getByRole('button', { name: 'javascript' }).count()).toBe(0)
   await inFront(page).getByRole('button', { name: '附件2' }).click()
   await toast(page, '打开文档失败,请联系管理员处理')
+  await expect.poll(() => page.context().pages().length).toBe(1)
   const [opened] = await Promise.all([
     page.context().waitForEvent('page'),
     inFront(page).getByRole('button', { name: '申报书模板.pdf' }).click(),
   ])
-  expect(opened.url()).toContain('/web/files/application.pdf')
+  await opened.waitForURL('**/web/files/application.pdf')
 })
 
 test('the invitation code is entered with what the server says of the user, however slow', async () => {

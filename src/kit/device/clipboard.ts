@@ -1,12 +1,19 @@
+import { showToast } from '../dialogs'
 import { shell } from './platform'
 
-/** Puts a text on the clipboard; false when the phone refuses. */
+/** Over plain http a browser has no clipboard. */
+const writeText = async (text: string) => navigator.clipboard.writeText(text)
+
+/** Puts a text on the clipboard; false when the phone refuses, which the user is told. */
 export async function copyText(text: string) {
-  if (shell) return (await shell).copyText(text)
-  return navigator.clipboard.writeText(text).then(
-    () => true,
-    () => false,
-  )
+  const copied = await (shell
+    ? (await shell).copyText(text)
+    : writeText(text).then(
+        () => true,
+        () => false,
+      ))
+  if (!copied) showToast('复制失败')
+  return copied
 }
 
 /** The text on the clipboard; empty when the phone refuses. */

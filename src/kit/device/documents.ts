@@ -1,14 +1,21 @@
 import { AppConfiguration } from '@/config/app'
-import { openBrowser } from './browser'
 import { shell } from './platform'
 
 /** Shows a file from the web, `type` being its extension; false when it can't be fetched or shown. */
 export async function openDocument(url: string, type: string) {
   if (shell) return (await shell).openDocument(url, type)
+  // An iPhone opens a window only within the tap, long before the file is known to be there.
+  const place = window.open('', '_blank')
+  if (!place) return false
+  place.opener = null
   const signal = AbortSignal.timeout(AppConfiguration.networkTimeout.downloadFile)
   const file = await fetch(url, { signal }).catch(() => undefined)
   void file?.body?.cancel()
+  if (file?.status !== 200) {
+    place.close()
+    return false
+  }
   // From its own address: a copy of ours could run as a part of the app.
-  if (file?.status === 200) openBrowser(url)
-  return file?.status === 200
+  place.location.replace(url)
+  return true
 }

@@ -1,5 +1,5 @@
 import { navigateTo, pageUrl } from '../pages'
-import { leaveApp } from './browser'
+import { leaveApp, openBrowser } from './browser'
 import { isNative, platform } from './platform'
 
 export interface Place {
@@ -16,8 +16,12 @@ export async function openMap(place: Place) {
   await navigateTo(pageUrl('pagesDetail/maps/detail', { lat, log, name, address }))
 }
 
-/** Hands a place to the phone's map app. Where there is none, nothing happens. */
+/** Hands a place to the phone's map app. */
 export function openMapApp({ name, address, latitude, longitude }: Place) {
   const [point, label] = [`${latitude},${longitude}`, encodeURIComponent(name || address)]
-  leaveApp(isNative && platform === 'ios' ? `maps://?ll=${point}&q=${label}` : `geo:${point}?q=${point}(${label})`)
+  const isAndroid = platform === 'android' || /android/i.test(navigator.userAgent)
+  if (isAndroid) leaveApp(`geo:${point}?q=${point}(${label})`)
+  else if (isNative) leaveApp(`maps://?ll=${point}&q=${label}`)
+  // Other browsers know no "geo:", and some would show an error in place of the app. An iPhone gives this to its map app.
+  else openBrowser(`https://maps.apple.com/?ll=${point}&q=${label}`)
 }

@@ -36,5 +36,6 @@ test.each([
     return limit.signal
   })
   vi.stubGlobal('fetch', answer)
+  vi.stubGlobal('open', () => ({ close: () => {} }))
   expect(await act('/file')).toBe(false)
 })

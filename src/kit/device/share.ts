@@ -12,11 +12,15 @@ async function share(url: string, title: string, link?: string) {
   if (shell) return (await shell).sharePicture(await readDataUrl(picture), extensionOf(picture), title, link)
   const shared = { title, url: link, files: [new File([picture], pictureName(picture), { type: picture.type })] }
   if (!navigator.canShare?.(shared)) return false
-  return navigator.share(shared).then(
+  return hasShared(shared)
+}
+
+/** False when the browser refuses; a sheet that the user closes is no failure. */
+const hasShared = (shared: ShareData) =>
+  navigator.share(shared).then(
     () => true,
     (reason: DOMException) => reason.name === 'AbortError',
-  ) // closed by the user
-}
+  )
 
 interface SharedLink {
   url: string
@@ -29,8 +33,5 @@ export async function shareLink({ url, title, summary }: SharedLink): Promise<'s
   const address = new URL(url, location.href).href
   if (shell) return (await (await shell).shareLink(title, address, summary)) ? 'shared' : 'failed'
   if (!navigator.share) return (await copyText(address)) ? 'copied' : 'failed'
-  return navigator.share({ url: address, title, text: summary }).then(
-    () => 'shared',
-    () => 'failed',
-  )
+  return (await hasShared({ url: address, title, text: summary })) ? 'shared' : 'failed'
 }
