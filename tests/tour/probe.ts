@@ -6,6 +6,8 @@ export interface Opening {
   url: PageUrl
   storage: Record<string, unknown>
   answers: Answers
+  /** They come one at a time, each after the one before it has been drawn. */
+  order?: 'oldest first' | 'newest first'
 }
 
 export interface Sight {
@@ -23,6 +25,10 @@ export interface Sight {
   asked: string[]
   unanswered: string[]
   errors: string[]
+  /** Rows and controls that didn't stay where they stood, though the user did nothing. */
+  moved: string[]
+  /** So many questions were out at once. */
+  crowd: number
   /** A question was out, or has gone out, or a worker was at work, while the page was looked at. */
   busy: boolean
 }
@@ -41,8 +47,15 @@ export function installProbe() {
   const given = window === top && sessionStorage.getItem('opening')
   if (!given) return
   const first = JSON.parse(given) as Opening
-  let answers = first.answers
-  let heard = { asked: [] as string[], unanswered: [] as string[], errors: [] as string[] }
+  let { answers, order } = first
+  const nothing = () => ({
+    asked: [] as string[],
+    unanswered: [] as string[],
+    errors: [] as string[],
+    moved: [] as string[],
+    crowd: 0,
+  })
+  let heard = nothing()
   let out = 0
 
   function keep(storage: Opening['storage']) {
@@ -74,13 +87,37 @@ export function installProbe() {
     return { ...body, data: kind === 'no data' ? null : JSON.parse(JSON.stringify(body.data), nulled) }
   }
 
+  const turns: (() => Promise<unknown>)[] = []
+
+  async function takeTurns() {
+    while (turns.length) {
+      await drawn()
+      compare()
+      heard.crowd = Math.max(heard.crowd, turns.length)
+      await (order === 'newest first' ? turns.pop() : turns.shift())!()
+    }
+  }
+
+  /** Holds an answer back until its turn has come. */
+  const inTurn = (text: Promise<string>) =>
+    new Promise<string>(pass => {
+      const free = !turns.length && !taking
+      turns.push(() => {
+        pass(text)
+        return text.catch(() => {})
+      })
+      if (free) taking = takeTurns().finally(() => (taking = undefined))
+    })
+  let taking: Promise<void> | undefined
+
   window.fetch = async (address, init) => {
     const path = /\/api(\/[^?]*)/.exec(String(address))?.[1]
     // The report of a move is the app's, and goes out whenever its timer ends.
     if (!path || path.endsWith('/accessLog')) return send(address, init)
     out++
     try {
-      const text = JSON.stringify(await answerTo(path, address, init))
+      const answer = answerTo(path, address, init).then(body => JSON.stringify(body))
+      const text = await (order ? inTurn(answer) : answer)
       // Read already: when no question is out, no answer is on its way either.
       return Object.assign(new Response(text), { text: async () => text })
     } finally {
@@ -167,11 +204,43 @@ export function installProbe() {
     }
   }
 
+  /** Where each row and control in sight stands. */
+  let stood = new Map<Element, DOMRect>()
+  for (const act of ['pointerdown', 'input']) addEventListener(act, () => (stood = new Map()), true)
+
+  const inSight = ({ left, right, top, bottom, width }: DOMRect) =>
+    width > 0 && right > 0 && bottom > 0 && left < innerWidth && top < innerHeight
+  /** What only grows or shrinks has not moved. */
+  const between = (start: number, end: number) =>
+    Math.sign(start) === Math.sign(end) ? Math.sign(start) * Math.min(Math.abs(start), Math.abs(end)) : 0
+
+  function compare() {
+    const page = document.querySelector('.page:not([inert])')
+    const places = new Map(
+      page ? all(page, `article, ${controls}`).map(element => [element, element.getBoundingClientRect()]) : [],
+    )
+    const ways = new Map<Element, string>()
+    for (const [element, was] of stood) {
+      const now = places.get(element)
+      if (!now || !inSight(was)) continue
+      const x = between(now.left - was.left, now.right - was.right)
+      const y = between(now.top - was.top, now.bottom - was.bottom)
+      if (Math.max(Math.abs(x), Math.abs(y)) >= 12) ways.set(element, `by ${Math.round(x)}, ${Math.round(y)} px`)
+    }
+    for (const [element, way] of ways) {
+      // A row takes its controls along.
+      const row = element.parentElement?.closest('article')
+      if (!row || ways.get(row) !== way) heard.moved.push(`${way}: ${describe(element)}`)
+    }
+    stood = places
+  }
+
   async function look(): Promise<Sight> {
     const before = { out, asked: heard.asked.length }
     // What waits to come into sight hears of it after one drawing, and asks before the next.
     await drawn()
     await drawn()
+    if (order) compare()
     const page = document.querySelector('.page:not([inert])')
     const busy = !page || before.out + out > 0 || heard.asked.length > before.asked
     const seen = { ...heard, path: location.pathname.slice(1), busy }
@@ -198,15 +267,16 @@ export function installProbe() {
 
   function answer(kind: Answers) {
     answers = kind
-    heard = { ...heard, asked: [] }
+    heard = { ...heard, asked: [], moved: [], crowd: 0 }
   }
 
   const reopen = (opening: Opening) =>
     window.restartAt!(opening.url, () => {
       const [Cid, deviceInfo] = ['Cid', 'deviceInfo'].map(key => JSON.parse(localStorage.getItem(key)!))
       keep({ Cid, deviceInfo, ...opening.storage })
-      answers = opening.answers
-      heard = { asked: [], unanswered: [], errors: [] }
+      ;({ answers, order } = opening)
+      stood = new Map()
+      heard = nothing()
     })
 
   window.probe = { answer, reopen, look }

@@ -1,11 +1,14 @@
 import { queryText, type PageUrl } from '@/kit/address'
 import { addressOf, nameOf, storeOf, valueOf, type Line, type Text } from './line'
 import type { Phone } from './phone'
-import type { Answers, Sight } from './probe'
+import type { Answers, Opening, Sight } from './probe'
 
 const retryText = /点击重试|^重试$|^重新尝试$/
 const slip = /(?<![a-z])(undefined|null|NaN|Invalid Date|\[object ?Object])(?![a-z])/
 const claim = /暂无|没有找到|没有更多了|(?<![\w.:/-])0(\.0+)?(?![\w.:/-])/
+
+/** Looks only for what moves while answers come. */
+export const watchesMoves = !!process.env.TOUR_MOVES
 
 const wordsOf = ({ texts }: Sight) => texts.map(({ text }) => text.replace(/\s/g, '')).join('')
 const has = (words: string, text: Text) =>
@@ -38,6 +41,7 @@ function rulesOf(line: Line, shows: Text[]) {
       except.stay && sight.path !== page
         ? []
         : [...leaves(sight), ...waits(sight), ...(sight.texts.length || except.wait ? [] : ['is blank'])],
+    stays: ({ moved }: Sight) => each(moved, 'moves'),
     offersRetry: ({ texts }: Sight) =>
       except.retry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
     /** What stood before the last tap came from real answers. */
@@ -68,9 +72,9 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   let row = ''
   let beforeLastTap: Sight | undefined
 
-  async function open(how: 'load' | 'reopen', answers: Answers) {
+  async function open(how: 'load' | 'reopen', answers: Answers, order?: Opening['order']) {
     const storage = { token: `sample copy ${crypto.randomUUID()}`, lifeData: storeOf(line), ...line.storage }
-    await phone[how]({ url, storage, answers: taps.length ? 'sample' : answers })
+    await phone[how]({ url, storage, answers: taps.length ? 'sample' : answers, order })
     for (const [place, tap] of taps.entries()) {
       beforeLastTap = await phone.settled(sight => !rules.waits(sight).length)
       if (place === taps.length - 1) await phone.answer(answers)
@@ -91,14 +95,22 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
 
   async function withSample() {
     row = "with the sample's answers"
-    await open('load', 'sample')
+    await open('load', 'sample', watchesMoves ? 'oldest first' : undefined)
     return check(
       [rules.content],
       [
         ({ unanswered }) => each(unanswered, "asks what the sample can't answer:"),
         ({ nameless }) => each(nameless, 'has no name for screen readers:'),
+        rules.stays,
       ],
     )
+  }
+
+  /** What is asked for first often stands above the rest, which must not come before it. */
+  async function inReverse() {
+    row = 'with the newest answer first'
+    await open('reopen', 'sample', 'newest first')
+    await check([rules.content], [rules.stays])
   }
 
   /** Gives the paths that were asked on the way. */
@@ -144,9 +156,13 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
 
   try {
     await phone.resize('narrow')
-    const { asked } = await withSample()
+    const { asked, crowd } = await withSample()
     const opens = !faults.length
     if (pictures) await takePicture().then(() => phone.resize('narrow'))
+    if (watchesMoves) {
+      if (crowd > 1) await inReverse()
+      return faults
+    }
     if (opens && asked.length) await withBadAnswers(asked)
   } catch (error) {
     faults.push(`${row}: ${(error as Error).message}`)
