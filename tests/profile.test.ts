@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp, toast } from './browser'
+import { holdBack, inFront, openApp, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const { full, signs, quota, unknown, headless } = notable()
@@ -64,10 +64,14 @@ test("a profile that can't be shown says so and leads to the feedback", async ()
   await page.waitForURL('**/pagesUser/feedback/submitFree?types=1')
 })
 
-test('monitoring started on a profile shows in the search results, and its news get the whole name', async () => {
+test('a profile begins with the name of the row; monitoring started there shows in the search, and its news get the whole name', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
+  const answer = await holdBack(page, '**/checkApiNum?*')
   await inFront(page).getByLabel('关键字').fill(signs.name)
   await inFront(page).getByRole('button', { name: signs.name, exact: true }).click()
+  await inFront(page).getByRole('heading', { name: signs.name, exact: true }).waitFor()
+  expect(await inFront(page).getByLabel('正在加载').isVisible()).toBe(true)
+  answer()
   await inFront(page).getByRole('button', { name: '监控企业' }).click()
   await inFront(page).getByRole('button', { name: '监控中' }).click()
   await inFront(page).getByRole('button', { name: '查看监控动态' }).click()

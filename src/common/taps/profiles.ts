@@ -1,5 +1,25 @@
 import { ask } from '@/common/api/request'
+import { removeEm } from '@/common/text/values'
 import { navigateTo, pageUrl, thisPage } from '@/kit/pages'
+
+/** What a row already shows of the subject whose profile it opens. */
+export interface KnownSubject {
+  /** The whole name. That of a search hit has its matches in "<em>". */
+  name?: string | null
+  /** The logo or photo; a blank one is none. */
+  logo?: string | null
+  /** The letter of the industry, which colours the tile in place of a picture. */
+  code?: string | null
+}
+
+let opened: { id: string; subject: KnownSubject } | undefined
+
+function remember(id: string, { name, logo, code }: KnownSubject) {
+  opened = { id, subject: { name: removeEm(name ?? ''), logo, code } }
+}
+
+/** What was known of a subject when a tap opened its profile. */
+export const knownSubject = (id: string) => (opened?.id === id ? opened.subject : undefined)
 
 const personPage = (personId: string) => pageUrl('pagesCheckPersonnel/pagesDetail/detail/detail', { personId })
 
@@ -14,16 +34,23 @@ async function navigateToPersonDetail(personName: string, pid: string) {
   const turn = ++latest
   const answer = await ask<string | null>('/vqr/api/v1/person/getPersonId', { personName, pid }, 'POST')
   if (!answer.ok || turn !== latest) return
-  if (answer.data) await here.navigateTo(personPage(answer.data))
-  else await here.navigateTo(pageUrl('pagesCheckPersonnel/pagesDetail/detailEmpty', { personName }))
+  if (answer.data) {
+    remember(answer.data, { name: personName })
+    await here.navigateTo(personPage(answer.data))
+  } else await here.navigateTo(pageUrl('pagesCheckPersonnel/pagesDetail/detailEmpty', { personName }))
 }
 
+/** The profile begins with what the caller knows of its subject. */
 export const $routes = {
   navigateToPersonDetail,
-  toPersonDetail(personId?: string | null) {
-    if (personId) void navigateTo(personPage(personId))
+  toPersonDetail(personId?: string | null, subject: KnownSubject = {}) {
+    if (!personId) return
+    remember(personId, subject)
+    void navigateTo(personPage(personId))
   },
-  toEnterpriseDetail(pid?: string | null) {
-    if (pid) void navigateTo(pageUrl('pagesFilter/detail/detail', { pid }))
+  toEnterpriseDetail(pid?: string | null, subject: KnownSubject = {}) {
+    if (!pid) return
+    remember(pid, subject)
+    void navigateTo(pageUrl('pagesFilter/detail/detail', { pid }))
   },
 }

@@ -43,10 +43,13 @@ export interface Parties {
 }
 
 /** Where a party's name leads. One without an id leads nowhere. */
-export function linkOf({ pid, isCompany }: NameKey, otherwise: Otherwise) {
+export function linkOf(
+  { entName, name = entName, pid, isCompany }: NameKey & { entName?: string | null },
+  otherwise: Otherwise,
+) {
   const kind = { 1: 'enterprise', 2: 'person' }[Number(isCompany)] ?? otherwise
   if (!String(pid ?? '').trim() || kind === 'text') return undefined
-  return () => (kind === 'person' ? $routes.toPersonDetail(pid) : $routes.toEnterpriseDetail(pid))
+  return () => (kind === 'person' ? $routes.toPersonDetail(pid, { name }) : $routes.toEnterpriseDetail(pid, { name }))
 }
 
 /** A role without parties is left out. */

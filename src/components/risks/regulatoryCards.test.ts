@@ -13,7 +13,7 @@ test.each([
 ] as const)('a pledgor with isCompany %j goes %s', (isCompany, route) => {
   const pledgorPid = `id ${isCompany}`
   regulatoryCards.equityPledge({ pledgor: '甲', pledgorPid, isCompany }, subject).lines[0].link!()
-  expect($routes[route]).toHaveBeenLastCalledWith(pledgorPid)
+  expect($routes[route]).toHaveBeenLastCalledWith(pledgorPid, { name: '甲' })
 })
 
 test('a past pledge has no unit and no links, and only a name with an id is blue', () => {

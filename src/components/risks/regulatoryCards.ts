@@ -142,7 +142,7 @@ export const regulatoryCards = {
 
   simpleNotice: row => ({
     title: row.entName,
-    titleTap: linkOf({ pid: row.pid }, 'enterprise'),
+    titleTap: linkOf({ pid: row.pid, name: row.entName }, 'enterprise'),
     lines: [line('登记机关', row.regOrgDesc), noticePeriod(row)],
   }),
 } satisfies Record<string, CardOf<Row>>

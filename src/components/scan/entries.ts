@@ -91,7 +91,7 @@ export function enterpriseItem(
   const { FirstCode, ...options } = opening
   return {
     name: entName,
-    openName: linkOf({ pid }, 'enterprise'),
+    openName: linkOf({ pid, name: entName }, 'enterprise'),
     text: riskItem,
     count: row.riskNum,
     open: openScanItem({ riskType, riskLevel, riskItem }, { pid, entName, FirstCode }, options),

@@ -50,8 +50,8 @@ test('every applicant is named, and leads on only where sort and id are known', 
   const [{ names }] = lineOf('restrictHighconsumption', '申请人', { associatedSubject }).parties!.groups
   expect(names.map(({ name, link }) => name + (link ? '→' : ''))).toEqual(['甲→', '乙→', '丙', '丁'])
   for (const { link } of names) link?.()
-  expect($routes.toEnterpriseDetail).toHaveBeenCalledExactlyOnceWith('e1')
-  expect($routes.toPersonDetail).toHaveBeenCalledExactlyOnceWith('p1')
+  expect($routes.toEnterpriseDetail).toHaveBeenCalledExactlyOnceWith('e1', { name: '甲' })
+  expect($routes.toPersonDetail).toHaveBeenCalledExactlyOnceWith('p1', { name: '乙' })
 })
 
 // prettier-ignore

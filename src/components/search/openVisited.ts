@@ -3,7 +3,7 @@ import { openNews } from '@/components/news/news'
 import { openRecord } from '@/components/risks/open'
 import { findKind } from '@/config/recordKinds'
 import { navigateTo, pageUrl } from '@/kit/pages'
-import type { VisitedRecord } from './useVisited'
+import { visitedSubject, type VisitedRecord } from './useVisited'
 
 function openPolicy(id: string, { collectType }: VisitedRecord) {
   if (Number(collectType) === 1) void navigateTo(pageUrl('pagesIndex/detail/detail', { id }))
@@ -11,8 +11,8 @@ function openPolicy(id: string, { collectType }: VisitedRecord) {
 }
 
 const openers: Record<number, ((id: string, record: VisitedRecord) => unknown) | undefined> = {
-  1: $routes.toEnterpriseDetail,
-  2: $routes.toPersonDetail,
+  1: (id, record) => $routes.toEnterpriseDetail(id, visitedSubject(record)),
+  2: (id, record) => $routes.toPersonDetail(id, visitedSubject(record)),
   3: (id, { contentTypeCode }) => openRecord(findKind('browse', contentTypeCode), { id }),
   5: openNews,
   6: openPolicy,

@@ -19,6 +19,13 @@ export interface VisitedRecord {
   collectType?: number | null
 }
 
+/** What an enterprise's or a person's record tells of it. */
+export const visitedSubject = ({ browseName, url, industryFirstCode }: VisitedRecord) => ({
+  name: browseName,
+  logo: url,
+  code: industryFirstCode,
+})
+
 /** The question for the records of a kind, newest first. */
 export const visitedOf = (browseType: number) => ({
   path: '/user/api/v1/browse/searchBrowsePage',

@@ -39,7 +39,7 @@ export type Applicants = { pid?: string | null; entName?: string | null }[] | nu
 export function applicants(label: string, list: Applicants | undefined, none: string) {
   const names = list?.map(({ pid, entName }) => ({
     name: entName ?? '',
-    link: pid ? () => $routes.toEnterpriseDetail(pid) : null,
+    link: pid ? () => $routes.toEnterpriseDetail(pid, { name: entName }) : null,
   }))
   return names?.length ? parties(label, [{ role: '', names }], { fold: 'none' }) : line(label, null, none)
 }

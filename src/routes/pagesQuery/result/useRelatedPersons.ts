@@ -12,6 +12,13 @@ export interface RelatedPerson {
   regions?: { provinceName?: string; regionEntCount: number; entName?: string }[] | null
 }
 
+/** What a person's profile begins with. */
+export const foundSubject = ({ personName, logo, industryFirstCode }: RelatedPerson) => ({
+  name: personName,
+  logo,
+  code: industryFirstCode,
+})
+
 const isNarrowed = ({ filter, searchKeys }: EnterpriseSearch) =>
   searchKeys.length > 0 || !areAllValuesEmpty({ ...filter, pc: null, inc: null })
 

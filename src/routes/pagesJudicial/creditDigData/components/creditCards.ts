@@ -126,7 +126,10 @@ const checks: CreditKind[] = ['randomCheck', 'spotCheck']
 /** A record of an unknown kind shows its title alone. */
 export function creditCard(row: CreditRecord): Card {
   const { id, pid } = row
-  const head = { title: row.title || '-', titleTap: pid ? () => $routes.toEnterpriseDetail(pid) : undefined }
+  const head = {
+    title: row.title || '-',
+    titleTap: pid ? () => $routes.toEnterpriseDetail(pid, { name: row.title }) : undefined,
+  }
   const kind = creditKinds.find(kind => String(recordKinds[kind].search) === String(row.riskType))
   if (!kind) return { ...head, lines: [] }
   const { name, page } = recordKinds[kind]
