@@ -1,4 +1,4 @@
-import { defineComponent, h, type FunctionalComponent, type PropType, type Slot } from 'vue'
+import { computed, defineComponent, h, type FunctionalComponent, type PropType, type Slot } from 'vue'
 
 /** A component of its own, so that a row that throws while it is drawn takes no other along. */
 const Row: FunctionalComponent<{ draw?: Slot; row: unknown; index: number }> = ({ draw, row, index }) =>
@@ -7,6 +7,24 @@ Row.props = ['draw', 'row', 'index']
 
 /** Such a row says so. It keeps a height too: a list of rows without any would ask on and on. */
 const broken = "empty:text-sm empty:text-faint empty:before:content-['该条信息暂时无法显示']"
+
+interface Keyed {
+  rows: unknown[]
+  keys: number[]
+}
+let lastKey = 0
+
+/** Keys for rows that take the place of others. A record that stays keeps its own, and with it what is open in its row. */
+function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keyed) {
+  if (!before?.rows.length) return rows.map(() => ++lastKey)
+  const textOf = (row: unknown) => JSON.stringify(idOf(row))
+  const left = before.keys.map((key, place) => ({ key, text: textOf(before.rows[place]) }))
+  return rows.map(row => {
+    const text = textOf(row)
+    const place = left.findIndex(known => known.text === text)
+    return place < 0 ? ++lastKey : left.splice(place, 1)[0].key
+  })
+}
 
 /**
  * One loaded page of a list. Each page is a component of its own, so that the next one
@@ -18,15 +36,20 @@ export default defineComponent({
     /** The number of rows on the pages above. */
     above: { type: Number, default: 0 },
     draw: Function as PropType<Slot>,
+    /** As the list tells its records apart. */
+    idOf: { type: Function as PropType<(row: any) => unknown>, required: true },
   },
-  setup: props => () =>
-    h(
-      'section',
-      { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
-      props.rows.map((row, place) =>
-        h('article', { class: ['relative border-b bg-white p-14', broken] }, [
-          h(Row, { draw: props.draw, row, index: props.above + place }),
-        ]),
-      ),
-    ),
+  setup(props) {
+    const keyed = computed<Keyed>(before => ({ rows: props.rows, keys: keysFor(props.rows, props.idOf, before) }))
+    return () =>
+      h(
+        'section',
+        { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
+        props.rows.map((row, place) =>
+          h('article', { key: keyed.value.keys[place], class: ['relative border-b bg-white p-14', broken] }, [
+            h(Row, { draw: props.draw, row, index: props.above + place }),
+          ]),
+        ),
+      )
+  },
 })

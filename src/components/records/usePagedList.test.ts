@@ -117,7 +117,7 @@ test.each([
   ['a page of eleven is full', 'full', { list: numbers(11) }, { status: 'loadmore', total: undefined }],
   ['a null row counts for its page', 'full', { list: [null, ...numbers(9)] }, { status: 'loadmore', rows: numbers(9) }],
   ['a null row counts for the total', 'total', { list: [1, null], totalCount: 2 }, { status: 'nomore', rows: [1] }],
-  ['a page of nulls ends it', 'total', { list: Array(10).fill(null), totalCount: 99 }, { status: 'nomore' }],
+  ['a page of nulls ends it where no total tells more', 'total', { list: Array(10).fill(null) }, { status: 'nomore' }],
   ['without a total it goes on', 'total', { list: numbers(10), totalCount: null }, { status: 'loadmore', total: undefined }],
   ['without a total its end tells it', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
   ['without a page count it goes on', 'pages', { list: numbers(10), totalPage: null }, { status: 'loadmore' }],
@@ -126,6 +126,33 @@ test.each([
   const list = usePagedList(() => ({ path: '/list' }), { end })
   await list.restart()
   expect(list).toMatchObject(expected)
+})
+
+test('a record costs only itself: with a null among its parties, without any, and of an unknown kind', async () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  const records = [{ parties: ['甲', null] }, { parties: null }, null, { parties: [] }, { parties: ['乙'] }]
+  asked.mockResolvedValueOnce({ ok: true, data: { found: { list: records, totalCount: 9 } }, body: {} as never })
+  const list = usePagedList<string>(() => ({ path: '/list' }), {
+    pick: data => data.found,
+    shape: ({ parties }: { parties: string[] }) => parties.map(party => party.trim()).join() || null,
+    size: 5,
+  })
+  await list.restart()
+  expect(list).toMatchObject({ rows: ['甲', '乙'], total: 9, status: 'loadmore' })
+})
+
+test('pages without anything to draw are passed over, and their records count', async () => {
+  const list = usePagedList<number>(() => ({ path: '/list' }), { size: 2, shape: kind => (kind < 9 ? kind : null) })
+  for (const kinds of [
+    [9, 9],
+    [null, 9],
+    [1, 9],
+  ])
+    asked.mockResolvedValueOnce(page(kinds, 8))
+  await list.restart()
+  expect(list).toMatchObject({ rows: [1], status: 'loadmore' })
+  void list.more()
+  expect(askedPages()).toEqual([1, 2, 3, 4])
 })
 
 test('neither total nor sum outlives a restart, whether its answer is out or has failed', async () => {

@@ -24,9 +24,14 @@ export interface PagedListOptions<Row, Data> {
   known?: Row[]
   /** The first page, where it came with another answer: the list goes on with the second. */
   first?: Data
-  /** Finds the page where a service nests it. An answer without data doesn't come here. */
-  pick?: (data: any) => Batch<Row> | null | undefined
-  /** With it, a refresh that finds the same rows on the first page and the same total keeps the pages behind it. */
+  /** Finds the page where a service nests it, with the nulls that the server sent. Without data it isn't called. */
+  pick?: (data: any) => Batch<any> | null | undefined
+  /** Makes a row of a record, or nothing of one that can't be drawn: it is left out, but counts for its page. */
+  shape?: (record: any) => Row | null | undefined
+  /**
+   * Tells a record from the others; without it they differ by all of their fields. What is open in a row stays with its
+   * record, and a refresh that finds the same first page and the same total keeps the pages behind it.
+   */
   idOf?: (row: Row) => unknown
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
   onPage?: (data: Data | undefined, askedAt: number) => void
@@ -52,6 +57,7 @@ export interface PagedList<Row = unknown, Data = any> {
   more(): Promise<void>
   /** Takes out a row that the server has deleted. The next page skips none for it. */
   remove(row: Row): void
+  idOf(row: Row): unknown
 }
 
 const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ pageCurrent, pageSize })
@@ -68,9 +74,10 @@ export function usePagedList<Row, Data = any>(
     size = 10,
     paging = usualPaging,
     pick = data => data,
+    shape = record => record,
     known = [],
     first,
-    idOf,
+    idOf = row => row,
     onPage,
   }: PagedListOptions<Row, Data> = {},
 ): PagedList<Row, Data> {
@@ -89,8 +96,9 @@ export function usePagedList<Row, Data = any>(
     replace,
     more,
     remove,
+    idOf,
   })
-  /** How far the question of the rows on show is answered. `count` includes the rows that came as null. */
+  /** How far the question of the rows on show is answered. `count` includes the records that aren't drawn. */
   let reached: { question: Question; page: number; count: number; goesOn: boolean; removed: number } | undefined
   /** The page asked for last goes behind the rows on show. */
   let appends = false
@@ -114,22 +122,25 @@ export function usePagedList<Row, Data = any>(
       onPage?.(data.value, askedAt)
     } catch (error) {
       console.error(error)
-      fail(question)
+      return fail(question)
     }
+    await goOnIfBare()
   }
 
   function take(question: Question, page: number, answered?: Data, held = 0) {
-    const { list: arrived, totalCount, totalPage } = (answered && pick(answered)) || {}
-    const unseen = arrived?.slice(held) ?? []
-    const count = unseen.length + (appends ? reached!.count : 0)
-    const isFull = held + unseen.length >= size
-    const rows = withoutGaps(unseen)
+    const { list: sent, totalCount, totalPage } = (answered && pick(answered)) || {}
+    const unseen = sent?.slice(held) ?? []
+    const { length } = unseen
+    const count = length + (appends ? reached!.count : 0)
+    const rows = withoutGaps(unseen).flatMap(rowOf)
+    // Where the server tells no end, a page with nothing to draw is one: it might send such pages for ever.
+    const isFull = held + length >= size && rows.length > 0
     const hasMore = {
       total: totalCount == null ? isFull : count < totalCount,
       full: isFull,
       pages: totalPage == null ? isFull : page < totalPage,
     }
-    const goesOn = size > 0 && rows.length > 0 && hasMore[toValue(end)]
+    const goesOn = size > 0 && length > 0 && hasMore[toValue(end)]
     if (!appends && isAsShown(question, rows, totalCount)) pages.value = [rows, ...pages.value.slice(1)]
     else {
       reached = { question, page, count, goesOn, removed: 0 }
@@ -140,8 +151,19 @@ export function usePagedList<Row, Data = any>(
     list.status = reached!.goesOn ? 'loadmore' : 'nomore'
   }
 
+  /** A record that can't be shaped costs only itself. */
+  function rowOf(record: unknown): Row[] {
+    try {
+      const row = shape(record)
+      return row == null ? [] : [row]
+    } catch (error) {
+      console.error(error)
+      return []
+    }
+  }
+
   function isAsShown(question: Question, rows: Row[], totalCount?: number | null) {
-    if (!idOf || !reached || !rows.length || pages.value.length < 2) return false
+    if (!reached || !rows.length || pages.value.length < 2) return false
     const shown = [reached.question, pages.value[0].map(idOf), list.total]
     return JSON.stringify(shown) === JSON.stringify([question, rows.map(idOf), totalCount])
   }
@@ -151,6 +173,11 @@ export function usePagedList<Row, Data = any>(
     const { question, page, removed } = reached!
     const passed = page * size - removed
     return load(question, Math.floor(passed / size) + 1, passed % size)
+  }
+
+  /** Without a row there is nothing to scroll to the end of. */
+  async function goOnIfBare() {
+    if (!list.rows.length) await more()
   }
 
   function fail(question: Question) {
@@ -201,7 +228,7 @@ export function usePagedList<Row, Data = any>(
     }
     // Of a page that is out nobody knows whether it was cut before the removal or after it.
     if (list.status === 'loading') void (appends ? loadNext() : refresh())
-    else if (reached?.goesOn && !list.rows.length) void loadNext()
+    else void goOnIfBare()
   }
 
   const answered = first && source()

@@ -13,7 +13,7 @@ export interface Search {
 /** Where "高级搜索" leads when nothing is found. */
 export const advancedList = '/pagesFilter/filterpage/filterpage'
 
-interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'pick'> {
+interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'shape'> {
   /** Takes the counts of the menus, at every answer. */
   onCounts: (groupItems: Record<string, any>) => void
 }

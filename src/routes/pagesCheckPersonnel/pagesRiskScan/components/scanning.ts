@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import type { MaybeQuestion } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
-import { usePagedList, type Batch } from '@/components/records/usePagedList'
+import { usePagedList } from '@/components/records/usePagedList'
 import type { SummaryEntry } from '@/components/scan/groups'
 import type { AffiliatedParty } from '@/components/scan/parties'
 import { enterpriseRoles } from '@/components/scan/roles'
@@ -44,8 +44,6 @@ const asEnterprise = (party: AffiliatedParty): AffiliatedParty =>
   party.pid ? { ...party, isCompany: 1 } : { ...party, isCompany: 2, industryFirstCode: null }
 
 export const useParties = (fields: () => object) =>
-  usePagedList<AffiliatedParty>(() => posted('getPersonAffiliatedPartyByPage', fields()), {
-    pick: (data: Batch<AffiliatedParty>) => ({ ...data, list: data.list?.map(party => party && asEnterprise(party)) }),
-  })
+  usePagedList<AffiliatedParty>(() => posted('getPersonAffiliatedPartyByPage', fields()), { shape: asEnterprise })
 
 export const roleLines = (party: AffiliatedParty) => enterpriseRoles(party).join('\n')

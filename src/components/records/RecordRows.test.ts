@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { defineComponent, h, nextTick, ref, shallowReactive } from 'vue'
+import { drawInPage, tap } from '@/kit/testing'
+import RecordRows from './RecordRows'
+
+interface Record {
+  id: string
+  text: string
+}
+
+/** A row that unfolds by a tap. */
+const Fold = defineComponent({
+  props: { text: String },
+  setup(props) {
+    const open = ref(false)
+    return () => h('button', { onClick: () => (open.value = true) }, props.text + (open.value ? '!' : ''))
+  },
+})
+
+const rowsOf = (text: string): Record[] => [...text].map(id => ({ id, text: id }))
+
+// prettier-ignore
+test.each([
+  ['a row above goes', rowsOf('bc'), 'b!c'],
+  ['a refresh brings the same rows', rowsOf('abc'), 'ab!c'],
+  ['a new row comes above', rowsOf('xabc'), 'xab!c'],
+  ['its record has changed', [{ id: 'b', text: 'B' }], 'B!'],
+  ['its own row goes', rowsOf('ac'), 'ac'],
+  ['an id comes twice', rowsOf('bcb'), 'b!cb'],
+  ['all rows are of another question', rowsOf('xyz'), 'xyz'],
+])('what is open in a row stays with its record when %s', async (_, next, shown) => {
+  const list = shallowReactive({ rows: rowsOf('abc') })
+  const draw = ({ row }: { row: Record }) => [h(Fold, { text: row.text })]
+  const { root } = drawInPage({ render: () => h(RecordRows, { ...list, idOf: (row: Record) => row.id, draw }) })
+  tap(root, 'b')
+  list.rows = next
+  await nextTick()
+  expect(root.textContent).toBe(shown)
+})
