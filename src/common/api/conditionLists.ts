@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import type { TreeSource } from '@/filter/tree'
+import { areAllValuesEmpty } from '@/common/text/values'
 import { withoutGaps } from './gaps'
 import { ask } from './request'
 
@@ -16,32 +17,60 @@ interface Organisations {
   economicType?: Kind[] | null
 }
 
-/** A list of the server's that stays for as long as the app runs. One that failed can be asked for again. */
-function keptList<T>(path: string, fields: object, empty: T) {
+interface Entry {
+  code?: unknown
+  name?: unknown
+  children?: readonly Entry[] | null
+}
+
+/** Without its code or its name nobody can choose an entry. */
+function choosable<Of extends Entry>(entries?: readonly Of[] | null): Of[] {
+  const whole = (entries ?? []).filter(({ code, name }) => code != null && name)
+  return whole.map(entry => (entry.children ? { ...entry, children: choosable(entry.children) } : entry))
+}
+
+/** A list of the server's that stays for as long as the app runs. One that failed or was empty can be asked for again. */
+function keptList<List extends object>(path: string, fields: object, empty: List, read: (answer: any) => List) {
   const list = shallowRef(empty)
   const failed = ref(false)
+  const isEmpty = ref(false)
   let asked = false
 
   async function load() {
     if (asked) return
     asked = true
-    failed.value = false
-    const answer = await ask<T | null>(path, fields)
-    asked = answer.ok
+    failed.value = isEmpty.value = false
+    const answer = await ask(path, fields)
     failed.value = !answer.ok
-    if (answer.ok) list.value = withoutGaps(answer.data) ?? empty
+    if (answer.ok) {
+      list.value = answer.data ? read(withoutGaps(answer.data)) : empty
+      isEmpty.value = areAllValuesEmpty(list.value)
+    }
+    asked = answer.ok && !isEmpty.value
   }
 
-  return { list, failed, load }
+  return { list, failed, isEmpty, load }
 }
 
-export const industryTreeFor = (fields: object) => keptList<TreeSource[]>('/user/condition/industryTree', fields, [])
+export const industryTreeFor = (fields: object) =>
+  keptList<TreeSource[]>('/user/condition/industryTree', fields, [], choosable)
 
 /** What users choose conditions from. */
 export const industryTree = industryTreeFor({})
-export const organisationKinds = keptList<Organisations>('/user/condition/mechanismTypeList', {}, {})
-export const reportYears = keptList<(number | string)[]>('/user/condition/yearList', {}, [])
-export const certificateKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'cert_info' }, [])
-export const scienceKinds = keptList<Kind[]>('/user/condition/certificates', { type: 'science_technology' }, [])
-export const riskTree = keptList<{ children?: Coded[] | null }[]>('/user/condition/riskTree', {}, [])
-export const markClasses = keptList<Coded[]>('/user/condition/markClassType', {}, [])
+export const organisationKinds = keptList<Organisations>(
+  '/user/condition/mechanismTypeList',
+  {},
+  {},
+  ({ institutionType, economicType }: Organisations) => ({
+    institutionType: choosable(institutionType),
+    economicType: choosable(economicType),
+  }),
+)
+export const reportYears = keptList<(number | string)[]>('/user/condition/yearList', {}, [], years => years)
+const certificates = (type: string) => keptList<Kind[]>('/user/condition/certificates', { type }, [], choosable)
+export const certificateKinds = certificates('cert_info')
+export const scienceKinds = certificates('science_technology')
+export const riskTypes = keptList<Coded[]>('/user/condition/riskTree', {}, [], (groups: { children?: Coded[] }[]) =>
+  groups.flatMap(({ children }) => choosable(children)),
+)
+export const markClasses = keptList<Coded[]>('/user/condition/markClassType', {}, [], choosable)

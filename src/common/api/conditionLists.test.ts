@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest'
+import { industryTreeFor } from './conditionLists'
+import { ask } from './request'
+
+vi.mock('./request', () => ({ ask: vi.fn() }))
+const answerWith = (data: unknown) => vi.mocked(ask).mockResolvedValueOnce({ ok: true, data, body: {} as never })
+
+test('conditions that nobody could choose are left out on every level', async () => {
+  const farming = {
+    code: 'A',
+    name: '农业',
+    children: [null, { code: null, name: '林业' }, { code: 'A1', name: '渔业' }],
+  }
+  answerWith([farming, null, { code: null, name: '采矿业' }, { code: 'C', name: null }])
+  const { list, load } = industryTreeFor({})
+  await load()
+  expect(list.value).toEqual([{ code: 'A', name: '农业', children: [{ code: 'A1', name: '渔业' }] }])
+})
+
+test.each([[null], [[]], [[null]]])('the answer %j leaves nothing to choose, and is asked for again', async data => {
+  answerWith(data)
+  answerWith([{ code: 'A', name: '农业' }])
+  const { list, isEmpty, load } = industryTreeFor({})
+  await load()
+  expect([list.value, isEmpty.value]).toEqual([[], true])
+  await load()
+  expect([list.value.length, isEmpty.value]).toEqual([1, false])
+})
