@@ -1,10 +1,10 @@
 // The npm scripts: installs what is missing, then does the work.
 import { execFileSync, spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
-import { existsSync, mkdtempSync, rmSync, statSync } from 'node:fs'
+import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { findChromium } from './chromium.mjs'
 
@@ -35,12 +35,13 @@ function installPackages() {
   run('npm', 'ci', '--no-audit', '--no-fund')
 }
 
-/** Debian gets its browser and Chinese letters from its own packages; elsewhere an installed browser serves. */
+/** Debian gets its browsers and Chinese letters from its own packages; elsewhere an installed browser serves. */
 function installBrowser() {
   const hasApt = existsSync('/usr/bin/apt-get') && process.getuid?.() === 0
   const missing = []
   if (!findChromium()) missing.push('chromium')
   if (hasApt && !existsSync('/usr/share/doc/fonts-noto-cjk')) missing.push('fonts-noto-cjk')
+  if (hasApt && task === 'test' && !existsSync('/usr/bin/WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb')
   if (!missing.length) return
   if (!hasApt) {
     console.error(
@@ -54,6 +55,13 @@ function installBrowser() {
     stdio: ['ignore', 'ignore', 'inherit'],
     env,
   })
+}
+
+/** Whether the filters of a test run leave any test that needs a browser. */
+function needsBrowser() {
+  const paths = filters.filter((word, place) => !word.startsWith('-') && !filters[place - 1]?.startsWith('-'))
+  const files = readdirSync('tests', { recursive: true }).map(file => resolve('tests', file))
+  return !paths.length || files.some(file => file.endsWith('.test.ts') && paths.some(path => file.includes(path)))
 }
 
 /** Builds into a folder that goes with this run, so that servers and tests side by side don't change each other's files. */
@@ -87,8 +95,10 @@ const tasks = {
   build: () => vite('build'),
   format: () => bin(...prettier('--write')),
   async test() {
-    installBrowser()
-    buildForThisRun('debug')
+    if (needsBrowser()) {
+      installBrowser()
+      buildForThisRun('debug')
+    }
     if (!filters.length)
       await together(
         prettier('--check'),
