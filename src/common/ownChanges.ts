@@ -1,16 +1,63 @@
 import { shallowReactive } from 'vue'
 import { userState } from './account/session'
 
-/** What the user has changed, by id, in whatever list or page: it counts until a newer answer tells the state. */
+type Id = string | number
+
+/**
+ * What a user can change about records, kept by their ids, so that every list and page shows the same. The latest word
+ * counts: the user's own change, or an answer that was asked for after it.
+ */
 export function ownChanges<State>() {
-  const changes = userState(() => shallowReactive(new Map<string, { state: State; at: number }>()))
+  const book = userState(() => ({
+    since: performance.now(),
+    states: shallowReactive(new Map<string, State>()),
+    heardAt: new Map<string, number>(),
+    underway: shallowReactive(new Set<string>()),
+  }))
+  type Book = typeof book.value
+
+  function write({ states, heardAt }: Book, id: Id, state: State, at: number) {
+    states.set(String(id), state)
+    heardAt.set(String(id), at)
+  }
+
+  /** Takes a state from an answer; undefined, where that doesn't tell it, changes nothing. */
+  function learn(id: Id, state: State | undefined, askedAt: number) {
+    const { since, heardAt, underway } = book.value
+    const isOld = askedAt < (heardAt.get(String(id)) ?? since)
+    if (state !== undefined && !isOld && !underway.has(String(id))) write(book.value, id, state, askedAt)
+  }
+
+  /**
+   * Has the server change some records, and notes it once the reply is `ok`. A record that is being changed already is
+   * left out; if that leaves none, nothing is sent.
+   */
+  async function change<Reply extends { ok: boolean }>(
+    ids: Id[],
+    state: State,
+    request: (free: Id[]) => Promise<Reply>,
+  ) {
+    const own = book.value // by the end another user may be there
+    const free = ids.filter(id => !own.underway.has(String(id)))
+    if (!free.length) return undefined
+    for (const id of free) own.underway.add(String(id))
+    const reply = await request(free)
+    for (const id of free) {
+      own.underway.delete(String(id))
+      if (reply.ok) write(own, id, state, performance.now())
+    }
+    return reply
+  }
+
   return {
-    note: (id: string, state: State) => void changes.value.set(id, { state, at: performance.now() }),
-    stateOf: (id: string) => changes.value.get(id)?.state,
-    /** Takes the state from an answer that was asked for after the user's last change. */
-    learn(id: string, state: State, askedAt: number) {
-      const last = changes.value.get(id)
-      if (last && last.at < askedAt) changes.value.set(id, { state, at: askedAt })
-    },
+    /** Those whose state is known. */
+    ids: () => [...book.value.states.keys()],
+    /** Undefined while nothing has told it. */
+    stateOf: (id: Id) => book.value.states.get(String(id)),
+    /** Notes a change that the server has made. */
+    note: (id: Id, state: State) => write(book.value, id, state, performance.now()),
+    learn,
+    change,
+    isUnderway: (id: Id) => book.value.underway.has(String(id)),
   }
 }

@@ -1,8 +1,5 @@
 // The monitoring of property clues. It belongs to a main party; related parties are monitored under that one.
-import { ref, watch } from 'vue'
 import { ask } from '@/common/api/request'
-import { showToast } from '@/kit/dialogs'
-import { onShow, thisPage } from '@/kit/pages'
 
 type Code = number | string | null
 
@@ -89,44 +86,4 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
 export const askForSuccess: typeof ask = async (...question) => {
   const answer = await ask(...question)
   return answer.ok && !answer.body.success ? { ok: false, code: '0000', body: answer.body } : answer
-}
-
-const changes = ref(0)
-
-async function send(body: PropertyMonitorRequest, ...done: Parameters<typeof showToast>) {
-  const answer = await askForSuccess('/vqr/estate/clue/estateMonitoring', body, 'POST')
-  if (answer.ok) {
-    showToast(...done)
-    changes.value++
-  }
-  return answer
-}
-
-/** Sends a `startBody` or a `byHandBody` and tells the user how it went. */
-export async function startWatching(body: PropertyMonitorRequest) {
-  const answer = await send(body, '添加监控成功')
-  if (!answer.ok && answer.code === '0000') showToast(answer.body?.data || '添加监控失败')
-  return answer
-}
-
-/** Stopping a main party stops its related ones too. `look` is that of the toast. */
-export const stopWatching = async (party: Watched, look?: Parameters<typeof showToast>[1]) =>
-  (await send(stopBody(party), '取消监控成功', look)).ok
-
-/**
- * Runs after every start or stop: at once on the page in front, on a covered one when it is shown again.
- * With `everyShow` it runs once at each show, the first too, and is told whether there was a change.
- */
-export function onWatchingChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
-  const here = thisPage()
-  let seen = changes.value
-
-  function catchUp(anyway = false) {
-    const changed = seen !== changes.value
-    seen = changes.value
-    if (changed || anyway) reload(changed)
-  }
-
-  watch(changes, () => here.isInFront() && catchUp())
-  onShow(() => catchUp(everyShow))
 }

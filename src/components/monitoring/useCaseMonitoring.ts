@@ -11,32 +11,30 @@ interface CasePlaces {
   residueNum?: number | null
 }
 
-/** What the user started (1) or stopped (0), by case. */
-const changes = ownChanges<number>()
-const underway = new Set<string>()
+/** Whether the user monitors a case. */
+const monitored = ownChanges<boolean>()
 
-/** Gives the places once the change is made. While one of the cases is being changed, nothing is sent. */
-async function change(ids: CaseId[], on: boolean, by: Proof) {
-  const keys = ids.map(String)
-  if (keys.some(key => underway.has(key))) return undefined
-  for (const key of keys) underway.add(key)
-  const answer = await ask('/user/api/v1/supervisory/addOrDelJudicialSupervisory', { ids, supType: on ? 1 : 2 }, 'POST')
-  for (const key of keys) underway.delete(key)
-  if (!answer.ok || !answer.body[by]) return undefined
-  for (const key of keys) changes.note(key, Number(on))
-  return (answer.data ?? {}) as CasePlaces
+/** Gives the places once the change is made. */
+async function change(cases: CaseId[], on: boolean, by: Proof) {
+  const reply = await monitored.change(cases, on, async ids => {
+    const path = '/user/api/v1/supervisory/addOrDelJudicialSupervisory'
+    const answer = await ask<CasePlaces | null>(path, { ids, supType: on ? 1 : 2 }, 'POST')
+    return { ok: Boolean(answer.ok && answer.body[by]), places: answer.ok && answer.data }
+  })
+  return reply?.ok ? reply.places || {} : undefined
 }
 
-/** 1 while the user monitors a case, 0 while not; `told` is what an answer says. */
-const statusOf = (id: CaseId, told?: number | null) => changes.stateOf(String(id)) ?? Number(told ?? 0)
+/** `told` is what an answer says: 0 where the user doesn't monitor it. */
+const isOn = (id: CaseId, told?: number | null) => monitored.stateOf(id) ?? Boolean(told)
 
-/** Takes the state from an answer that was asked for after the user's last change. */
+/** Takes the state from an answer. */
 const learn = (id: CaseId, told: number | null | undefined, askedAt: number) =>
-  changes.learn(String(id), Number(told ?? 0), askedAt)
+  monitored.learn(id, told == null ? undefined : told !== 0, askedAt)
 
 /** Monitoring of court cases. */
 export const useCaseMonitoring = ({ by = 'data' as Proof } = {}) => ({
-  statusOf,
+  isOn,
+  stateOf: monitored.stateOf,
   learn,
   start: (ids: CaseId[]) => change(ids, true, by),
   stop: (ids: CaseId[]) => change(ids, false, by),

@@ -5,9 +5,8 @@ import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
 import { tellMonitoringChange } from './monitoringChange'
 
-/** Whether the user started or stopped it, by id. */
-const changes = ownChanges<boolean>()
-const underway = new Set<string>()
+/** Whether the user monitors an enterprise or a person. */
+const monitored = ownChanges<boolean>()
 
 interface MonitoredPerson {
   personId: string
@@ -41,29 +40,26 @@ const askToChange = (subject: Monitored, supType: 1 | 2) =>
 
 /** Tells all lists and pages whose monitoring the server has just started or stopped. */
 export function noteChange(ids: string[], on: boolean) {
-  for (const id of ids) changes.note(id, on)
+  for (const id of ids) monitored.note(id, on)
   tellMonitoringChange()
 }
 
 async function change(subject: Monitored, on: boolean, toast: string, onAnswer?: (data: any) => void) {
-  const pid = idOf(subject)
-  if (underway.has(pid)) return false
-  underway.add(pid)
-  const answer = await askToChange(subject, on ? 1 : 2)
-  underway.delete(pid)
-  if (!answer.ok) return false
-  noteChange([pid], on)
+  const answer = await monitored.change([idOf(subject)], on, () => askToChange(subject, on ? 1 : 2))
+  if (!answer?.ok) return false
+  tellMonitoringChange()
   onAnswer?.(answer.data)
   showToast(toast)
   return true
 }
 
 /** Whether the user monitors the subject of an id; `concern` is what its record says. */
-const isOn = (pid: string, concern?: number) => changes.stateOf(pid) ?? concern === 1
+const isOn = (pid: string, concern?: number) => monitored.stateOf(pid) ?? concern === 1
 
-/** Takes the state from records that were asked for after the user's last change. */
-function learn(records: { pid?: string; concern?: number }[], askedAt: number) {
-  for (const { pid = '', concern } of records) changes.learn(pid, concern === 1, askedAt)
+/** Takes the states from an answer. A record whose `concern` is neither 1 nor 0 doesn't tell. */
+function learn(records: { pid?: string; concern?: number | null }[], askedAt: number) {
+  for (const { pid, concern } of records)
+    if (pid && (concern === 1 || concern === 0)) monitored.learn(pid, concern === 1, askedAt)
 }
 
 export interface Quota {
@@ -113,7 +109,14 @@ export function useMonitoring({
     })
   }
 
-  return reactive({ choice, isOn, learn, start, stop: (subject: Monitored) => change(subject, false, stopped) })
+  return reactive({
+    choice,
+    isOn,
+    stateOf: monitored.stateOf,
+    learn,
+    start,
+    stop: (subject: Monitored) => change(subject, false, stopped),
+  })
 }
 
 export type Monitoring = ReturnType<typeof useMonitoring>

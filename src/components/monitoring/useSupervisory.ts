@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { onOrPending } from '@/components/pending'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { Question } from '@/components/records/question'
 import { useMonitoring, type Monitored, type MonitoringOptions } from './useMonitoring'
@@ -9,9 +10,8 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
   const answer = useAnswer<number>(question, {
     lazy: true,
     pick: data => data.supType,
-    onAnswer: (concern = 0, askedAt) => monitoring.learn([{ pid, concern }], askedAt),
+    onAnswer: (concern, askedAt) => monitoring.learn([{ pid, concern }], askedAt),
   })
-  const answered = computed(() => answer.value ?? 0)
 
   const askAfter = async (change: Promise<boolean>) => {
     if (await change) await answer.load()
@@ -19,9 +19,11 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
 
   return {
     monitoring,
-    supType: computed(() =>
-      [0, 1].includes(answered.value) ? Number(monitoring.isOn(pid, answered.value)) : undefined,
-    ),
+    /** 1 while the user monitors the subject, 0 while not; undefined where the server tells neither. */
+    supType: computed(() => {
+      const state = onOrPending(monitoring.stateOf(pid), answer)
+      return typeof state === 'boolean' ? Number(state) : state
+    }),
     searchEntSupervisory: answer.load,
     startInGroup: () => askAfter(monitoring.start(subject())),
     /** Starts without asking for a group. */

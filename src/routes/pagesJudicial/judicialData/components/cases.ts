@@ -51,7 +51,7 @@ export function useCaseActions(onChange: () => unknown) {
     stop,
     /** Without the toast and `onChange`. */
     startQuietly: monitoring.start,
-    isOn: ({ id, supervisoryStatus }: JudicialCase) => monitoring.statusOf(id, supervisoryStatus) !== 0,
+    isOn: ({ id, supervisoryStatus }: JudicialCase) => monitoring.isOn(id, supervisoryStatus),
     /** Takes the states from an answer. */
     learn(cases: JudicialCase[], askedAt: number) {
       for (const { id, supervisoryStatus } of cases) monitoring.learn(id, supervisoryStatus, askedAt)

@@ -1,5 +1,6 @@
 import { watchDebounced } from '@vueuse/core'
 import { reactive, ref } from 'vue'
+import { learnWatches } from '@/components/clues/watches'
 import { useAnswer } from '@/components/records/useAnswer'
 import { partySearch, type CluePartyRecord } from '../../components/party'
 
@@ -12,7 +13,8 @@ export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
   const keyword = ref('')
   const found = useAnswer<CluePartyRecord[]>(
     () => partySearch({ pageCurrent: 1, queryType: 1, keyword: keyword.value, ...fields }),
-    { lazy: true, pick: data => data.list },
+    // With a main party the rows tell whether they are related to it.
+    { lazy: true, pick: data => data.list, onAnswer: fields.mainPid ? undefined : learnWatches },
   )
 
   function submit() {

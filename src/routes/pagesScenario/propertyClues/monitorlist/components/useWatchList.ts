@@ -1,4 +1,5 @@
 import { reactive, ref, watch } from 'vue'
+import { learnWatches } from '@/components/clues/watches'
 import { usePeriod } from '@/components/conditions/usePeriod'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
@@ -19,6 +20,10 @@ export interface WatchedParty extends CluePartyRecord {
 export type WatchList = ReturnType<typeof useWatchList>
 
 const PERSONS = 2
+
+/** A party that is monitored for itself and under others counts as a main party. */
+const mainPartiesLast = (rows: WatchedParty[] = []) =>
+  [...rows].sort((a, b) => Number(b.isRelatedEnt ?? 0) - Number(a.isRelatedEnt ?? 0))
 
 /** The monitored parties with their number and all that narrows them. Nothing is asked until `reload`. */
 export function useWatchList() {
@@ -49,7 +54,10 @@ export function useWatchList() {
         path: '/vqr/estate/clue/selectEstateClueMonitoringContentList',
         data: { keyword: searchValue.value, monitorObj: 1, ...filters() },
       },
-    { idOf: ({ mainPid, pid }) => [mainPid, pid] },
+    {
+      idOf: ({ mainPid, pid }) => [mainPid, pid],
+      onPage: (data, askedAt) => learnWatches(mainPartiesLast(data?.list), askedAt),
+    },
   )
   watch([activeIndex, () => JSON.stringify(filters())], () => {
     page.scroller?.scrollTo(0, 0)

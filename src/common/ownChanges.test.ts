@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest'
+import { endSession, startSession } from './account/session'
+import { ownChanges } from './ownChanges'
+
+const now = () => performance.now()
+
+test('the latest word on a record counts, be it an answer or a change of the user', () => {
+  const { stateOf, learn, note } = ownChanges<boolean>()
+  const before = now()
+  learn('a', true, before)
+  expect([stateOf('a'), stateOf('b')]).toEqual([true, undefined])
+  note('a', false)
+  learn('a', true, before)
+  expect(stateOf('a')).toBe(false)
+  learn('a', undefined, now())
+  expect(stateOf('a')).toBe(false)
+  learn('a', true, now())
+  expect(stateOf('a')).toBe(true)
+})
+
+test('a record that is being changed holds up only itself', async () => {
+  const { change, learn, stateOf, isUnderway } = ownChanges<string>()
+  const ends: Record<string, (reply: { ok: boolean }) => void> = {}
+  const request = vi.fn((ids: unknown[]) => new Promise<{ ok: boolean }>(resolve => (ends[ids.join()] = resolve)))
+  const [first, again, batch] = [change([1], 'on', request), change([1], 'off', request), change([1, 2], 'on', request)]
+  expect(request.mock.calls).toEqual([[[1]], [[2]]])
+  expect([isUnderway('1'), await again]).toEqual([true, undefined])
+
+  learn(1, 'off', now()) // asked for while the change is out, so it may tell the state before
+  ends['1']({ ok: true })
+  ends['2']({ ok: false })
+  await Promise.all([first, batch])
+  expect([stateOf(1), stateOf(2), isUnderway(1)]).toEqual(['on', undefined, false])
+})
+
+test("a change and an answer that come after the user has gone aren't the next one's", async () => {
+  startSession('first')
+  const { change, learn, stateOf } = ownChanges<boolean>()
+  const askedAt = now()
+  let end!: (reply: { ok: boolean }) => void
+  const request = () => new Promise<{ ok: boolean }>(resolve => (end = resolve))
+  const changing = change(['a'], true, request)
+  endSession()
+  startSession('second')
+  end({ ok: true })
+  await changing
+  learn('b', true, askedAt)
+  expect([stateOf('a'), stateOf('b')]).toEqual([undefined, undefined])
+})

@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest'
+import { isWatched, learnWatches, startWatching, stopPresent } from './watches'
+
+vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true, body: { success: true } })) }))
+
+const off = (pid: string) => ({ pid, monitorStatus: 0 })
+const under = (mainPid: string, pid: string) => ({ pid, mainPid, monitorStatus: 1 })
+
+test('each party shows its own start and end, and with a main party end its related ones', async () => {
+  const parties = [off('M'), off('N'), under('M', 'related'), under('N', 'other')]
+  const shown = () => parties.filter(isWatched).map(({ pid }) => pid)
+  learnWatches(parties, performance.now())
+  const noTicks = { rows: [], total: 0, pids: [], fromAll: false }
+  await Promise.all([startWatching('M', noTicks), startWatching('N', noTicks)])
+  expect(shown()).toEqual(['M', 'N', 'related', 'other'])
+  await Promise.all([stopPresent(parties[0]), stopPresent(parties[3])])
+  expect(shown()).toEqual(['N'])
+})

@@ -1,0 +1,107 @@
+import { ref, watch } from 'vue'
+import { ownChanges } from '@/common/ownChanges'
+import { showToast } from '@/kit/dialogs'
+import { onShow, thisPage } from '@/kit/pages'
+import { askForSuccess, byHandBody, startBody, stopBody, type Relatable, type Ticks, type Watched } from './watching'
+
+/** A party as an answer tells of it. */
+export interface Told extends Watched {
+  /** 0 or missing while its clues aren't monitored. */
+  monitorStatus?: unknown
+}
+
+type Watch = Pick<Watched, 'mainPid' | 'relateType' | 'monitoringSource'>
+
+/** How each party's clues are monitored; null while they aren't. */
+const watches = ownChanges<Watch | null>()
+
+const toldOf = ({ monitorStatus, mainPid, relateType, monitoringSource }: Told): Watch | null =>
+  monitorStatus ? { mainPid, relateType, monitoringSource } : null
+
+function watchOf(party: Told) {
+  const known = watches.stateOf(party.pid)
+  return known === undefined ? toldOf(party) : known
+}
+
+export const isWatched = (party: Told) => watchOf(party) !== null
+
+/** Undefined while nothing has told it. */
+export function isKnownWatched(pid: string) {
+  const known = watches.stateOf(pid)
+  return known === undefined ? undefined : known !== null
+}
+
+/** A start or a stop is out. */
+export const isChanging = ({ pid }: Relatable) => watches.isUnderway(pid)
+
+/** Takes the states from an answer. */
+export function learnWatches(parties: Told[] = [], askedAt: number) {
+  for (const party of parties) watches.learn(party.pid, toldOf(party), askedAt)
+}
+
+const changes = ref(0)
+
+async function change(
+  pids: string[],
+  watch: Watch | null,
+  body: ReturnType<typeof stopBody>,
+  ...done: Parameters<typeof showToast>
+) {
+  const answer = await watches.change(pids, watch, () =>
+    askForSuccess('/vqr/estate/clue/estateMonitoring', body, 'POST'),
+  )
+  if (answer?.ok) {
+    showToast(...done)
+    changes.value++
+  }
+  return answer
+}
+
+async function start(pid: string, watch: Watch, body: ReturnType<typeof startBody>) {
+  const answer = await change([pid], watch, body, '添加监控成功')
+  if (answer?.ok === false && answer.code === '0000') showToast(answer.body?.data || '添加监控失败')
+  return answer
+}
+
+/** Starts the main party and the ticked ones, and tells the user how it went. */
+export const startWatching = (mainPid: string, ticks: Ticks) =>
+  start(mainPid, { mainPid, relateType: 0, monitoringSource: 1 }, startBody(mainPid, ticks))
+
+/** Starts a party that the user has related to the main party by hand. */
+export function watchByHand(mainPid: string, party: Relatable) {
+  const body = byHandBody(mainPid, party)
+  return start(party.pid, body.monitorList![0], body)
+}
+
+/** Stops a party where its record says that it is monitored; with a main party go its related ones. */
+export async function stopWatching(party: Watched, look?: Parameters<typeof showToast>[1]) {
+  if (watches.isUnderway(party.pid)) return false
+  const body = stopBody(party)
+  const related = watches.ids().filter(id => body.mainPid === party.pid && watches.stateOf(id)?.mainPid === party.pid)
+  const answer = await change([...new Set([party.pid, ...related])], null, body, '取消监控成功', look)
+  return Boolean(answer?.ok)
+}
+
+/** The same for a party that may have come under another one since its record was read. */
+export function stopPresent(party: Told, look?: Parameters<typeof showToast>[1]) {
+  const watch = watchOf(party)
+  return stopWatching(watch?.mainPid === party.mainPid ? party : { pid: party.pid, ...watch }, look)
+}
+
+/**
+ * Runs after every start or stop: at once on the page in front, on a covered one when it is shown again.
+ * With `everyShow` it runs once at each show, the first too, and is told whether there was a change.
+ */
+export function onWatchingChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
+  const here = thisPage()
+  let seen = changes.value
+
+  function catchUp(anyway = false) {
+    const changed = seen !== changes.value
+    seen = changes.value
+    if (changed || anyway) reload(changed)
+  }
+
+  watch(changes, () => here.isInFront() && catchUp())
+  onShow(() => catchUp(everyShow))
+}
