@@ -266,15 +266,14 @@ test("a late answer never shows under the other platform's tab, and a failure is
   await text(page, 'v4.0.0').waitFor()
 })
 
-test('rows that came without their counts offer a retry, which brings search and menus', async () => {
+test('rows that came without their counts have search and menus; a tap on the tab asks for its number again', async () => {
   const page = await openList(0)
   await page.route('**/getCategoryStatistic?*', route => route.fulfill({ json: { code: '5000', msg: '系统繁忙' } }))
   await openList(11)
   await rows(page).first().waitFor()
-  await button(page, /点击重试/).waitFor()
+  await button(page, '国际分类').waitFor()
   const data = { shangbiaolists: { name: '商标信息', count: 36 } }
   await page.route('**/getCategoryStatistic?*', route => route.fulfill({ json: { code: '0000', data } }))
-  await tap(page, /点击重试/)
-  await button(page, '国际分类').waitFor()
+  await tap(page, '商标信息')
   await button(page, '历史商标信息 0').waitFor() // the server leaves out a count of 0
 })

@@ -247,18 +247,15 @@ test('a sum stays while the next page loads, and goes with its rows', async () =
   expect(await sum.innerText()).not.toBe(before)
 })
 
-test.each([
-  ['getCategoryStatistic', '地域不限'],
-  ['getEndExecutionAmountsStat', '未履行比例'],
-])('rows that came without %s offer to ask for it again', async (service, missing) => {
+test('rows that came without their sum offer to ask for it again', async () => {
   const page = await openTab('sel=6')
-  await page.route(`**/${service}*`, route => route.fulfill({ status: 502 }))
+  await page.route('**/getEndExecutionAmountsStat*', route => route.fulfill({ status: 502 }))
   await page.reload()
   await rows(page).first().waitFor()
   await button(page, '加载失败，点击重试').waitFor()
   await page.unrouteAll()
   await tap(page, '加载失败，点击重试')
-  await text(page, missing).waitFor()
+  await text(page, '未履行比例').waitFor()
 })
 
 test('the tip in a row opens over the whole screen, and not the record', async () => {

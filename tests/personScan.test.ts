@@ -98,15 +98,15 @@ test('a scan opened on one level offers the types of all, and its past opens pas
 test.each([
   [2, /^共\d+条历史风险信息/],
   [4, '筛选'],
-])('aspect %i offers to ask again when only the counts have failed', async (aspect, missed) => {
+])('aspect %i has its head when only the counts have failed, and its tab asks again', async (aspect, head) => {
   const page = await openScan('activeKey=3')
   await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }))
   await openScan(`activeKey=${aspect}`)
   await rows(page).first().waitFor()
-  await button(page, /点击重试/).waitFor()
+  await text(page, head).waitFor()
   await page.unrouteAll({ behavior: 'ignoreErrors' })
-  await tap(page, /点击重试/)
-  await text(page, missed).waitFor()
+  await tap(page, ['历史风险', '敏感舆情'][aspect / 2 - 1])
+  await button(page, /^自身风险 \d/).waitFor()
 })
 
 test('monitoring starts in a group, is still known at the next visit, and ends', async () => {

@@ -214,11 +214,13 @@ export function installProbe() {
   const between = (start: number, end: number) =>
     Math.sign(start) === Math.sign(end) ? Math.sign(start) * Math.min(Math.abs(start), Math.abs(end)) : 0
 
+  /** It follows the rows, wherever they end. */
+  const isLoadLine = (element: Element) => /^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
+
   function compare() {
     const page = document.querySelector('.page:not([inert])')
-    const places = new Map(
-      page ? all(page, `article, ${controls}`).map(element => [element, element.getBoundingClientRect()]) : [],
-    )
+    const standing = page ? all(page, `article, ${controls}`).filter(element => !isLoadLine(element)) : []
+    const places = new Map(standing.map(element => [element, element.getBoundingClientRect()]))
     const ways = new Map<Element, string>()
     for (const [element, was] of stood) {
       const now = places.get(element)

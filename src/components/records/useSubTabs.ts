@@ -33,10 +33,8 @@ export interface SubTabs {
   /** 0 for the current records, 1 for those of history. */
   readonly index: number
   readonly titles: readonly string[]
-  /** Both 0 until the server has told them. */
-  readonly counts: readonly [number, number]
-  /** The counts were asked for in vain. */
-  readonly failed: boolean
+  /** The server counts no record for the one on show. False while its word is out or was refused. */
+  readonly isEmpty: boolean
   choose(index: number): void
 }
 
@@ -75,12 +73,14 @@ export function useSubTabs(
         return hideZero && !Number(number) ? names[place] : `${names[place]} ${number}`
       })
     }),
-    counts: computed<[number, number]>(() => [known.value?.count ?? 0, known.value?.hisCount ?? 0]),
-    failed: computed(() => known.state === 'failed'),
+    isEmpty: computed(() => {
+      const { count, hisCount } = known.value ?? {}
+      return !!key && ['ready', 'empty'].includes(known.state) && !Number([count, hisCount][index.value])
+    }),
     choose(chosen: number) {
+      if (known.state === 'failed') void known.load()
       if (chosen === index.value && !restarts) return
       index.value = chosen
-      if (known.state === 'failed') void known.load()
       onSwitch()
     },
   })

@@ -24,14 +24,14 @@ export interface Choice {
   fills?: boolean
 }
 
-/** Always, while the sub-tab on show counts records, or while the list has rows. */
+/** Always, unless the server counts no record for the sub-tab on show, or while the list has rows. */
 type When = 'always' | 'counted' | 'rows'
 
 /** What one page's tab of a kind has, beside what `riskLists` says of the kind. */
 export interface RiskTabRow {
   /** How the sub-tabs are counted and titled, where not as those of the court records. */
   tabs?: SubTabOptions
-  /** No sub-tabs show: the address says which records do. The head goes by the count of the current ones. */
+  /** No sub-tabs show: the address says which records do. */
   hidesTabs?: boolean
   /** When box and menus, sum and count line, and the note are there. Unless said, the note always is and the others are "counted". */
   shows?: Partial<Record<'bar' | 'totals' | 'note', When>>

@@ -58,5 +58,5 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
     void threefold.restart()
   }
 
-  return { figures, restart, failed: () => threefold.state === 'failed' }
+  return { figures, restart, state: () => threefold.state }
 }

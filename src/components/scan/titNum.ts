@@ -1,6 +1,6 @@
 import { inject, type InjectionKey, type Ref } from 'vue'
 
-export const titNumKey: InjectionKey<Readonly<Ref<number | null>>> = Symbol('titNum')
+export const titNumKey: InjectionKey<Readonly<Ref<number | undefined>>> = Symbol('titNum')
 
-/** In a tab of a `ScanPage`: the count of its aspect, 0 while that is being asked for, null when it failed. */
+/** In a tab of a `ScanPage`: the count of its aspect, undefined while the server hasn't told it. */
 export const useTitNum = () => inject(titNumKey)!

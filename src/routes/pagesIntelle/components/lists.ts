@@ -8,11 +8,11 @@ export type Sent<Field extends string> = Partial<Record<Field, string | null>>
 
 export const question = (service: string, data: object): Question => ({ path: `/vqr/api/v1/datalist/${service}`, data })
 
-/** Current and history records. Search, menus and count line show only with `hasRecords`. */
+/** Current and history records. */
 export function useHistoryTabs(name: string, counts: { key: string; named?: boolean }, onSwitch: () => void) {
   const options = { ...counts, omitsZero: counts.named, pos: 'assets' }
   const tabs = useSubTabs([name, `历史${name}`], options, onSwitch)
-  return { tabs, past: computed(() => tabs.index === 1), hasRecords: computed(() => tabs.counts[tabs.index] > 0) }
+  return { tabs, past: computed(() => tabs.index === 1) }
 }
 
 /** What a `SortPanel` offers: the server's own order, then each field both ways. "…" in a label says which way. */
