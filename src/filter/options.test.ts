@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { choose, facetOptions, menuTitle, sameValue, valueOf } from './options'
+import { choose, chosenLabel, facetOptions, sameValue, valueOf } from './options'
 
 const row = (statisticName: string, statisticValue: string | number, statisticCount: number) => ({
   statisticName,
@@ -31,7 +31,7 @@ test.each(['position', 'code'] as const)(
   by => {
     const before = facetOptions(statuses, { by })
     const keep = choose(before, valueOf(before, 'B'))!
-    const title = (options: typeof before) => menuTitle('状态', options, valueOf(options, 'B'))
+    const title = (options: typeof before) => chosenLabel(options, valueOf(options, 'B'))
     expect(title(before)).toBe('注销')
     expect(title(facetOptions([...statuses].reverse(), { by, keep }))).toBe('注销')
     const without = facetOptions([statuses[0]], { by, keep })
@@ -76,12 +76,12 @@ test('a list without an any option ticks nothing for an empty filter', () => {
 })
 
 test.each([
-  [0, undefined, '行业'],
-  ['', undefined, '行业'],
-  [-1, undefined, '行业'],
+  [0, undefined, ''],
+  ['', undefined, ''],
+  [-1, undefined, ''],
   ['2', undefined, '采矿业'],
   [1, 4, '农、林、...'],
   [2, 3, '采矿业'],
-])('with the value %j and room for %s characters the menu is titled %s', (value, max, title) => {
-  expect(menuTitle('行业', options, value, max)).toBe(title)
+])('with the value %j and room for %s characters the choice reads "%s"', (value, max, label) => {
+  expect(chosenLabel(options, value, max)).toBe(label)
 })

@@ -79,15 +79,10 @@ export function valueOf(options: readonly FilterOption[], id: Value) {
   return option?.value ?? -1
 }
 
-/** The title of a menu: its own name while nothing filters, else the chosen label, cut to `max` characters. */
-export function menuTitle(
-  own: string,
-  options: readonly { label: string; value?: Value }[],
-  value: Value,
-  max = Infinity,
-) {
+/** What a menu is told that filters: the chosen label, cut to `max` characters, or nothing. */
+export function chosenLabel(options: readonly { label: string; value?: Value }[], value: Value, max = Infinity) {
   const chosen = choose(options, value)
-  if (!chosen || chosen === anyOption(options)) return own
+  if (!chosen || chosen === anyOption(options)) return ''
   const characters = Array.from(chosen.label)
   return characters.length > max ? `${characters.slice(0, max).join('')}...` : chosen.label
 }

@@ -107,6 +107,11 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     get range() {
       return rangeOf(applied.value)
     },
+    /** A day in force leaves something out. */
+    get filters() {
+      const { start, end } = rangeOf(applied.value)
+      return Boolean(start || end)
+    },
     /** What is in force: a preset's label, or two days. Empty at first and after a reset. */
     get title() {
       return titleOf(applied.value)

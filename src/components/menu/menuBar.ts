@@ -22,7 +22,7 @@ export interface BarSettings extends BarProps {
   xlIndex?: Size
   /** Number of records that the choice leaves. */
   total?: Size
-  /** Draws every menu, and marks it by its title alone. */
+  /** Draws every menu, and marks it by its choice alone. */
   plain?: boolean
 }
 

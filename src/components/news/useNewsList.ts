@@ -13,7 +13,7 @@ export function useNewsList({ path, data }: Question) {
   const keyword = ref('')
   /** A word counts once it is searched for, not while it is typed. */
   let title = ''
-  const sentiment = useFacetMenu('情感类型', undefined, { keep: true })
+  const sentiment = useFacetMenu('情感类型')
   const period = useFacetMenu('全部时间')
   period.fill(periods.map(([label]) => ({ statisticName: label, statisticValue: label })))
 

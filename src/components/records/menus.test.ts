@@ -68,7 +68,7 @@ test('a choice keeps its code and title when the options move or lose it', async
   expect(menu).toMatchObject({ title: '注销', code: '注销', value: 1 })
   answerWith([bucket('存续')])
   await menu.load()
-  expect(menu).toMatchObject({ title: '注销', code: '注销', value: -1 })
+  expect(menu).toMatchObject({ title: '注销', code: '注销', value: 2 })
   menu.choose(0)
   expect(menu).toMatchObject({ title: '状态', code: '', value: 0 })
 })

@@ -44,8 +44,6 @@ interface Options {
   anyCode?: FilterOption['id']
   /** Once chosen, that option titles the menu like any other. */
   anyIsTitle?: boolean
-  /** The chosen option stays in the menu when new counts lack it. */
-  keep?: boolean
   /** What of an option differs from the usual, such as `integerCode`. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
@@ -54,11 +52,11 @@ interface Options {
 export function useFacetMenu(
   name: string,
   source?: () => Question,
-  { pick, any, anyCode = '', anyIsTitle, keep, shape }: Options = {},
+  { pick, any, anyCode = '', anyIsTitle, shape }: Options = {},
 ): FacetMenu {
   const { rows: buckets, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
-  const options = computed(() => facetOptions(buckets.value, { any, shape, keep: keep ? chosen.value : undefined }))
+  const options = computed(() => facetOptions(buckets.value, { any, shape, keep: chosen.value }))
   const wasChosenIn = shallowRef(false)
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

@@ -33,6 +33,7 @@ export function useLevelMenu(source: () => Question) {
     value: computed(() => chosen.value.value),
     /** The fields of the list's request. */
     range: computed(() => chosen.value.range),
+    filters: computed(() => Object.values(chosen.value.range).some(bound => bound !== '')),
     refresh,
     choose(value: number) {
       const { label: title, range } = options.value[value]

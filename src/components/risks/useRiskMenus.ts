@@ -14,7 +14,7 @@ const bucketsOf = (data: any, { at }: Choice) => (at ? data?.[at] : data)
 export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: () => object, keyword: () => string) {
   const entryOf = (choice: Omit<Entry, 'menu'>): Entry => ({
     ...choice,
-    menu: useFacetMenu(choice.title, undefined, { keep: true }),
+    menu: useFacetMenu(choice.title),
   })
   const inBar = (row.menus ?? []).map(entryOf)
   const inPanel = (row.panel?.groups ?? []).map(group => entryOf({ ...group, facet: row.panel!.facet }))

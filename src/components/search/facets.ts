@@ -1,5 +1,5 @@
 // The counts that come with the hits of a search, under `groupItems`, and the menus that are made of them.
-import { useFacetMenu, type FacetMenu } from '@/components/records/useFacetMenu'
+import type { FacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
 
 interface FacetEntry {
@@ -16,9 +16,6 @@ export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' |
     statisticValue: entry[id] ?? '',
     statisticCount: entry.counts,
   }))
-
-/** A menu whose options come with the hits. Its choice stays in it when new counts lack it. */
-export const useSearchMenu = (name: string) => useFacetMenu(name, undefined, { keep: true })
 
 /** In place of a menu's `follow`: its options stay while it has a choice, unless something else is `searched`. */
 export function holding(menu: FacetMenu, searched: () => string) {

@@ -26,7 +26,7 @@ export const orders = [
 
 const cutTitle = ({ statisticName: name }: StatisticBucket) =>
   name?.length > 4 ? { title: `${name.slice(0, 5)}...` } : {}
-const named = { keep: true, pick: (buckets: StatisticBucket[]) => buckets.filter(({ statisticName }) => statisticName) }
+const named = { pick: (buckets: StatisticBucket[]) => buckets.filter(({ statisticName }) => statisticName) }
 
 /** The members of a group under a word, four menus and an order. A menu is counted anew whenever it opens. */
 export function useMembers(groupId?: string) {
@@ -34,7 +34,7 @@ export function useMembers(groupId?: string) {
     groupQuestion('getMemberStat', { ...filters(), ...onePage, selectType })
 
   const keyword = ref('')
-  const industry = useFacetMenu('行业筛选', counts(5), { keep: true, shape: cutTitle })
+  const industry = useFacetMenu('行业筛选', counts(5), { shape: cutTitle })
   const region = useRegionMenu(counts(1), '地区筛选')
   const capital = useFacetMenu('注册资本', counts(2), named)
   const type = useFacetMenu('企业类型', counts(3), named)

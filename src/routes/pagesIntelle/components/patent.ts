@@ -21,8 +21,8 @@ type Years = Partial<Record<'applyYears' | 'applyPulYears', StatisticBucket[] | 
 
 /** The menus of the years of application and of publication, which one request fills. */
 export function usePatentYears(filters: () => object) {
-  const applied = useFacetMenu('申请日期', undefined, { keep: true })
-  const published = useFacetMenu('公开（公告）日期', undefined, { keep: true })
+  const applied = useFacetMenu('申请日期')
+  const published = useFacetMenu('公开（公告）日期')
 
   function follow(years?: Years) {
     applied.follow(years?.applyYears)

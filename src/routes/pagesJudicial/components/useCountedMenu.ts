@@ -14,7 +14,6 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
   let isRecounted = false
 
   const menu = useFacetMenu(name, question, {
-    keep: true,
     pick(counts) {
       if (!isRecounted) return undefined // a new search has overtaken it
       brackets.value = '()'

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import type { MonitoringGroup } from '@/components/monitoring/useMonitoringGroups'
 import { useAnswer } from '@/components/records/useAnswer'
-import { menuTitle, sameValue } from '@/filter/options'
+import { chosenLabel, sameValue } from '@/filter/options'
 
 /** The menu of the user's groups; `any` is its first option. A chosen group that is gone falls back to that. */
 export function useGroupMenu(any: string, onChange: () => unknown, { counted = false } = {}) {
@@ -28,7 +28,7 @@ export function useGroupMenu(any: string, onChange: () => unknown, { counted = f
   return reactive({
     id,
     options,
-    title: computed(() => menuTitle('全部分组', options.value, id.value)),
+    chosen: computed(() => chosenLabel(options.value, id.value)),
     choose,
     load: groups.load,
   })

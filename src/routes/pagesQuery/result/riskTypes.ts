@@ -7,6 +7,6 @@ const withYears = ['立案信息', '送达公告', '终本案件', '简易注销
 /** What follows from the ticked risk types. All goes by the order of the menu, not by that of the taps. */
 export function typeChoice(types: Coded[], codes: ReadonlySet<Coded['code']>) {
   const ticked = types.filter(({ code }) => codes.has(code))
-  const title = ticked.at(-1)?.name ?? '风险类型'
-  return { title, rts: ticked.map(({ code }) => code), hasYears: withYears.includes(title) }
+  const name = ticked.at(-1)?.name
+  return { name, rts: ticked.map(({ code }) => code), hasYears: name !== undefined && withYears.includes(name) }
 }

@@ -59,9 +59,9 @@ export function useTieFilters(row: TiesRow, about: () => { queryType: number | '
   const share = useLevelMenu(() =>
     question('selectRatioLevelStatList', row.queryType ? undefined : { queryType: about().queryType }),
   )
-  const status = useFacetMenu('状态', counts(1, 'entStatus'), { keep: true })
+  const status = useFacetMenu('状态', counts(1, 'entStatus'))
   const provinces = useChoicesMenu('省份', counts(2, 'provinceCode'))
-  const industry = useFacetMenu('行业', counts(3, row.narrowMenus ? undefined : 'industryFirstCode'), { keep: true })
+  const industry = useFacetMenu('行业', counts(3, row.narrowMenus ? undefined : 'industryFirstCode'))
   const menus = [share, status, provinces, industry]
 
   function fields(): object {

@@ -24,9 +24,7 @@ export interface FeedBucket extends StatisticBucket {
 
 /** The three menus of the feed. Each keeps the options of the first answer without filters; only their counts change. */
 export function useFeedMenus() {
-  const menus = ['财产流向', '财产类型', '线索类型'].map(name =>
-    useFacetMenu(name, undefined, { any: '全部', keep: true }),
-  )
+  const menus = ['财产流向', '财产类型', '线索类型'].map(name => useFacetMenu(name, undefined, { any: '全部' }))
   let offered: FeedBucket[][] | undefined
 
   function follow(groups: (FeedBucket[] | null)[] | null | undefined, isNarrowed: boolean) {
