@@ -33,8 +33,8 @@ test.each(['position', 'code'] as const)(
     const keep = choose(before, valueOf(before, 'B'))!
     const title = (options: typeof before) => chosenLabel(options, valueOf(options, 'B'))
     expect(title(before)).toBe('注销')
-    expect(title(facetOptions([...statuses].reverse(), { by, keep }))).toBe('注销')
-    const without = facetOptions([statuses[0]], { by, keep })
+    expect(title(facetOptions([...statuses].reverse(), { by, keep: [keep] }))).toBe('注销')
+    const without = facetOptions([statuses[0]], { by, keep: [keep] })
     expect(title(without)).toBe('注销')
     expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
     expect(new Set(without.map(option => option.value)).size).toBe(3)
@@ -42,7 +42,7 @@ test.each(['position', 'code'] as const)(
 )
 
 test('the any option is not kept twice', () => {
-  expect(facetOptions(statuses, { keep: any })).toHaveLength(3)
+  expect(facetOptions(statuses, { keep: [any] })).toHaveLength(3)
 })
 
 test.each([

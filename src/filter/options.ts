@@ -26,8 +26,8 @@ interface FacetSettings {
   by?: 'position' | 'code'
   /** The label of the first option, which filters nothing; null leaves it out. */
   any?: string | null
-  /** The option in force. It stays in the menu when the new counts lack it, so that the user sees what filters. */
-  keep?: FilterOption
+  /** What is ticked or in force. It stays in the menu when the new counts lack it, so that the user sees what filters. */
+  keep?: readonly (FilterOption | undefined)[]
   /** What of an option differs from the usual. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
@@ -41,7 +41,7 @@ export function integerCode({ statisticValue }: Pick<StatisticBucket, 'statistic
 /** The options of a menu from the server's counts, in the server's order. */
 export function facetOptions(
   rows: readonly StatisticBucket[] | null | undefined,
-  { by = 'position', any = '不限', keep, shape }: FacetSettings = {},
+  { by = 'position', any = '不限', keep = [], shape }: FacetSettings = {},
 ) {
   const valueAt = (position: number, id: string | number) => (by === 'code' ? id : position)
   const options = (rows ?? []).map<FilterOption>((bucket, i) => ({
@@ -51,8 +51,9 @@ export function facetOptions(
     numValue: bucket.statisticCount ?? 0,
     ...shape?.(bucket),
   }))
-  if (keep && !sameValue(keep.id, '') && !options.some(({ id }) => sameValue(id, keep.id))) {
-    options.push({ ...keep, value: valueAt(options.length + 1, keep.id), numValue: 0 })
+  for (const kept of keep) {
+    if (!kept || sameValue(kept.id, '') || options.some(({ id }) => sameValue(id, kept.id))) continue
+    options.push({ ...kept, value: valueAt(options.length + 1, kept.id), numValue: 0 })
   }
   if (any !== null) options.unshift({ label: any, value: by === 'code' ? '0' : 0, id: '', numValue: 0 })
   return options

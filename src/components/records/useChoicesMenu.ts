@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { facetOptions, sameValue, type FilterOption, type StatisticBucket } from '@/filter/options'
+import { facetOptions, type FilterOption, type StatisticBucket } from '@/filter/options'
 import type { Question } from './question'
 import { useOptions } from './useOptions'
 
@@ -9,12 +9,7 @@ export function useChoicesMenu(name: string, source: () => Question) {
   const ticked = shallowRef<FilterOption[]>([])
 
   return reactive({
-    /** A ticked option that the counts lack stays, so that it can be unticked. */
-    options: computed(() => {
-      const counted = facetOptions(buckets.value, { by: 'code', any: null })
-      const lacking = ticked.value.filter(option => !counted.some(({ id }) => sameValue(id, option.id)))
-      return [...counted, ...lacking.map(option => ({ ...option, numValue: 0 }))]
-    }),
+    options: computed(() => facetOptions(buckets.value, { by: 'code', any: null, keep: ticked.value })),
     title: computed(() => (ticked.value.length ? `${ticked.value[0].label}...` : name)),
     codes: computed(() => ticked.value.map(({ id }) => id)),
     refresh,

@@ -15,7 +15,7 @@ export interface FacetMenu {
   /** The chosen label, or the menu's own name. */
   readonly title: string
   readonly options: FilterOption[]
-  /** What the menu ticks among its present options. */
+  /** What the menu ticks: what filters, or what waits for `apply`. */
   readonly value: FilterOption['value']
   /** What the list's request sends, empty for "不限". */
   readonly code: FilterOption['id']
@@ -23,7 +23,12 @@ export interface FacetMenu {
   readonly wasChosenIn: boolean
   /** The option that filters. It may be set to one that the server hasn't offered yet. */
   chosen?: FilterOption
+  /** Puts an option in force, or with `waits` only ticks it. */
   choose(value: FilterOption['value']): void
+  /** "确定": puts in force what is ticked. */
+  apply(): void
+  /** Ticks again what is in force. */
+  drop(): void
   /** Asks for the options; the answer to the latest question counts. */
   load(): Promise<void>
   /** Asks the same again; the options stay meanwhile. */
@@ -44,21 +49,35 @@ interface Options {
   anyCode?: FilterOption['id']
   /** Once chosen, that option titles the menu like any other. */
   anyIsTitle?: boolean
+  /** A choice filters only after `apply`. */
+  waits?: boolean
   /** What of an option differs from the usual, such as `integerCode`. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
-/** A menu of the server's counts with one choice, which stays in force when the options change. Drawn by `FacetMenu`. */
+/**
+ * A menu of the server's counts with one choice. What is ticked or in force stays among its options, whatever the
+ * newest counts say. Drawn by `FacetMenu`.
+ */
 export function useFacetMenu(
   name: string,
   source?: () => Question,
-  { pick, any, anyCode = '', anyIsTitle, shape }: Options = {},
+  { pick, any, anyCode = '', anyIsTitle, waits, shape }: Options = {},
 ): FacetMenu {
   const { rows: buckets, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
-  const options = computed(() => facetOptions(buckets.value, { any, shape, keep: chosen.value }))
+  /** Ticked, but not in force. */
+  const draft = shallowRef<{ option?: FilterOption }>()
+  const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
+  const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
+
+  function apply() {
+    chosen.value = ticked.value
+    wasChosenIn.value ||= draft.value !== undefined
+    draft.value = undefined
+  }
 
   return reactive({
     name,
@@ -70,11 +89,15 @@ export function useFacetMenu(
       const option = chosen.value ?? (anyIsTitle && wasChosenIn.value ? options.value[0] : undefined)
       return option?.title ?? option?.label ?? name
     }),
-    value: computed(() => valueOf(options.value, chosen.value?.id)),
+    value: computed(() => valueOf(options.value, ticked.value?.id)),
     choose(value: FilterOption['value']) {
       const option = find(options.value, value)
-      chosen.value = option && !sameValue(option.id, '') ? option : undefined
-      wasChosenIn.value = true
+      draft.value = { option: option && !sameValue(option.id, '') ? option : undefined }
+      if (!waits) apply()
+    },
+    apply,
+    drop() {
+      draft.value = undefined
     },
     load,
     refresh,
@@ -85,7 +108,7 @@ export function useFacetMenu(
       buckets.value = arrived ?? []
     },
     reset() {
-      chosen.value = undefined
+      chosen.value = draft.value = undefined
       wasChosenIn.value = false
     },
   })

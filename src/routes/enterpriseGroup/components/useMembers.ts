@@ -26,7 +26,10 @@ export const orders = [
 
 const cutTitle = ({ statisticName: name }: StatisticBucket) =>
   name?.length > 4 ? { title: `${name.slice(0, 5)}...` } : {}
-const named = { pick: (buckets: StatisticBucket[]) => buckets.filter(({ statisticName }) => statisticName) }
+const inPanel = {
+  waits: true,
+  pick: (buckets: StatisticBucket[]) => buckets.filter(({ statisticName }) => statisticName),
+}
 
 /** The members of a group under a word, four menus and an order. A menu is counted anew whenever it opens. */
 export function useMembers(groupId?: string) {
@@ -36,9 +39,9 @@ export function useMembers(groupId?: string) {
   const keyword = ref('')
   const industry = useFacetMenu('行业筛选', counts(5), { shape: cutTitle })
   const region = useRegionMenu(counts(1), '地区筛选')
-  const capital = useFacetMenu('注册资本', counts(2), named)
-  const type = useFacetMenu('企业类型', counts(3), named)
-  const status = useFacetMenu('企业状态', counts(4), named)
+  const capital = useFacetMenu('注册资本', counts(2), inPanel)
+  const type = useFacetMenu('企业类型', counts(3), inPanel)
+  const status = useFacetMenu('企业状态', counts(4), inPanel)
   const further = [capital, type, status]
   const bounds = shallowRef<Bounds>({ min: '', max: '' })
   const order = ref(0)
