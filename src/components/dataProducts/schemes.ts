@@ -89,7 +89,7 @@ export function useSchemes(subType: 2 | 3) {
 
   return reactive({
     list,
-    failed: computed(() => answer.state === 'failed'),
+    state: computed(() => answer.state),
     load: answer.load,
     save,
     /** Both ask the user first. */

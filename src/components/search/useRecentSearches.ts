@@ -62,5 +62,5 @@ export function useRecentSearches(
 
   const clear = () => remove(clearsByIds ? list.value.map(({ id }) => id) : [])
 
-  return reactive({ list, load: words.load, remove, clear })
+  return reactive({ list, state: computed(() => words.state), load: words.load, remove, clear })
 }

@@ -2,6 +2,7 @@ import { send, type PageResult } from '@/common/api/request'
 import type { Invoice } from '@/common/text/invoice'
 import type { WechatAccount } from '@/components/intellect/wechat'
 import { useGroups } from '@/components/dimensions/groups'
+import { inOrder } from '@/components/inOrder'
 import { unsorted } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
@@ -37,11 +38,9 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     views: record<{ entView?: number | null }>('/vqr/api/v1/business/getEntAccessTrendList'),
     updateTime: record<string>('/vqr/api/v1/business/getUpdateTime'),
   }
-  const late = {
-    news: firstPage<NewsRow>('/vqr/api/v1/development/getSoNewsInfo'),
-    subsidies: posted<SubsidyStat>(`/vqr/policy/selectPolicySubsidyStat?pid=${encodeURIComponent(pid)}`, {}),
-    invoice: record<Invoice>('/vqr/api/v1/business/invoice'),
-  }
+  const subsidies = posted<SubsidyStat>(`/vqr/policy/selectPolicySubsidyStat?pid=${encodeURIComponent(pid)}`, {})
+  const news = firstPage<NewsRow>('/vqr/api/v1/development/getSoNewsInfo')
+  const invoice = record<Invoice>('/vqr/api/v1/business/invoice')
   const emails = usePagedList<EnterpriseEmail>(() => ({ path: '/vqr/api/v1/business/getEmailInfo', data: { pid } }))
   const accounts = usePagedList<WechatAccount>(() => ({
     path: '/vqr/api/v1/datalist/getWechatAccountInfoList',
@@ -52,10 +51,12 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     for (const section of Object.values(early)) void section.load()
     void emails.refresh()
     void accounts.refresh()
+    void subsidies.load()
+    void news.load()
 
     if (!(await detailed)) return
     await afterPaint()
-    for (const section of Object.values(late)) void section.load()
+    void invoice.load()
     // The server counts these two; nobody reads their answers, nor misses them.
     void send('/vqr/api/v1/business/getEmailAndPhone', { pid })
     void send('/vqr/api/v1/group/getGroupStatistic', { pid }, 'POST')
@@ -66,7 +67,14 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     { quota: '/vqr/api/v1/business/checkApiNum', details: '/vqr/api/v1/business/header' },
     loadSections,
   )
-  return { profile, sections: { ...early, ...late }, emails, accounts }
+  const { groups, risks, shareholders, personnel, charts, views, updateTime } = early
+  const sections = {
+    ...inOrder({ shareholders, personnel, charts, risks, subsidies, news, groups }),
+    views,
+    updateTime,
+    invoice,
+  }
+  return { profile, sections, emails, accounts }
 }
 
 export type EnterpriseProfile = ReturnType<typeof useEnterpriseProfile>

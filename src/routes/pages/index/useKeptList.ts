@@ -1,4 +1,3 @@
-import { computed } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
 import { readJson } from '@/common/text/json'
 import { useAnswer } from '@/components/records/useAnswer'
@@ -10,7 +9,5 @@ export const keptList = <Row>(name: string) => withoutGaps(readJson<Row[]>(readS
 export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JSON.stringify(rows))
 
 /** The list of an answer; what it was last time shows until the answer is there. */
-export function useKeptList<Row>(name: string, path: string) {
-  const list = useAnswer<Row[]>({ path }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })
-  return computed(() => list.value ?? [])
-}
+export const useKeptList = <Row>(name: string, path: string) =>
+  useAnswer<Row[]>({ path }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })

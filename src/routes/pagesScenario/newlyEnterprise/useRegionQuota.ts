@@ -40,5 +40,6 @@ export function useRegionQuota() {
     return here.navigateTo(pageUrl('pagesScenario/newlyEnterprise/cityNewlyList', { info: region }))
   }
 
-  return reactive({ today, left, failed: computed(() => !known.value && answer.state === 'failed'), open })
+  const failed = computed(() => !known.value && answer.state === 'failed')
+  return reactive({ today, left, failed, state: computed(() => answer.state), open })
 }

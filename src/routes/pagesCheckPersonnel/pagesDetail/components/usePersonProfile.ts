@@ -1,5 +1,6 @@
 import type { PageResult } from '@/common/api/request'
 import { usePersonGroups } from '@/components/dimensions/groups'
+import { inOrder } from '@/components/inOrder'
 import { usePersonSupervisory } from '@/components/monitoring/useSupervisory'
 import { useProfile, type Profile } from '@/components/profile/useProfile'
 import { useAnswer } from '@/components/records/useAnswer'
@@ -30,7 +31,7 @@ export function usePersonProfile(personId: string) {
     { quota: '/vqr/person/baseInfo/checkApiNum', details: '/vqr/person/baseInfo/selectPersonBaseInfo' },
     () => loads.forEach(load => load()),
   )
-  return { profile, supervisory, sections: { risks, partners, enterprises, groups } }
+  return { profile, supervisory, sections: inOrder({ risks, partners, enterprises, groups }) }
 }
 
 export type PersonSections = ReturnType<typeof usePersonProfile>['sections']

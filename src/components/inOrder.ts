@@ -1,0 +1,38 @@
+import { ref, watchEffect } from 'vue'
+import type { Answered } from './records/useAnswer'
+import type { PagedList } from './records/usePagedList'
+
+type Part = Pick<Answered, 'state'> | Pick<PagedList, 'pages' | 'failed'>
+
+const isOut = (part: Part) => ('state' in part ? part.state === 'loading' : !part.pages.length && !part.failed)
+
+/**
+ * How many of these parts, from the first on, have come or were refused. What lies below them waits for it, so that
+ * nothing is pushed away under a finger.
+ */
+export function useArrived(...parts: Part[]) {
+  const arrived = ref(0)
+  watchEffect(() => {
+    const awaited = parts.findIndex(isOut)
+    // Asked for again, a part stays where it is.
+    arrived.value = Math.max(arrived.value, awaited < 0 ? parts.length : awaited)
+  })
+  return arrived
+}
+
+/** The sections of a page from the top down. Each is held back until those above it have come or were refused. */
+export function inOrder<Sections extends Record<string, Answered>>(sections: Sections) {
+  const entries = Object.entries(sections)
+  const arrived = useArrived(...Object.values(sections))
+  const holdBack = (section: Answered, place: number): Answered => ({
+    get value() {
+      return place <= arrived.value ? section.value : undefined
+    },
+    get state() {
+      return place <= arrived.value ? section.state : 'loading'
+    },
+    load: section.load,
+    restart: section.restart,
+  })
+  return Object.fromEntries(entries.map(([name, section], place) => [name, holdBack(section, place)])) as Sections
+}
