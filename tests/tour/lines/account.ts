@@ -11,7 +11,7 @@ const byHand = 'What it asks for only saves typing.'
 export default [
   line('pagesUser/setting/setting', { shows: '退出登录' }),
   line('pages/upgrade/upgrade', { leadsTo: 'pages/index/index', shows: '最新政策', except: { retry: 'Without an offer it only closes.' } }),
-  line('pages/webView/webView?url=http://localhost/web/site', { shows: '网页' }),
+  line('pages/webView/webView?url=http://localhost/web/site', { shows: '第三方网站' }),
   line('pagesUser/accountSet/accountSet', { shows: '修改密码' }),
   line('pagesUser/userInfo/userInfo', { shows: ['13****01', '总经理'] }),
   line('pagesUser/userInfo/userInfoEdit?index=2', { shows: '邮箱', except: { retry: byHand } }),
