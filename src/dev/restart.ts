@@ -16,6 +16,7 @@ export async function restartAt(url: PageUrl, fillStorage: () => void) {
   hideLoading()
   toast.value = null
   fillStorage()
+  sessionStorage.removeItem('lifeData')
   restoreStore()
   checkSession()
   await reLaunch(url)

@@ -1,6 +1,6 @@
-/** The value kept under `key`, undefined when there is none. */
-export function readStorage<T = unknown>(key: string): T | undefined {
-  const text = localStorage.getItem(key)
+/** The value kept under `key`, undefined when there is none. What is kept in `sessionStorage` belongs to one browser tab. */
+export function readStorage<T = unknown>(key: string, place = localStorage): T | undefined {
+  const text = place.getItem(key)
   if (text === null) return undefined
   try {
     return JSON.parse(text) as T
@@ -10,15 +10,17 @@ export function readStorage<T = unknown>(key: string): T | undefined {
 }
 
 /** Keeps any JSON value. A full storage costs the value, never the caller's work. */
-export function writeStorage(key: string, value: unknown) {
+export function writeStorage(key: string, value: unknown, place = localStorage) {
   try {
-    localStorage.setItem(key, JSON.stringify(value))
+    place.setItem(key, JSON.stringify(value))
   } catch (error) {
     console.error(`"${key}" was not stored`, error)
   }
 }
 
-export const removeStorage = (key: string) => localStorage.removeItem(key)
+export function removeStorage(key: string) {
+  for (const place of [localStorage, sessionStorage]) place.removeItem(key)
+}
 
 /** Removes every key but those that `stays` names. */
 export function clearStorage(stays = (_key: string) => false) {

@@ -44,17 +44,17 @@ const contextKeys = [
 /** The keys that outlive the app, kept in the stored record "lifeData". */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
-function readLifeData() {
-  const kept = readStorage<Record<string, string>>('lifeData')
-  return kept && typeof kept === 'object' ? kept : {}
+function readLifeData(place?: Storage) {
+  const kept = readStorage<Record<string, string>>('lifeData', place)
+  return kept && typeof kept === 'object' ? kept : undefined
 }
 
+/** Each browser tab has its own copy, so that a reload finds the subject of that tab's page. A new tab takes the last one. */
 function restored() {
-  const lifeData = readLifeData()
-  return Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || ''])) as Record<
-    (typeof contextKeys)[number],
-    string
-  >
+  const lifeData = readLifeData(sessionStorage) ?? readLifeData() ?? {}
+  const context = Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || '']))
+  writeStorage('lifeData', context, sessionStorage)
+  return context as Record<(typeof contextKeys)[number], string>
 }
 
 /** The few values that cross pages. Written through the functions here only. */
@@ -72,7 +72,9 @@ export const restoreStore = () => Object.assign(store, restored(), { requestLoad
 export function setStore(values: Partial<Store>) {
   Object.assign(store, values)
   const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
-  if (lasting.length) writeStorage('lifeData', { ...readLifeData(), ...Object.fromEntries(lasting) })
+  if (!lasting.length) return
+  for (const place of [localStorage, sessionStorage])
+    writeStorage('lifeData', { ...readLifeData(place), ...Object.fromEntries(lasting) }, place)
 }
 
 /** The store setter for one key. */

@@ -3,6 +3,7 @@ import { readStorage, writeStorage } from '@/kit/storage'
 
 beforeEach(() => {
   localStorage.clear()
+  sessionStorage.clear()
   vi.resetModules()
 })
 
