@@ -1,6 +1,8 @@
 import { shallowRef, watch } from 'vue'
+import { onShow, thisPage } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 import { $uStore } from '@/store'
+import { forgetStored } from './stored'
 
 export const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 
@@ -21,22 +23,37 @@ export function userState<Value>(first: () => Value) {
   return state
 }
 
-/** Nothing else writes the login token or the signed-in flag. What is stored of the last user goes. */
-export function startSession(token: string) {
-  removeStorage('email')
-  removeStorage('phoneNumber')
+/** Runs at every show of a page, and when its user changes in front of it. `isNew` tells of a change since the last run. */
+export function onUserShow(run: (isNew: boolean) => unknown) {
+  const here = thisPage()
+  let last = user.value
+  function show() {
+    const isNew = last !== user.value
+    last = user.value
+    run(isNew)
+  }
+  onShow(show)
+  onUserChange(() => here.isInFront() && show())
+}
+
+/** Nothing else writes the login token or the signed-in flag. A partner's user comes with an `addressType`. */
+export function startSession(token: string, addressType?: string) {
+  forgetStored()
+  if (addressType !== undefined) writeStorage('addressType', addressType)
   writeStorage('token', token)
   checkSession()
 }
 
 export function endSession() {
+  forgetStored()
   removeStorage('token')
   checkSession()
 }
 
-/** Follows the stored token, which another browser tab may have changed. */
+/** Follows the stored token, which another browser tab may have changed. True when one user has taken another's place. */
 export function checkSession() {
-  const token = getToken()
+  const [last, token] = [user.value, getToken()]
   $uStore('vuex_isLogin', Boolean(token))
   user.value = token
+  return Boolean(last && token) && last !== token
 }

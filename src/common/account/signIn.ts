@@ -1,5 +1,5 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
-import { ask, isSuccess, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
+import { ask, isLeaving, isSuccess, send, signOutPath, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
 import { endSession, getToken, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
@@ -89,14 +89,15 @@ const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /** A new account is asked for an invitation code, every other one goes home. */
 export async function completeSignIn(token: string, here = thisPage()) {
+  const follows = Boolean(getToken())
   startSession(token)
   const user = await readRecordAtSignIn()
   if (!user) return
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // Who has gone back to another sign-in page meanwhile has nothing left to do there.
-  const page = isOpenOrComing('/pagesLogin/') ? thisPage() : here
+  // Who has gone back meanwhile stays there, but neither on a sign-in page nor on one of the last user's.
+  const page = follows || isOpenOrComing('/pagesLogin/') ? thisPage() : here
   const move = isNew
     ? page.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
     : page.reLaunch(homeUrl)
@@ -112,7 +113,9 @@ export function forgetAccount() {
 
 /** Signs out on the server first; a refusal leaves the user signed in. */
 export async function signOut() {
-  const answer = await ask('/sso/sso/logOut', {}, 'POST')
+  isLeaving.value = true
+  const answer = await ask(signOutPath, {}, 'POST')
+  isLeaving.value = false
   if (!answer.ok) return
   forgetAccount()
   await reLaunch(signInPage)

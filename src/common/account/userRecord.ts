@@ -1,4 +1,4 @@
-import { ask, isPartnerUser, isSuccess, send, showFailure, type RequestTag } from '@/common/api/request'
+import { ask, isSuccess, send, showFailure, type RequestTag } from '@/common/api/request'
 import { getToken } from './session'
 import { readStorage } from '@/kit/storage'
 
@@ -29,13 +29,13 @@ export async function askUserRecord(tag?: RequestTag): Promise<UserRecord | unde
   return answer.ok ? (answer.data ?? {}) : undefined
 }
 
-/** A sign-in goes on with an empty record when it can't be read; undefined when the failure has ended the session. */
+/** A sign-in goes on with an empty record when it can't be read; undefined when its session has ended meanwhile. */
 export async function readRecordAtSignIn(): Promise<UserRecord | undefined> {
   const token = getToken()
   const reply = await send(path)
+  if (getToken() !== token) return undefined
   if (!reply) return {}
   if (isSuccess(reply)) return reply.data ?? {}
-  const partner = isPartnerUser()
   showFailure(reply, path, token, 'PolicyList')
-  return partner || !getToken() ? undefined : {}
+  return getToken() ? {} : undefined
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { $request, ask } from './request'
-import { startSession } from '@/common/account/session'
+import { $request, ask, isLeaving } from './request'
+import { endSession, getToken, startSession } from '@/common/account/session'
 import { cancelModal, modals, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
 import { navigateTo, redirectTo, type Page } from '@/kit/pages'
@@ -28,6 +28,7 @@ beforeEach(() => {
   clearStorage()
   vi.clearAllMocks()
   toast.value = null
+  endSession()
   startSession('old')
 })
 
@@ -46,16 +47,21 @@ test.each([
   expect([store.vuex_isLogin, readStorage('token') === 'old']).toEqual([signedIn, signedIn])
 })
 
-test("what an old token is told doesn't end a newer session, also of a partner's user", async () => {
-  for (const addressType of ['', '2']) {
-    writeStorage('addressType', addressType)
-    startSession('old')
-    answers(4030)
+test.each<[string, string, () => unknown]>([
+  ['has signed out', '0000', endSession],
+  ['has signed out', '4030', endSession],
+  ['was followed by another', '4030', () => startSession('new')],
+  ['is signing out', '4030', () => (isLeaving.value = true)],
+])('a user who %s is not told of the answer %s, nor is anybody else', async (_, code, leave) => {
+  for (const addressType of [undefined, '2']) {
+    startSession('old', addressType)
+    answers(code, '消息')
     const asked = ask(list)
-    startSession('new')
-    await asked
+    leave()
+    const token = getToken()
+    expect(await asked).toMatchObject({ ok: false })
+    expect([getToken(), shown(), vi.mocked(redirectTo).mock.calls]).toEqual([token, [], []])
   }
-  expect([readStorage('token'), shown(), vi.mocked(redirectTo).mock.calls]).toEqual(['new', [], []])
 })
 
 test("a partner's user is led to the sign-in page by any failure, without a word", async () => {

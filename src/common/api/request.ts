@@ -1,7 +1,7 @@
 import { $baseUrl } from './addresses'
 import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer, tellNoAnswer } from './networkPages'
-import { endSession, getToken, signInPage } from '@/common/account/session'
+import { endSession, getToken, signInPage, userState } from '@/common/account/session'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { front, isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
@@ -72,6 +72,12 @@ export async function send(...request: Parameters<typeof exchange>) {
 export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
+/** A token that has ended without a word: its user is still to be told. */
+const untold = userState(() => '')
+
+/** Whoever asked with this token has left: the answer concerns nobody. */
+const hasLeft = (token: string) => Boolean(token) && token !== getToken() && token !== untold.value
+
 const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
 
 /** Asks the API. Always settles: a failure has been shown, and the caller ends its own waiting. */
@@ -87,6 +93,10 @@ export async function ask<Data = any>(
   const asking = front.value
   const body = await exchange(path, data, method, headers)
   hideLoading()
+  if (hasLeft(headers.token)) {
+    $hideLoading()
+    return { ok: false, code: '' }
+  }
   if (typeof body === 'string') {
     $hideLoading()
     if (body === 'foreign') tellNoAnswer()
@@ -114,16 +124,22 @@ export async function $request<Data = any>(
   return answer.body && handedBack ? answer.body : new Promise(() => {})
 }
 
+export const isPartnerType = (addressType: unknown) => ['1', '2'].includes(String(addressType))
+
 /** Users who came from the partner platform are sent to the sign-in page on any failure. */
-export const isPartnerUser = () => ['1', '2'].includes(String(readStorage('addressType')))
+export const isPartnerUser = () => isPartnerType(readStorage('addressType'))
 
 const sessionEnds = [4030, 443, 4035, 4036]
+export const signOutPath = '/sso/sso/logOut'
+/** The sign-out is under way, which ends the token before its answer is there. */
+export const isLeaving = userState(() => false)
 
 /** Tells the user why a request failed, and ends the session where the code says so. */
 export function showFailure(body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
   const code = Number(body.code)
-  // Someone has signed in since: what the old token was told doesn't concern them.
-  if (sessionEnds.includes(code) && getToken() && getToken() !== sentToken) return
+  // Someone has signed in since, or the user is about to leave: neither has to sign in again.
+  const isSettled = (getToken() && getToken() !== sentToken) || (isLeaving.value && path !== signOutPath)
+  if (isSettled && sessionEnds.includes(code)) return
   if (isPartnerUser()) return goToSignIn(redirectTo)
   switch (code) {
     case 4030:
@@ -135,6 +151,7 @@ export function showFailure(body: ResponseEnvelope, path: string, sentToken: str
       return
     case 4035:
       endSession()
+      untold.value = sentToken
       if (tag !== 'PolicyList') showMessage(body)
       return
     default:
@@ -149,7 +166,8 @@ function showMessage({ msg }: ResponseEnvelope) {
 /** Ends the session and asks once, however many requests were refused; `guard` is 1 while the modal is open. */
 async function askToSignIn(guard: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
   endSession()
-  if (Number(readStorage(guard)) === 1) return
+  untold.value = ''
+  if (Number(readStorage(guard)) === 1 || isOpenOrComing(signInPage)) return
   writeStorage(guard, 1)
   const confirmed = await showModal({ title, content, showCancel })
   writeStorage(guard, 0)

@@ -11,7 +11,7 @@ import { getNetworkType, onNetworkChange } from '@/kit/device/network'
 import { isNative, platform } from '@/kit/device/platform'
 import { showModal } from '@/kit/dialogs'
 import { beforeRequest } from '@/kit/http'
-import { afterMove, front } from '@/kit/pages'
+import { afterMove, front, homeUrl, reLaunch } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $uStore, store } from '@/store'
 
@@ -66,10 +66,17 @@ export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   await preLogin()
 }
 
+/** Another browser tab may have signed somebody in. The pages that one user has opened are not the next one's. */
+function followSession() {
+  if (checkSession()) void reLaunch(homeUrl)
+}
+
 /** What must be there before the first page asks anything; the rest is set up on the way. */
 export async function launch() {
   resetGuards()
-  checkSession()
+  followSession()
+  watch(front, followSession, { flush: 'sync' })
+  document.addEventListener('visibilitychange', followSession)
   beforeRequest(request => {
     if (isOwnAddress(request.url)) request.headers['X-YD-Req-Token'] = getYDToken(request.url)
   })

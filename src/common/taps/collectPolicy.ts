@@ -1,3 +1,4 @@
+import { userState } from '@/common/account/session'
 import { ask } from '@/common/api/request'
 import { showToast } from '@/kit/dialogs'
 import { createHub } from '@/kit/events'
@@ -36,7 +37,7 @@ async function collect(adds: boolean, key: CollectionKey, item: Collectable, pro
   return answer.ok
 }
 
-const waiting = new Set<string>()
+const waiting = userState(() => new Set<string>())
 
 /** "collected" tells the pages beneath that a policy's `collectStatus` has changed. */
 export const policyEvents = createHub<Pick<CollectablePolicy, 'applyId' | 'collectStatus'>>()
@@ -49,14 +50,15 @@ function mark(policy: CollectablePolicy, collectStatus?: number) {
 /** Collects a policy or takes it out again. The star turns at once, and back when the server refuses. */
 export async function toggleCollected(policy: CollectablePolicy) {
   const { applyId, collectStatus: before } = policy
-  if (waiting.has(applyId)) return
-  waiting.add(applyId)
+  const own = waiting.value
+  if (own.has(applyId)) return
+  own.add(applyId)
   const adds = before !== 1
   mark(policy, adds ? 1 : 2)
   const done = await collect(adds, { refId: applyId, collectType: 1 }, policy, policy.name)
-  waiting.delete(applyId)
+  own.delete(applyId)
   if (done) showToast(adds ? '收藏成功，可在个人中心查看' : '已取消收藏')
-  else mark(policy, before)
+  else if (own === waiting.value) mark(policy, before) // else the star is another user's by now
 }
 
 /** The same for a subsidy project, whose star waits for the server. */

@@ -10,6 +10,7 @@ export function useInvitation() {
   })
   return {
     load: count.load,
+    restart: count.restart,
     get isDue() {
       return !store.vuex_isLogin || Number(count.value) === 0
     },

@@ -1,21 +1,57 @@
-import { expect, test, vi } from 'vitest'
-import { ask } from '@/common/api/request'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { startSession } from '@/common/account/session'
+import { modals } from '@/kit/dialogs'
+import { http } from '@/kit/http'
 import type { PageUrl } from '@/kit/pages'
+import { clearStorage, readStorage } from '@/kit/storage'
 import { drawInPage } from '@/kit/testing'
 import FromTarvik from './fromTarvik.vue'
 
-vi.mock('@/common/api/request', () => ({ ask: vi.fn(), goToSignIn: vi.fn() }))
+const move = vi.hoisted(() => vi.fn(async () => true))
+vi.mock('@/kit/http', () => ({ http: vi.fn() }))
+vi.mock('@/kit/pages', async original => ({
+  ...(await original<object>()),
+  navigateTo: move,
+  thisPage: () => ({ reLaunch: move, redirectTo: move }),
+}))
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+const open = () => drawInPage(FromTarvik, {}, { url: '/?addressType=1&token=a' as PageUrl }).page
+
+beforeEach(() => {
+  clearStorage()
+  vi.mocked(http).mockReset()
+})
+
+const accepted = { code: '0000', success: true, data: { token: 'partner' } }
+
+// prettier-ignore
+test.each([
+  ['that a user declines', ['own', undefined], undefined, false, accepted],
+  ['that a user confirms', ['partner', '1'], undefined, true, accepted],
+  ['that a user confirms and the server refuses', ['own', undefined], undefined, true, { code: '4030' }],
+  ["that a partner's user follows", ['partner', '1'], '2', undefined, accepted],
+  ["that a partner's user follows and the server refuses", ['own', '2'], '2', undefined, { code: '4035' }],
+])("a partner's link %s leaves the token and its mark %j", async (_, left, type, confirms, answer) => {
+  startSession('own', type)
+  vi.mocked(http).mockResolvedValue(answer)
+  open()
+  expect([modals.value.length, vi.mocked(http).mock.calls.length]).toEqual(confirms === undefined ? [0, 1] : [1, 0])
+  modals.value[0]?.answer(confirms!)
+  await settled()
+  expect([readStorage('token'), readStorage('addressType')]).toEqual(left)
+})
 
 test("a partner's sign-in that got no answer is made again by the retry, and only that", async () => {
-  vi.mocked(ask)
-    .mockResolvedValueOnce({ ok: false, code: '' })
+  vi.mocked(http)
+    .mockRejectedValueOnce(new Error('timeout'))
     .mockReturnValue(new Promise(() => {}))
-  const { hooks } = drawInPage(FromTarvik, {}, { url: '/?addressType=1&token=a' as PageUrl }).page
+  const { hooks } = open()
   const retry = () => hooks.retry.forEach(run => run())
   retry()
-  await new Promise(resolve => setTimeout(resolve))
-  expect(ask).toHaveBeenCalledTimes(1)
+  await settled()
+  expect(http).toHaveBeenCalledTimes(1)
   retry()
   retry()
-  expect(ask).toHaveBeenCalledTimes(2)
+  expect(http).toHaveBeenCalledTimes(2)
 })

@@ -1,11 +1,9 @@
-import { computed, watch } from 'vue'
-import { checkSession, getToken } from '@/common/account/session'
+import { computed } from 'vue'
+import { getToken, onUserShow } from '@/common/account/session'
 import { userQuestion, type UserRecord } from '@/common/account/userRecord'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
-import { onShow } from '@/kit/pages'
 import { writeStorage } from '@/kit/storage'
-import { store } from '@/store'
 
 const ofUser = (question: Question) => () => getToken() && question
 
@@ -27,20 +25,14 @@ export function useUserCentre() {
   /** The question for the user's record while it is under way. */
   let arrival: Promise<void> | undefined
 
-  const askUser = () => (arrival = user.load().finally(() => (arrival = undefined)))
+  const askUser = (how: 'load' | 'restart' = 'load') => (arrival = user[how]().finally(() => (arrival = undefined)))
 
-  onShow(() => {
-    checkSession()
-    void askUser()
-    void counts.load()
-    void unread.load()
+  onUserShow(isNew => {
+    const how = isNew ? 'restart' : 'load'
+    void askUser(how)
+    void counts[how]()
+    void unread[how]()
   })
-  watch(
-    () => store.vuex_isLogin,
-    isLogin => {
-      if (!isLogin) for (const answer of all) void answer.restart()
-    },
-  )
 
   /** The user's record, asked for again if need be; undefined when it can't be had. */
   async function userRecord() {

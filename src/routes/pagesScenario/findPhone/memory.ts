@@ -1,23 +1,27 @@
-// What the telephone search remembers while the app runs. The server keeps none of it.
-import { shallowReactive, shallowRef } from 'vue'
+// What the telephone search remembers of its user while the app runs. The server keeps none of it.
+import { userState } from '@/common/account/session'
 import type { Choice } from '@/filter/enterprise'
 
 const MOST_WORDS = 10
 
-export const lastChoice = shallowRef<Choice>()
+export const lastChoice = userState<Choice | undefined>(() => undefined)
+
+const words = userState<{ id: string; text: string }[]>(() => [])
 
 /** In the shape that `RecentSearches` draws. */
-export const recent = shallowReactive({
-  list: [] as { id: string; text: string }[],
+export const recent = {
+  get list() {
+    return words.value
+  },
   async remove(ids: string[]) {
-    recent.list = recent.list.filter(({ id }) => !ids.includes(id))
+    words.value = words.value.filter(({ id }) => !ids.includes(id))
   },
   async clear() {
-    recent.list = []
+    words.value = []
   },
-})
+}
 
 export function noteWord(word: string) {
   const text = word.trim()
-  if (text) recent.list = [{ id: text, text }, ...recent.list.filter(({ id }) => id !== text)].slice(0, MOST_WORDS)
+  if (text) words.value = [{ id: text, text }, ...words.value.filter(({ id }) => id !== text)].slice(0, MOST_WORDS)
 }

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import { nextTick } from 'vue'
-import { endSession, startSession } from '@/common/account/session'
+import { startSession } from '@/common/account/session'
 import { firstFault } from '../components/checks'
 import { checks, invoiceList, newTitle, saveTitle } from './titles'
 
@@ -24,12 +23,9 @@ test('a title saved twice is there once, and only the latest default stands firs
   expect(listed()).toBe('丁*,甲,乙')
 })
 
-test('nobody sees the titles of the user before', async () => {
+test('nobody sees the titles of the user before', () => {
   startSession('first')
-  await nextTick()
   saveTitle(newTitle({ name: '甲' }))
-  endSession()
-  await nextTick()
   startSession('second')
   expect(invoiceList.value.map(({ name }) => name)).not.toContain('甲')
 })

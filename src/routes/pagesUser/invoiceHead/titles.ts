@@ -1,5 +1,4 @@
-import { shallowRef, watch } from 'vue'
-import { store } from '@/store'
+import { userState } from '@/common/account/session'
 import { isBlank, type Checks } from '../components/checks'
 
 export interface InvoiceTitle {
@@ -41,16 +40,10 @@ const examples = () => [
 ]
 
 /** No service keeps them: they last while the app runs and its user is signed in. The default one stands first. */
-export const invoiceList = shallowRef(examples())
-watch(
-  () => store.vuex_isLogin,
-  isLogin => {
-    if (!isLogin) invoiceList.value = examples()
-  },
-)
+export const invoiceList = userState(examples)
 
 /** The title that the user has chosen or saved last. */
-export const chosenId = shallowRef<number>()
+export const chosenId = userState<number | undefined>(() => undefined)
 
 export const checks: Checks<InvoiceTitle> = [
   [({ name }) => isBlank(name), '请输入单位名称'],

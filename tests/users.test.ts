@@ -1,0 +1,135 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import type { PageUrl } from '@/kit/address'
+import { notable } from '../server/data/enterprises'
+import { everybody } from '../server/data/people'
+import { casesOwnedBy, numberOf } from '../server/data/risks/cases'
+import { holdBack, inFront, openApp, rows, tap, toast } from './browser'
+import { askForCode, phonePage, stored, type } from './signIn'
+
+const { full, signs, debtor } = notable()
+const [busy] = everybody()
+const [suit] = casesOwnedBy(debtor)
+const profileOf = ({ pid }: { pid: string }) => `/pagesFilter/detail/detail?pid=${pid}`
+const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words).first()
+
+/** Opens a page in the app that runs: whatever that remembers stays. */
+const go = (page: Page, address: string) => page.evaluate(url => window.restartAt!(url as PageUrl, () => {}), address)
+
+interface Place {
+  address: string
+  /** What everybody sees there. */
+  shows: string
+  /** Leaves the trace. */
+  act(page: Page): Promise<unknown>
+  trace: string
+  /** The question that tells whether the trace is the user's own. */
+  question?: string
+}
+
+const monitoring = (button: string) => ({ act: (page: Page) => tap(page, button), trace: '监控中' })
+
+const places: Place[] = [
+  {
+    address: profileOf(signs),
+    shows: signs.name,
+    ...monitoring('监控企业'),
+    question: 'searchEntSupervisory',
+  },
+  {
+    address: `/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${busy.personId}`,
+    shows: busy.name,
+    ...monitoring('监控人员'),
+    question: 'searchPersonSupervisory',
+  },
+  {
+    address: `/pagesLaw/caseDetail/caseDetail?pid=${debtor.pid}&referenceNo=${numberOf(suit, suit.stages[0])}`,
+    shows: '案件详情',
+    ...monitoring('+ 案件监控'),
+    question: 'getJudicialSupervisoryStatus',
+  },
+  {
+    address: '/pages/index/index',
+    shows: '申报日期',
+    act: page => rows(page).first().getByRole('button', { name: '收藏', exact: true }).click(),
+    trace: '取消收藏',
+    question: 'selectLatestPolicyList',
+  },
+  {
+    address: '/pagesScenario/findPhone/findPhone',
+    shows: '找电话',
+    async act(page) {
+      await inFront(page).getByRole('searchbox').fill('前人查的词')
+      await page.keyboard.press('Enter')
+      await text(page, '全国').waitFor()
+      await page.goBack()
+    },
+    trace: '前人查的词',
+  },
+  {
+    address: '/pagesUser/invoiceHead/invoiceHead',
+    shows: '添加发票抬头',
+    async act(page) {
+      await tap(page, '添加发票抬头')
+      await type(page, '单位名称', '前人的单位')
+      await page.keyboard.press('Enter')
+      await type(page, '15-20位', '123456789012345')
+      await tap(page, '保存')
+    },
+    trace: '前人的单位',
+  },
+]
+
+const traceOf = (page: Page, { trace }: Place) =>
+  inFront(page).getByText(trace).or(inFront(page).getByLabel(trace)).first()
+
+async function meetsNothing(page: Page, place: Place) {
+  const question = `**/${place.question}*`
+  await page.route(question, route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
+  const release = await holdBack(page, question)
+  await go(page, place.address)
+  await text(page, place.shows).waitFor()
+  expect(await traceOf(page, place).count(), `${place.address} before the answer`).toBe(0)
+  if (!place.question) return
+  release()
+  await toast(page, '系统繁忙')
+  expect(await traceOf(page, place).count(), `${place.address} after a refusal`).toBe(0)
+}
+
+test.each([
+  ["a partner's user who has signed out", '13711110021', true],
+  ['a user without a sign-out', '13711110022', false],
+])('whoever signs in after %s meets nothing of theirs', async (_, phone, signsOut) => {
+  const page = await openApp('/', { token: `sample copy ${phone}`, ...(signsOut && { addressType: '1' }) })
+  for (const place of places) {
+    await go(page, place.address)
+    await place.act(page)
+    await traceOf(page, place).waitFor()
+  }
+  await go(page, signsOut ? '/pagesUser/setting/setting' : phonePage)
+  if (signsOut) await tap(page, '退出登录')
+  await askForCode(page, phone)
+  await page.keyboard.type('1234')
+  await page.waitForURL('**/invitationCode?*')
+  expect(await stored(page, 'addressType')).toBeNull()
+  for (const place of places) await meetsNothing(page, place)
+})
+
+test('each browser tab finds its own subject after a reload', async () => {
+  const openRegistration = async (page: Page) => {
+    await tap(page, '1 工商信息')
+    await page.waitForURL('**/basicInfo?sel=0')
+  }
+  const first = await openApp(profileOf(full), { token: 'sample' })
+  await openRegistration(first)
+  const second = await first.context().newPage()
+  await second.goto(new URL(profileOf(debtor), first.url()).href)
+  await openRegistration(second)
+  for (const [page, { name }] of [
+    [first, full],
+    [second, debtor],
+  ] as const) {
+    await page.reload()
+    await text(page, name).waitFor()
+  }
+})
