@@ -2,7 +2,7 @@ import type { Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
 import { annualReportOf, contributionsIn, lastYears } from '../server/data/registers/annualReports'
-import { button, holdBack, inFront, openApp, tap } from './browser'
+import { button, holdBack, inFront, openApp, tap, wayUp } from './browser'
 
 const { full } = notable()
 const years = lastYears(6)
@@ -35,11 +35,7 @@ async function chooseYear(page: Page, year: number) {
 test('a chip brings its section under the head and keeps its mark, also in another year', async () => {
   const page = await openReport()
   await chip(page, '企业资产状况信息').click()
-  const gap = async () => {
-    const [head, top] = await Promise.all([chips(page).boundingBox(), section(page, '企业资产状况信息').boundingBox()])
-    return Math.abs(top!.y - head!.y - head!.height)
-  }
-  await expect.poll(gap).toBeLessThan(2)
+  await expect.poll(() => wayUp(section(page, '企业资产状况信息'), chips(page))).toBeLessThan(2)
   await chooseYear(page, years[5])
   await holdersOf(page, years[5]).waitFor()
   await expect.poll(() => marked(page)).toBe('企业资产状况信息')

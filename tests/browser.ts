@@ -142,6 +142,17 @@ export async function placeOf(part: Locator) {
   return (await part.boundingBox())!
 }
 
+/** How much further a section could come up to the bar over its page, which ends with its content. */
+export async function wayUp(section: Locator, bar: Locator) {
+  const [{ y: top }, { y, height }] = await Promise.all([section, bar].map(async part => (await part.boundingBox())!))
+  const rest = await section.evaluate(element => {
+    const { scrollHeight, scrollTop, clientHeight } = element.closest('.page-scroller')!
+    return scrollHeight - scrollTop - clientHeight
+  })
+  const gap = top - y - height
+  return gap < 0 ? -gap : Math.min(gap, rest)
+}
+
 export async function swipeLeft(target: Locator) {
   const { y, height } = await placeOf(target)
   const session = await target.page().context().newCDPSession(target.page())

@@ -4,7 +4,7 @@ import { newsOf, oddReports } from '../server/data/business/news'
 import { productOf } from '../server/data/business/products'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast, wayUp } from './browser'
 
 const { full, bank } = notable()
 const token = 'sample copy development'
@@ -23,11 +23,7 @@ const scroller = (page: Page) => inFront(page).locator('.page-scroller')
 const section = (page: Page, name: string) => inFront(page).locator(`[data-anchor="${name}"]`)
 const strip = (page: Page) => inFront(page).getByRole('navigation', { name: '本页内容' })
 
-/** How far a section lies from the strip of anchors. */
-async function gapOver(page: Page, name: string) {
-  const [bar, box] = [(await strip(page).boundingBox())!, (await section(page, name).boundingBox())!]
-  return Math.abs(box.y - bar.y - bar.height)
-}
+const gapOver = (page: Page, name: string) => wayUp(section(page, name), strip(page))
 
 async function choose(page: Page, menu: string, option: RegExp) {
   await tap(page, menu)

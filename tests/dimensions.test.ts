@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { inFront, openApp, wayUp } from './browser'
 
 const [first, second] = ['杭州云屿科技集团股份有限公司', 'A&B#1设计100%（上海）有限公司']
 
@@ -43,16 +43,13 @@ test('a tapped group comes up under the tabs and stays the current one', async (
   await inFront(page)
     .getByRole('heading', { name: '基本信息' })
     .evaluate(heading => heading.scrollIntoView())
-  const tab = inFront(page).getByRole('navigation', { name: '维度分组' }).getByRole('button', { name: '历史信息' })
+  const tabs = inFront(page).getByRole('navigation', { name: '维度分组' })
+  const tab = tabs.getByRole('button', { name: '历史信息' })
   await tab.click()
-  const gap = () =>
-    inFront(page)
-      .getByRole('heading', { name: '历史信息' })
-      .evaluate(
-        heading =>
-          heading.closest('section')!.getBoundingClientRect().top -
-          heading.closest('.page')!.querySelector('nav[aria-label=维度分组]')!.getBoundingClientRect().bottom,
-      )
-  await expect.poll(gap).toBeCloseTo(0, 0)
+  const section = inFront(page)
+    .locator('section')
+    .filter({ has: page.getByRole('heading', { name: '历史信息' }) })
+    .last()
+  await expect.poll(() => wayUp(section, tabs)).toBeLessThan(1)
   expect(await tab.getAttribute('aria-current')).toBe('true')
 })

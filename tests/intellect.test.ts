@@ -4,7 +4,7 @@ import { notable } from '../server/data/enterprises'
 import { apps } from '../server/data/intellect/apps'
 import { patents } from '../server/data/intellect/patents'
 import { trademarks } from '../server/data/intellect/trademarks'
-import { button, drawnText, giveClipboard, holdBack, inFront, openApp, rows, tap, toast } from './browser'
+import { button, drawnText, giveClipboard, holdBack, inFront, openApp, rows, tap, toast, wayUp } from './browser'
 
 const { full, debtor } = notable()
 const [firstMark, futureMark] = trademarks.of(full)
@@ -37,14 +37,7 @@ async function pick(page: Page, option: RegExp, within = inFront(page)) {
   return count
 }
 
-/** How far a section lies below the bar of anchors. */
-const gapOver = (page: Page, name: string) =>
-  inFront(page)
-    .locator(`[data-anchor="${name}"]`)
-    .evaluate(section => {
-      const bar = section.closest('.page')!.querySelector('nav')!
-      return Math.abs(section.getBoundingClientRect().top - bar.getBoundingClientRect().bottom)
-    })
+const gapOver = (page: Page, name: string) => wayUp(inFront(page).locator(`[data-anchor="${name}"]`), anchors(page))
 
 test('trademarks and their menus follow a word, a class and the cross; a picture enlarges without opening its row', async () => {
   const page = await openList(11)
@@ -82,7 +75,7 @@ test.each([
   expect(await inFront(page).locator('header').getByText(full.name).count()).toBe(count)
 })
 
-test("a trademark's anchors bring their sections under the bar, and the mark follows the reader", async () => {
+test("a trademark's anchors bring their sections up to the bar, and the mark follows the reader to the end", async () => {
   const page = await open(`appbrand/detail?id=${firstMark.id}`)
   await anchors(page).getByText('商标转让信息').click()
   await expect.poll(() => gapOver(page, '商标转让信息')).toBeLessThan(2)
@@ -99,6 +92,10 @@ test("a trademark's anchors bring their sections under the bar, and the mark fol
       return anchors(page).locator('[aria-current=true]').innerText()
     })
     .toBe('商标基础信息')
+  await inFront(page)
+    .locator('.page-scroller')
+    .evaluate(scroller => scroller.scrollTo(0, scroller.scrollHeight))
+  await marked(page).toBe('商标转让信息')
 })
 
 test('steps that lie ahead are not passed', async () => {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { risksOf } from '../server/data/risks/risks'
-import { button, drawnText, inFront, openApp, rows, sentBy, tap, toast } from './browser'
+import { button, drawnText, inFront, openApp, rows, sentBy, tap, toast, wayUp } from './browser'
 
 const { full, debtor, bank, bare, signs, unwatched } = notable()
 
@@ -60,15 +60,15 @@ test('each box of the profile opens its aspect in sight, with the same number', 
   }
 })
 
-test('a chip of the summary puts its type under the count line, in a folded group and at the very end too', async () => {
+test('a chip of the summary brings its type up to the count line, in a folded group too, and at the very end as far as the tab goes', async () => {
   const page = await openScan('', debtor)
   await button(page, '收起').first().click()
   for (const name of ['终本案件', '知识产权出质']) {
     await scroll(page, 0)
     await tap(page, new RegExp(`^${name} \\d+`))
     const block = inFront(page).getByRole('heading', { name, level: 3 }).locator('..')
-    const bar = await edges(inFront(page).locator('header', { hasText: '条自身风险信息' }))
-    await expect.poll(async () => Math.abs((await edges(block)).top - bar.bottom)).toBeLessThan(1.5)
+    const bar = inFront(page).locator('header', { hasText: '条自身风险信息' })
+    await expect.poll(() => wayUp(block, bar)).toBeLessThan(1.5)
   }
   expect(await rows(page).filter({ hasText: '已出质' }).getByRole('button').count()).toBe(0)
 })

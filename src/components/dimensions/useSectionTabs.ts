@@ -9,7 +9,8 @@ const LINE = 120
 const REST = 1000
 
 /**
- * Tells which section the reader is in, and scrolls to one. `strip` is the row of tabs that lies over the page.
+ * Tells which section the reader is in, and scrolls to one, as far as the page goes. `strip` is the row of tabs that
+ * lies over the page. At the page's end the last section is the current one.
  * The tab of a section that isn't there leads to the top. A tap during the rest does nothing, unless it is `quick`.
  */
 export function useSectionTabs(
@@ -24,11 +25,18 @@ export function useSectionTabs(
 
   const bottom = () => strip.value?.getBoundingClientRect().bottom ?? 0
 
+  /** The last sections may be too short to come up to the tabs. */
+  function isAtEnd({ scrollTop, clientHeight, scrollHeight }: HTMLElement) {
+    return scrollTop + clientHeight > scrollHeight - 2
+  }
+
   function scrollTabChange() {
     if (jump) return
     const line = Math.max(LINE, bottom() + 10)
-    const place = toValue(sections)?.findLastIndex(section => section && section.getBoundingClientRect().top < line)
-    mark.value = place === undefined || place < 0 ? null : place
+    const all = toValue(sections) ?? []
+    const place = all.findLastIndex(section => section && section.getBoundingClientRect().top < line)
+    if (place < 0) mark.value = null
+    else mark.value = isAtEnd(page.scroller!) ? all.findLastIndex(Boolean) : place
   }
 
   /** A row that isn't at the top yet comes to rest where it sticks. */

@@ -13,14 +13,13 @@ export function useBlocks() {
   }
 
   async function bringUp(element: HTMLElement) {
-    element.dataset.revealed = ''
     await nextTick()
     const scroller = page.scroller!
     const above = scroller.getBoundingClientRect().top + parseFloat(getComputedStyle(element).scrollMarginTop)
     scroller.scrollBy(0, element.getBoundingClientRect().top - above)
   }
 
-  /** Unfolds a block and puts it right under the count line. False when there is no such block. */
+  /** Unfolds a block and brings it up to the count line, as far as the tab goes. False when there is no such block. */
   function reveal(pos: string) {
     const block = blocks.get(pos)
     if (!block?.element.isConnected) return false
