@@ -44,6 +44,24 @@ test('a row shows what was started and ended, though its list can no longer be r
   await inRow(page, full.name, '财产监控').waitFor()
 })
 
+test('no hit goes when the monitoring of one began on its clue page', async () => {
+  const page = await open('home/result?q=科技', 'place')
+  const scroller = inFront(page).locator('.page-scroller')
+  const loaded = () =>
+    scroller.evaluate(all => (all.scrollTo(0, all.scrollHeight), all.querySelectorAll('article').length))
+  await expect.poll(loaded).toBeGreaterThanOrEqual(30)
+  const name = (await rows(page).nth(8).locator('h3').textContent())!.trim()
+  await tap(page, name)
+  await tap(page, '财产监控')
+  await tap(page, '监控')
+  await inFront(page).getByRole('dialog').waitFor({ state: 'detached' })
+  const asked = page.waitForEvent('requestfinished', request => request.url().endsWith('selectEstateList'))
+  await tap(page, '返回')
+  await asked
+  await inRow(page, name, '已监控').waitFor()
+  expect(await rows(page).count()).toBeGreaterThanOrEqual(30)
+})
+
 test('a filter that finds nothing can be undone, and the keyword is remembered', async () => {
   const page = await open('home/search', 'search')
   const search = (word: string) =>
