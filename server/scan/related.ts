@@ -127,7 +127,7 @@ export const relatedRiskAnswers: Answers = {
 
   'POST /vqr/api/v1/riskScanning/getRelevanceRiskByPage': about((enterprise, asked) =>
     pageOf(
-      groupsOf(relatedEnterprisesOf(enterprise), risksAt, asked).flatMap(({ rows }) => rows),
+      groupsOf(enterprisesAsked(enterprise, asked), risksAt, asked).flatMap(({ rows }) => rows),
       asked,
     ),
   ),

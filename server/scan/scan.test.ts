@@ -83,6 +83,13 @@ test('the pages of all items and of all related rows hold as many as their links
     const rows = await scan(full, 'getRelevanceRiskByPage', { riskType, riskLevel, startTime, pageSize: 5000 })
     expect([rows.totalCount, sum(rows.list, 'riskNum')]).toEqual([group.totalCount, group.parentTypeNum])
   }
+  const [ofBranches] = await scan(full, 'getAllRelevanceRiskInfo', { enterpriseType: 3 })
+  const branches = await scan(full, 'getRelevanceRiskByPage', {
+    riskType: ofBranches.riskType,
+    riskLevel: ofBranches.riskLevel,
+    enterpriseType: 3,
+  })
+  expect(branches.totalCount).toBe(ofBranches.totalCount)
   const personGroups = await scan(full, 'getAllRelevanceRiskInfoByPerson')
   expect(personGroups.filter((group: any) => group.totalCount > 10)).toEqual([])
 })

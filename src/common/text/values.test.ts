@@ -1,10 +1,16 @@
 import { expect, test } from 'vitest'
-import { areAllValuesEmpty, maskPhone, moneySplit, noneToNull, removeEm } from './values'
+import { areAllValuesEmpty, maskPhone, moneySplit, noneToNull, removeEm, unescaped } from './values'
 
 test.each([
   ['<em>星河</em>贸易<em>有限</em>公司', '星河贸易有限公司'],
   ['星河贸易', '星河贸易'],
 ])('%s is shown as %s', (marked, plain) => expect(removeEm(marked)).toBe(plain))
+
+test.each([
+  ['A&amp;B&#39;s&nbsp;&ldquo;C&rdquo;', "A&B's\u00a0“C”"],
+  ['&lt;script&gt;&amp;lt;', '<script>&lt;'],
+  ['R&D; a=1&copy=2 &unknown;', 'R&D; a=1&copy=2 &unknown;'],
+])('%s reads %s', (escaped, plain) => expect(unescaped(escaped)).toBe(plain))
 
 test.each([
   [{}, true],

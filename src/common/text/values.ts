@@ -1,6 +1,11 @@
 /** The text without the marks "<em>" and "</em>" that the search services put around matched words. */
 export const removeEm = (text: string) => text.replaceAll(/<\/?em>/g, '')
 
+const signOf = (entity: string) => new DOMParser().parseFromString(entity, 'text/html').body.textContent
+
+/** The text with the signs that the server has escaped: "A&amp;B" reads A&B. */
+export const unescaped = (text: string) => text.replaceAll(/&(#\d+|#x[\da-f]+|[a-z]+\d*);/gi, signOf)
+
 /** True when no field holds a value. Null, "" and an empty list are none; 0 and false are values. */
 export function areAllValuesEmpty(record: object) {
   return Object.values(record).every(value => value == null || value.length === 0)

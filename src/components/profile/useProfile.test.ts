@@ -40,7 +40,7 @@ test.each([
   ['an unknown subject', { quota: [{ code: '4040' }] }, 'unavailable', 'unavailable'],
   ['another code of the quota check', { quota: [{ code: '5000' }] }, 'failed', 'content'],
   ['no answer to the quota check', { quota: [noAnswer] }, 'failed', 'content'],
-  ['refused details', { details: [{ code: '1001' }] }, 'unavailable', 'unavailable'],
+  ['refused details', { details: [{ code: '1001' }] }, 'unavailable', 'content'],
   ['no answer for the details', { details: [noAnswer] }, 'failed', 'content'],
 ])('with %s', async (_, changed, first, later) => {
   const good = replies

@@ -54,7 +54,9 @@ export function useProfile<Details extends object>(
     loadSections(coming.then(() => turn === latest))
     const answer = await coming
     if (turn !== latest) return
-    if (answer.body) show((answer.ok && withoutGaps(answer.data)) || undefined)
+    if (answer.ok) show(withoutGaps(answer.data) ?? undefined)
+    // A refusal has been told. It takes away no profile that is there.
+    else if (answer.body && !profile.details) show()
     else profile.lack = 'failed'
   }
 

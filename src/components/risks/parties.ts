@@ -15,10 +15,17 @@ export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: Nam
 /** What a party with an id is taken for when its `isCompany` is neither 1 nor 2. */
 export type Otherwise = 'enterprise' | 'person' | 'text'
 
+export interface PartyName {
+  name: string
+  link?: Link
+  /** Grey, and a tap on it is the row's. */
+  faint?: boolean
+}
+
 export interface PartyGroup {
   /** Left out for a bare list of names. */
   role?: string
-  names: { name: string; link?: Link }[]
+  names: PartyName[]
 }
 
 /** What `PartyList` draws. */

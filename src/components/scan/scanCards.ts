@@ -1,5 +1,6 @@
 // The cards of the scan's item lists, whose rows have `detailId`, `filedDateTime`, `pubLocalDate` and `associatedSubject`.
-import { orZero, type Value } from '@/components/records/figure'
+import { moneySplit } from '@/common/text/values'
+import type { Value } from '@/components/records/figure'
 import type { Card, CardOf, CardSubject } from '@/components/risks/card'
 import { caseCardWith } from '@/components/risks/caseCard'
 import { amount, caseTitle, enterprise, folded, frozenAmount, inRed, line } from '@/components/risks/lines'
@@ -114,7 +115,7 @@ const table = {
       lines: [
         folded('违法事实', row.illegalAction),
         folded('处罚结果', row.judgeResult),
-        inRed(line('处罚金额(元)', row.unPerFormPart)),
+        inRed(amount('处罚金额(元)', row.unPerFormPart)),
         line('处罚单位', row.authParty),
         line('处罚日期', row.penaltyDateTime),
       ],
@@ -131,7 +132,14 @@ const table = {
       ],
     }),
 
-  taxArrears: row => ({ ...regulatoryCards.taxArrears(row), title: row.taxType || '-' }),
+  taxArrears: row => ({
+    title: row.taxType || '-',
+    lines: [
+      inRed(amount('欠税余额（元）', row.totalAmount)),
+      inRed(amount('当前新发生的欠税余额（元）', row.currentAmout)),
+      ...regulatoryCards.taxArrears(row).lines.slice(2),
+    ],
+  }),
 
   simpleNotice: row => ({
     title: row.caseName,
@@ -150,7 +158,7 @@ const table = {
       names('抵押权人', row.searchAssociatedEntNames),
       names('所有权或使用权归属', row.searchAssociatedEntNames3),
       period('债务人履行债务期限', row.startDateTime, row.endDateTime),
-      inRed(line('被担保主债权数额', orZero(row.priClaSecAm) ? '' : `${row.priClaSecAm}万${row.regCapCurCn ?? ''}`)),
+      inRed(amount('被担保主债权数额', row.priClaSecAm, `万${row.regCapCurCn ?? ''}`)),
       line('登记日期', row.equPleDateTime),
     ],
   }),
@@ -161,7 +169,7 @@ const table = {
     lines: [
       enterprise('出质人', row.pledgor, row.pledgorPid),
       enterprise('质权人', row.impOrg, row.impPid, row.impPid ? '' : '-'),
-      inRed(withCurrency('出质股权数额', row.impAm || '-', row.regCapCurCn)),
+      inRed(withCurrency('出质股权数额', moneySplit(row.impAm || null), row.regCapCurCn)),
       line('登记日期', row.equPleDateTime),
     ],
   }),

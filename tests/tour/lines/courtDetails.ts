@@ -31,7 +31,7 @@ export default [
   record('equityfreeze', '之一', itsCase),
   record('judicialAuction', '评估价'),
   line('pagesLaw/caseDetail/caseDetail', { query: longCase, shows: ['案件监控', '现已审理终结', '恢复执行', '之间的全部案件'] }),
-  line('pagesLaw/allCase/allCase', { query: { pid: full.pid, riskId: debtor.pid }, shows: [/关联案件：\d+/, '主要案由为', '原告', /全部\d{4}/] }),
+  line('pagesLaw/allCase/allCase', { query: { pid: full.pid, riskId: debtor.pid }, shows: [/关联案件：\d+/, '主要案由为', '当事人：', /全部\d{4}/] }),
   line(relation, { query: { pid: full.pid, riskPid: debtor.pid }, shows: [/风险关系\d+条/, '个诉讼关系信息', '限制令对象'] }),
   line(relation, { as: 'representative', query: { pid: full.pid, riskPid: '' }, shows: [/风险关系\d+条/, '担任职务'] }),
 ]

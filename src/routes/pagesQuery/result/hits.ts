@@ -2,6 +2,7 @@
 import { $routes } from '@/common/taps/profiles'
 import type { PagedListOptions } from '@/components/records/usePagedList'
 import { line, parties } from '@/components/risks/lines'
+import type { PartyName } from '@/components/risks/parties'
 import { useSearchList } from '@/components/search/useSearchList'
 
 /** What the hub gives a list. */
@@ -35,11 +36,16 @@ export const useHits = <Row>(
 
 export type Applicants = { pid?: string | null; entName?: string | null }[] | null
 
-/** The holders of a right, one a line. One without a profile is grey. */
-export function applicants(label: string, list: Applicants | undefined, none: string) {
+/** The holders of a right, one a line. One without a profile is grey, and `lost` says whose a tap on it is. */
+export function applicants(
+  label: string,
+  list: Applicants | undefined,
+  none: string,
+  lost: Omit<PartyName, 'name'> = { link: null },
+) {
   const names = list?.map(({ pid, entName }) => ({
     name: entName ?? '',
-    link: pid ? () => $routes.toEnterpriseDetail(pid, { name: entName }) : null,
+    ...(pid ? { link: () => $routes.toEnterpriseDetail(pid, { name: entName }) } : lost),
   }))
   return names?.length ? parties(label, [{ role: '', names }], { fold: 'none' }) : line(label, null, none)
 }

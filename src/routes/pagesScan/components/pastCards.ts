@@ -1,16 +1,16 @@
 // The cards of the scan's history lists: those of the record lists, some with fewer lines.
 import type { CardOf } from '@/components/risks/card'
-import { caseTitle, folded, inRed, line } from '@/components/risks/lines'
+import { amount, caseTitle, folded, inRed, line } from '@/components/risks/lines'
 import { listCard } from '@/components/risks/listCards'
 import { penaltyCard, readable } from '@/components/risks/regulatoryCards'
 
 export const pastCards = {
   equityfreeze(row, subject) {
     const { lines, open } = listCard('equityfreeze', row, subject)
-    const [debtor, amount, ...rest] = lines
+    const [debtor, frozen, ...rest] = lines
     return {
       ...caseTitle(row.executeNo, subject.id),
-      lines: [{ ...debtor, link: undefined }, inRed(amount), ...rest],
+      lines: [{ ...debtor, link: undefined }, inRed(frozen), ...rest],
       open,
     }
   },
@@ -35,7 +35,7 @@ export const pastCards = {
   }),
 
   administrativePenalty: (row, subject) => ({
-    ...readable(penaltyCard(row, inRed(line('处罚金额(元)', row.forfeit)))),
+    ...readable(penaltyCard(row, inRed(amount('处罚金额(元)', row.forfeit)))),
     open: listCard('administrativePenalty', row, subject).open,
   }),
 } satisfies Record<string, CardOf<Record<string, any>>>

@@ -34,6 +34,8 @@ export interface Aspect {
   presetTitle: PresetTitle
   /** Changes and financing open their records too. */
   withTips: boolean
+  /** The records behind a type are those that were. */
+  isPast?: boolean
   /** Categories don't fold, and rows have no level. */
   plain?: boolean
 }
@@ -116,5 +118,6 @@ export const past: Aspect = {
   presets: periods.fromToday,
   presetTitle: 'never',
   withTips: true,
+  isPast: true,
   plain: true,
 }

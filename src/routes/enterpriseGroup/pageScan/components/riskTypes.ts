@@ -1,4 +1,4 @@
-import { dimensions } from '@/config/dimensions'
+import { dimensions, findDimensionPage } from '@/config/dimensions'
 import { findKind, recordKinds } from '@/config/recordKinds'
 
 const recordCodes = [10001, 1002, 1003, 1005, 1006, 1007, 1009, 1201, 1202, 1203, 1205, 1206, 1302, 1304, 1306]
@@ -11,9 +11,14 @@ function nameOf(code: number, withTips: boolean) {
   return code === 1313 || (code >= 1101 && code <= 1111) ? '变更记录' : undefined
 }
 
-/** The dimension that lists the records of a scan's code, if the code opens one. Changes and financing do only `withTips`. */
-export function dimensionOfType(code: unknown, withTips: boolean) {
+/**
+ * The dimension that lists the records of a scan's code, if the code opens one. Changes and financing do only
+ * `withTips`. Past records are a dimension's history, where it has one.
+ */
+export function dimensionOfType(code: unknown, { withTips = false, isPast = false }) {
   const name = nameOf(Number(code), withTips)
   const { id, page, sel } = dimensions.find(dimension => dimension.name === name) ?? {}
-  return name && id && page ? { target: { page, query: { sel } }, cell: { id, name } } : undefined
+  if (!name || !id || !page) return undefined
+  const history = isPast && findDimensionPage('history', `历史${name}`)
+  return { target: history || { page, query: { sel } }, cell: { id, name } }
 }
