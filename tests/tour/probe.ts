@@ -214,12 +214,13 @@ export function installProbe() {
   const between = (start: number, end: number) =>
     Math.sign(start) === Math.sign(end) ? Math.sign(start) * Math.min(Math.abs(start), Math.abs(end)) : 0
 
-  /** It follows the rows, wherever they end. */
-  const isLoadLine = (element: Element) => /^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
+  /** A list's last line follows its rows, wherever they end. */
+  const isAimedAt = (element: Element) =>
+    !element.matches(':disabled') && !/^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
 
   function compare() {
     const page = document.querySelector('.page:not([inert])')
-    const standing = page ? all(page, `article, ${controls}`).filter(element => !isLoadLine(element)) : []
+    const standing = page ? all(page, `article, ${controls}`).filter(isAimedAt) : []
     const places = new Map(standing.map(element => [element, element.getBoundingClientRect()]))
     const ways = new Map<Element, string>()
     for (const [element, was] of stood) {

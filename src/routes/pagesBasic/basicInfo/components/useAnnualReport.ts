@@ -36,11 +36,19 @@ export function useAnnualReport(pid: string) {
   })
 
   const all: Asked[] = [{ ...first, answer: basic }, ...others]
+  const isOut = ({ answer, list }: Asked) =>
+    answer ? answer.state === 'loading' : list!.status === 'loading' && !list!.rows.length
 
   return {
     basic,
-    /** Those on show: a list only with rows, or with its retry. */
-    sections: computed(() => (basic.value ? all.filter(({ list }) => !list || list.total || list.failed) : [])),
+    /** Those on show, as far as they have come: a list only with rows, or with its retry. */
+    sections: computed(() => {
+      if (!basic.value) return []
+      const awaited = all.findIndex(isOut)
+      return all
+        .slice(0, awaited < 0 ? undefined : awaited + 1)
+        .filter(({ list }) => !list || list.total || list.failed)
+    }),
     yearMenu: reactive({
       options: computed(() => years.value.map((year, value) => ({ label: `${year}年度报告`, value }))),
       value: computed(() => chosen.value ?? 0),
