@@ -2,9 +2,10 @@ import { ref, watchEffect } from 'vue'
 import type { Answered } from './records/useAnswer'
 import type { PagedList } from './records/usePagedList'
 
-type Part = Pick<Answered, 'state'> | Pick<PagedList, 'pages' | 'failed'>
+type Part = Pick<Answered, 'state'> | Pick<PagedList, 'pages' | 'status' | 'failed'>
 
-const isOut = (part: Part) => ('state' in part ? part.state === 'loading' : !part.pages.length && !part.failed)
+const isOut = (part: Part) =>
+  'state' in part ? part.state === 'loading' : part.status !== 'nomore' && !part.pages.length && !part.failed
 
 /**
  * How many of these parts, from the first on, have come or were refused. What lies below them waits for it, so that
@@ -36,3 +37,7 @@ export function inOrder<Sections extends Record<string, Answered>>(sections: Sec
   })
   return Object.fromEntries(entries.map(([name, section], place) => [name, holdBack(section, place)])) as Sections
 }
+
+/** An answer that is drawn below another and waits for it, also when both are asked for anew. */
+export const below = <Value>(above: Answered, answer: Answered<Value>) =>
+  above.state === 'loading' ? (above as Answered<Value>) : answer
