@@ -1,5 +1,5 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
-import { ask, isLeaving, isSuccess, send, signOutPath, type Answer, type ResponseEnvelope } from '@/common/api/request'
+import { ask, isSuccess, leaving, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
 import { endSession, getToken, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
@@ -106,17 +106,17 @@ export async function completeSignIn(token: string, here = thisPage()) {
   await move
 }
 
-export function forgetAccount() {
+/** Has the server end the session, then forgets it here. False after a refusal, which leaves the user signed in. */
+export async function leave(path: string, data: object) {
+  leaving.value = path
+  const { ok } = await ask(path, data, 'POST')
+  leaving.value = ''
+  if (!ok) return false
   endSession()
   removeStorage('Cid')
+  return true
 }
 
-/** Signs out on the server first; a refusal leaves the user signed in. */
 export async function signOut() {
-  isLeaving.value = true
-  const answer = await ask(signOutPath, {}, 'POST')
-  isLeaving.value = false
-  if (!answer.ok) return
-  forgetAccount()
-  await reLaunch(signInPage)
+  if (await leave('/sso/sso/logOut', {})) await reLaunch(signInPage)
 }

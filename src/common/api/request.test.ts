@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { $request, ask, isLeaving } from './request'
+import { $request, ask, leaving } from './request'
 import { endSession, getToken, startSession } from '@/common/account/session'
 import { cancelModal, modals, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
@@ -51,7 +51,7 @@ test.each<[string, string, () => unknown]>([
   ['has signed out', '0000', endSession],
   ['has signed out', '4030', endSession],
   ['was followed by another', '4030', () => startSession('new')],
-  ['is signing out', '4030', () => (isLeaving.value = true)],
+  ['is signing out', '4030', () => (leaving.value = '/sso/sso/logOut')],
 ])('a user who %s is not told of the answer %s, nor is anybody else', async (_, code, leave) => {
   for (const addressType of [undefined, '2']) {
     startSession('old', addressType)

@@ -130,15 +130,15 @@ export const isPartnerType = (addressType: unknown) => ['1', '2'].includes(Strin
 export const isPartnerUser = () => isPartnerType(readStorage('addressType'))
 
 const sessionEnds = [4030, 443, 4035, 4036]
-export const signOutPath = '/sso/sso/logOut'
-/** The sign-out is under way, which ends the token before its answer is there. */
-export const isLeaving = userState(() => false)
+/** The path of a request that is to end the session: it ends the token before its answer is there. */
+export const leaving = userState(() => '')
 
 /** Tells the user why a request failed, and ends the session where the code says so. */
 export function showFailure(body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
   const code = Number(body.code)
-  // Someone has signed in since, or the user is about to leave: neither has to sign in again.
-  const isSettled = (getToken() && getToken() !== sentToken) || (isLeaving.value && path !== signOutPath)
+  if (hasLeft(sentToken)) return
+  // Who has signed in since, or is about to leave, need not sign in again.
+  const isSettled = (getToken() && getToken() !== sentToken) || (leaving.value && leaving.value !== path)
   if (isSettled && sessionEnds.includes(code)) return
   if (isPartnerUser()) return goToSignIn(redirectTo)
   switch (code) {
