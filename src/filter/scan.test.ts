@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { datePresets } from './dates'
 import { anyOption, chooseOption, choosePreset, fieldsOf, filters, noChoice, periods } from './scan'
 import { keepChosen, pickDay, shownSections, typeSection, type ScanChoice } from './scan'
 
@@ -23,8 +22,10 @@ test('an option brings its second section, and takes what was chosen there along
 
   const other = chooseOption(both, types, operating)
   expect(titles(other)).toEqual(['风险类型'])
-  expect(fieldsOf({ oneRiskType: '', twoRiskType: 0 }, other)).toMatchObject({ oneRiskType: '13', twoRiskType: 0 })
-  expect([filters(other), filters(chooseOption(both, types, anyOption))]).toEqual([true, false])
+  const blank = { oneRiskType: '', twoRiskType: 0 }
+  expect(fieldsOf(blank, other)).toMatchObject({ oneRiskType: '13', twoRiskType: 0 })
+  const isLit = (choice: ScanChoice) => filters(fieldsOf(blank, choice), blank)
+  expect([isLit(other), isLit(chooseOption(both, types, anyOption))]).toEqual([true, false])
 })
 
 // prettier-ignore
@@ -39,18 +40,20 @@ test.each([
   expect(keepChosen(typeSection(tree), kept, noChoice)).toEqual(typeSection(tree))
 })
 
-const lastYear = choosePreset(noChoice, datePresets(periods.year).at(-1)!)
+const lastYear = choosePreset(noChoice, periods.year.at(-1)!)
+const yearAgo = dayjs().subtract(1, 'year').format('YYYY-MM-DD')
 const picked = { ...noChoice, preset: undefined, start: day(20), end: day(10) }
 
 // prettier-ignore
 test.each([
   ['a lone start', noChoice, 'start', day(3), { start: day(3), end: '' }],
   ["a start keeps a preset's end", lastYear, 'start', day(3), { start: day(3), end: day(0) }],
-  ["an end keeps a preset's start", lastYear, 'end', day(3), { start: lastYear.start, end: day(3) }],
+  ["an end keeps a preset's start", lastYear, 'end', day(3), { start: yearAgo, end: day(3) }],
   ['an end on the start', picked, 'end', day(20), { start: day(20), end: day(20) }],
   ['tomorrow', lastYear, 'end', day(-1), '不能超过当前日期'],
-  ["an end before a preset's start", lastYear, 'end', day(400), '不能小于开始日期'],
+  ["an end before a preset's start", lastYear, 'end', day(400), { start: '', end: day(400) }],
+  ['an end before a picked start', picked, 'end', day(21), '不能小于开始日期'],
   ['a start after the end', picked, 'start', day(9), '不能大于结束日期'],
 ] as const)('picking a day: %s', (_, choice, bound, date, outcome) => {
-  expect(pickDay(choice, bound, date)).toEqual(typeof outcome === 'string' ? outcome : { codes: {}, preset: undefined, ...outcome })
+  expect(pickDay(choice, bound, date)).toEqual(typeof outcome === 'string' ? outcome : { codes: {}, ...outcome })
 })

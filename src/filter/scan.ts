@@ -1,5 +1,6 @@
 // The filters of the risk scans. A choice is held by code, so it outlives the options that it was made from.
-import { refuseDay, type DatePreset, type PresetRow } from './dates'
+import { datePresets, refuseDay, type PresetRow } from './dates'
+import type { Bound, Days } from './periods'
 
 export type Code = string | number | null
 
@@ -23,13 +24,12 @@ export interface ScanSection {
 
 type Options = Omit<ScanSection, 'title'>
 
-export interface ScanChoice {
+/** With the days that are picked. */
+export interface ScanChoice extends Days {
   /** By field; one that is left at "不限" is missing. */
   codes: Record<string, Code | undefined>
-  /** The label of the ticked time preset; none once a day is picked. */
-  preset?: string
-  start: string
-  end: string
+  /** The ticked time preset; none once a day is picked. */
+  preset?: PresetRow
 }
 
 /** A risk type as the server's trees send it. */
@@ -40,7 +40,9 @@ export interface RiskTypeOption {
 }
 
 export const anyOption: ScanOption = { label: '不限' }
-export const noChoice: ScanChoice = { codes: {}, preset: anyOption.label, start: '', end: '' }
+const allTime: PresetRow = [anyOption.label, '', '']
+const noDays: Days = { start: '', end: '' }
+export const noChoice: ScanChoice = { codes: {}, preset: allTime, ...noDays }
 
 export const options = (...rows: [label: string, code: Code][]): ScanOption[] =>
   rows.map(([label, code]) => ({ label, code }))
@@ -87,7 +89,6 @@ export const typeSection = (
 const today: PresetRow = ['今天', '0d']
 // prettier-ignore
 const withinAYear: PresetRow[] = [['近一月', '1M'], ['近三月', '3M'], ['近一年', '1y']]
-const allTime: PresetRow = [anyOption.label, '', '']
 
 /** The rows for `datePresets`, by how far they reach. */
 export const periods = {
@@ -131,24 +132,31 @@ export function chooseOption(choice: ScanChoice, section: ScanSection, { code }:
   }
 }
 
-export const choosePreset = (choice: ScanChoice, { label, stratDate, endDate }: DatePreset): ScanChoice => ({
-  ...choice,
-  preset: label,
-  start: stratDate,
-  end: endDate,
-})
+export const choosePreset = ({ codes }: ScanChoice, preset: PresetRow): ScanChoice => ({ codes, preset, ...noDays })
 
-/** A day replaces its own end of the range, and the other stays, a preset's too. A text is why it is refused. */
-export function pickDay(choice: ScanChoice, bound: 'start' | 'end', day: string): ScanChoice | string {
-  const picked = { ...choice, preset: undefined, [bound]: day }
-  return refuseDay(picked, bound) || picked
+/** A preset's days are those of the moment. */
+export function daysOf({ preset, start, end }: ScanChoice): Days {
+  if (!preset) return { start, end }
+  const [{ stratDate, endDate }] = datePresets([preset])
+  return { start: stratDate, end: endDate }
 }
 
-export const filters = ({ codes, start, end }: ScanChoice) => [...Object.values(codes), start, end].some(Boolean)
+/**
+ * A day replaces its own end of the range. The other stays, a preset's too unless `drops` says otherwise or it lies
+ * behind the day: no box has shown it. A text is why the day is refused.
+ */
+export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = false): ScanChoice | string {
+  const days = { ...(choice.preset && drops ? noDays : daysOf(choice)), [bound]: day }
+  if (choice.preset && bound === 'end' && day < days.start) days.start = ''
+  return refuseDay(days, bound) || { codes: choice.codes, ...days }
+}
 
 /** The fields of the request. `blank` says what each sends for "不限". */
-export const fieldsOf = <Blank extends object>(blank: Blank, { codes, start, end }: ScanChoice) => ({
-  ...({ ...blank, ...codes } as Record<keyof Blank, Code>),
-  startTime: start,
-  endTime: end,
-})
+export function fieldsOf<Blank extends object>(blank: Blank, choice: ScanChoice) {
+  const { start, end } = daysOf(choice)
+  return { ...({ ...blank, ...choice.codes } as Record<keyof Blank, Code>), startTime: start, endTime: end }
+}
+
+/** What the fields were filled with leaves something out. */
+export const filters = (fields: Record<string, Code>, blank: Record<string, Code>) =>
+  Object.entries(fields).some(([field, value]) => Boolean(value) && value !== blank[field])

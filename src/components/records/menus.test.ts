@@ -91,6 +91,21 @@ test('of two answers for one menu the later question counts; those of a list onl
   expect(menu.options.map(({ label }) => label)).toEqual(['不限', '新'])
 })
 
+test('the counts of a search fill a menu only until those of the whole list come', () => {
+  const menu = useFacetMenu('年份')
+  const labelsAfter = (years: string[], word = '') => {
+    menu.fill(
+      years.map(year => bucket(year)),
+      [word, menu.code],
+    )
+    return menu.options.slice(1).map(({ label }) => label)
+  }
+  expect(labelsAfter(['2023'], '年报')).toEqual(['2023'])
+  expect(labelsAfter(['2024'], '公告')).toEqual(['2024'])
+  expect(labelsAfter(['2024', '2023'])).toEqual(['2024', '2023'])
+  expect(labelsAfter(['2023'], '年报')).toEqual(['2024', '2023'])
+})
+
 test('a region applies with its last level or with "不限", and stays marked after a reload', async () => {
   const tree = [bucket('浙江', [bucket('杭州', [bucket('西湖')]), bucket('舟山', [])]), bucket('香港')]
   const menu = useRegionMenu(source)

@@ -33,8 +33,11 @@ export interface FacetMenu {
   load(): Promise<void>
   /** Asks the same again; the options stay meanwhile. */
   refresh(): Promise<void>
-  /** Takes options that came with a list, while there are none. */
-  fill(buckets?: StatisticBucket[] | null): void
+  /**
+   * Takes options that came with a list, once and for all unless a word or a code was `narrowing` it: then only until
+   * better ones come.
+   */
+  fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Takes the options of the latest answer, none for an answer without them. */
   follow(buckets?: StatisticBucket[] | null): void
   reset(): void
@@ -71,6 +74,8 @@ export function useFacetMenu(
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
+  /** They count only a part of the list. */
+  let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 
   function apply() {
@@ -101,8 +106,10 @@ export function useFacetMenu(
     },
     load,
     refresh,
-    fill(arrived?: StatisticBucket[] | null) {
-      if (arrived && !buckets.value.length) buckets.value = arrived
+    fill(arrived?: StatisticBucket[] | null, narrowing: unknown[] = []) {
+      if (!arrived || (buckets.value.length && buckets.value !== partial)) return
+      buckets.value = arrived
+      partial = narrowing.some(Boolean) ? arrived : undefined
     },
     follow(arrived?: StatisticBucket[] | null) {
       buckets.value = arrived ?? []

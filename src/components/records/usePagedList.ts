@@ -34,7 +34,7 @@ export interface PagedListOptions<Row, Data> {
    */
   idOf?: (row: Row) => unknown
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
-  onPage?: (data: Data | undefined, askedAt: number) => void
+  onPage?: (data: Data | undefined, askedAt: number, asked: any) => void
 }
 
 export interface PagedList<Row = unknown, Data = any> {
@@ -119,7 +119,7 @@ export function usePagedList<Row, Data = any>(
     try {
       if (!answer.ok) return fail(question)
       take(question, page, answer.data ?? undefined, held)
-      onPage?.(data.value, askedAt)
+      onPage?.(data.value, askedAt, question.data)
     } catch (error) {
       console.error(error)
       return fail(question)

@@ -1,36 +1,47 @@
-import { ref, reactive, shallowRef } from 'vue'
-import type { DatePreset } from '@/filter/dates'
-import { chooseOption, choosePreset, fieldsOf, noChoice, pickDay } from '@/filter/scan'
+import { computed, ref, reactive, shallowRef } from 'vue'
+import type { PresetRow } from '@/filter/dates'
+import type { Bound, Days } from '@/filter/periods'
+import { chooseOption, choosePreset, fieldsOf, filters, noChoice, pickDay } from '@/filter/scan'
 import type { Code, ScanChoice, ScanOption, ScanSection } from '@/filter/scan'
 import { showToast } from '@/kit/dialogs'
 
+interface Settings {
+  /** What is chosen at the start. */
+  first?: ScanChoice['codes']
+  /** Picked days go by what the boxes show, and a lone one filters only after "确定". */
+  daysWait?: boolean
+}
+
+const isLone = ({ start, end }: Days) => Boolean(start) !== Boolean(end)
+
 /**
- * The filter of a scan's tab. `blank` is what each field sends for "不限", `first` what is chosen at the start.
- * `reload` runs whenever the filter comes to differ from the one last asked with, and at a tap on a view.
+ * The filter of a scan's tab. `blank` is what each field sends for "不限". `reload` runs whenever the filter comes to
+ * differ from the one last asked with, and at a tap on a view.
  */
 export function useScanFilter<Blank extends Record<string, Code>>(
   blank: Blank,
   reload: () => unknown,
-  first: ScanChoice['codes'] = {},
+  { first = {}, daysWait = false }: Settings = {},
 ) {
   const choice = shallowRef<ScanChoice>({ ...noChoice, codes: first })
   const fields = shallowRef(fieldsOf(blank, choice.value))
   const open = ref(false)
   const view = ref(0)
 
-  function apply(next = choice.value) {
+  function apply(next: ScanChoice, isConfirmed = false) {
     choice.value = next
+    const { startTime, endTime } = fields.value
     const asked = JSON.stringify(fields.value)
-    fields.value = fieldsOf(blank, next)
+    fields.value = { ...fieldsOf(blank, next), ...(daysWait && !isConfirmed && isLone(next) && { startTime, endTime }) }
     if (JSON.stringify(fields.value) !== asked) void reload()
   }
 
-  /** A lone day waits for "确定". */
-  function take(bound: 'start' | 'end', day: string) {
-    const next = pickDay(choice.value, bound, day)
+  /** A lone day goes out with the next choice, or after "确定". */
+  function take(bound: Bound, day: string) {
+    const next = pickDay(choice.value, bound, day, daysWait)
     if (typeof next === 'string') showToast(next)
-    else if (Boolean(next.start) === Boolean(next.end)) apply(next)
-    else choice.value = next
+    else if (isLone(next)) choice.value = next
+    else apply(next)
     return typeof next !== 'string'
   }
 
@@ -38,15 +49,18 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     choice,
     /** The fields of the list on show, with `startTime` and `endTime`. */
     fields,
+    /** The list on show was asked for with a choice. */
+    filters: computed(() => filters(fields.value, blank)),
     /** The panel is open. */
     open,
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
-    choosePreset: (preset: DatePreset) => apply(choosePreset(choice.value, preset)),
+    choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
+    chooseDays: ({ start, end }: Days) => apply({ codes: choice.value.codes, start, end }),
     take,
     reset: () => apply(noChoice),
     confirm() {
       open.value = false
-      apply()
+      apply(choice.value, true)
     },
     /** The place of the view on show, in a tab that has several. */
     view,

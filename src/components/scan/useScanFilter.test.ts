@@ -1,0 +1,40 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { levelSection, periods } from '@/filter/scan'
+import { useScanFilter } from './useScanFilter'
+
+const levels = levelSection()
+const [, month] = periods.year
+type Filter = ReturnType<typeof useScanFilter>
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2025-03-20T23:50') }))
+afterEach(() => void vi.useRealTimers())
+
+const pickStart = (filter: Filter) => void filter.take('start', '2025-01-05')
+const chooseLevel = (filter: Filter) => filter.choose(levels, levels.options[0])
+const choosePreset = (filter: Filter) => filter.choosePreset(month)
+const confirm = (filter: Filter) => filter.confirm()
+
+// prettier-ignore
+test.each<[string, boolean, ((filter: Filter) => void)[], asked: number, days: string, isLit: boolean]>([
+  ['a lone day filters nothing', false, [pickStart], 0, '/', false],
+  ['it goes out with the next choice', false, [pickStart, chooseLevel], 1, '2025-01-05/', true],
+  ['where days wait it does not', true, [pickStart, chooseLevel], 1, '/', true],
+  ['but after its confirmation', true, [pickStart, chooseLevel, confirm], 2, '2025-01-05/', true],
+  ["a day takes over a preset's end", false, [choosePreset, pickStart], 2, '2025-01-05/2025-03-20', true],
+  ['where days wait the preset filters on', true, [choosePreset, pickStart], 1, '2025-02-20/2025-03-20', true],
+  ['until the day is confirmed as the boxes show it', true, [choosePreset, pickStart, confirm], 2, '2025-01-05/', true],
+])('%s', (_, daysWait, steps, asked, days, isLit) => {
+  const reload = vi.fn()
+  const filter = useScanFilter({ riskLevel: '' }, reload, { daysWait })
+  for (const step of steps) step(filter)
+  const { startTime, endTime } = filter.fields
+  expect([reload.mock.calls.length, `${startTime}/${endTime}`, filter.filters]).toEqual([asked, days, isLit])
+})
+
+test('a preset ends today, also after midnight', () => {
+  const filter = useScanFilter({ riskLevel: '' }, vi.fn())
+  choosePreset(filter)
+  vi.setSystemTime(new Date('2025-03-21T00:10'))
+  chooseLevel(filter)
+  expect(filter.fields).toMatchObject({ startTime: '2025-02-21', endTime: '2025-03-21' })
+})
