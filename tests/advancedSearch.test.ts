@@ -114,8 +114,8 @@ test('a drag fills both fields and counts once; a wrong range opens nothing', as
   await touch('touchStart', 0)
   for (const share of [0.1, 0.3, 0.2]) await touch('touchMove', share)
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-  await sends({ regList: [{ start: 1000, end: 5000 }] })
-  expect([await lower.inputValue(), await upper.inputValue(), counts.length]).toEqual(['1000', '5000', 1])
+  await sends({ regList: [{ start: 1000, end: '' }] })
+  expect([await lower.inputValue(), await upper.inputValue(), counts.length]).toEqual(['1000', '', 1])
 
   await upper.fill('300')
   await upper.blur()

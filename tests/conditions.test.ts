@@ -48,6 +48,19 @@ test('a saved search comes back by its address a day later, and one more conditi
   expect(JSON.parse((await next).postDataJSON().filter)).toEqual({ ...JSON.parse(query), enterpriseSize: ['S'] })
 })
 
+test('a panel that stays open over midnight offers the days of the new day', async () => {
+  const [evening, morning] = [new Date(2031, 4, 20, 23, 50), new Date(2031, 4, 21, 0, 10)]
+  const { page } = await openResults({}, evening)
+  await tap(page, '更多筛选')
+  await option(page, '企业规模', '小型').waitFor()
+  await page.clock.setSystemTime(morning)
+  const asked = page.waitForRequest(/middle\/search$/)
+  await option(page, '成立年限', '3月内').click()
+  const { searchDateList } = JSON.parse((await asked).postDataJSON().filter)
+  expect(searchDateList).toEqual([{ start: '2031-02-21', end: '2031-05-21' }])
+  expect(await option(page, '成立年限', '3月内').getAttribute('aria-pressed')).toBe('true')
+})
+
 test('a crossed range is refused and never sent, also beside a marked preset', async () => {
   const { page, sent } = await openResults()
   await tap(page, '更多筛选')

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
 import { hotDebtors } from '../server/data/risks/dishonest'
 import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
@@ -92,7 +93,10 @@ test('the credit menus filter at once, and a scheme replaces all that they hold'
   expect(Object.keys(await filterSentBy(page, () => tap(page, '确定')))).toEqual(['rts', 'pubDate'])
   await tap(page, '保存条件')
   const saving = inFront(page).getByRole('dialog', { name: '保存筛选' })
-  expect(await saving.getByRole('listitem').allTextContents()).toEqual(['风险类型：欠税公告', '发布日期：近7天'])
+  expect(await saving.getByRole('listitem').allTextContents()).toEqual([
+    '风险类型：欠税公告',
+    `发布日期：${daysAgo(47)}-${daysAgo(40)}`,
+  ])
 }, 90_000)
 
 test('a province stays in reach when a new word finds nothing in it, and an emptied box leads back', async () => {

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import regionTree from '@/data/regionTree'
-import { creditDraft, creditLabels, creditQuestion, hasFurther, readChoice, readScheme, typeLists } from './credit'
+import { creditDraft, creditLabels, creditQuestion, creditSchemeLabels, hasFurther } from './credit'
+import { readChoice, readScheme, typeLists } from './credit'
 import type { CreditChoice } from './credit'
 import { areAmounts, creditGroups, withOwnRange } from './creditGroups'
 
@@ -39,7 +40,7 @@ const amounts = '涉案/处罚金额（元）'
 const allKinds = typeLists.map(({ code }) => code)
 
 // prettier-ignore
-const cases: [name: string, steps: Step[], filter: object, labels: object][] = [
+const cases: [name: string, steps: Step[], filter: object, labels: object, later?: object][] = [
   ['nothing', [], {}, {}],
   ['a scope alone', [{ scope: '2' }], {}, { 范围筛选: '处罚机构' }],
   ['kinds', [{ rts: ['381', '7'] }], { rts: ['7', '381'] }, { 风险类型: '限制高消费,行政处罚' }],
@@ -53,36 +54,50 @@ const cases: [name: string, steps: Step[], filter: object, labels: object][] = [
   ['all boards and none again', ['上市板块', '上市板块'], {}, {}],
   ['no longer in force', ['有效', '失效'], { isEffective: '0' }, { 数据状态: '失效' }],
   ['a state tapped twice', ['失效', '失效'], {}, {}],
-  ['days', ['发布日期/近7天', { occurrence: withOwnRange([], '2024-01-01', '2024-01-31') }], { pubDate: [{ start: '2025-02-26', end: '2025-03-05' }], occurrence: [{ start: '2024-01-01', end: '2024-01-31', type: 'custom' }] }, { 发布日期: '近7天', 发生日期: '2024-01-01-2024-01-31' }],
+  ['days', ['发布日期/近7天', { occurrence: withOwnRange([], '2024-01-01', '2024-01-31') }], { pubDate: [{ start: '2025-02-26', end: '2025-03-05' }], occurrence: [{ start: '2024-01-01', end: '2024-01-31', type: 'custom' }] }, { 发布日期: '近7天', 发生日期: '2024-01-01-2024-01-31' }, { 发布日期: '2025-02-26-2025-03-05' }],
 ]
 
-test.each(cases)('%s: asked, labelled, and the same again from a scheme weeks later', (_, steps, filter, labels) => {
-  vi.setSystemTime('2025-03-05T10:00')
-  const choice = after(steps)
-  expect(sentOf(choice)).toEqual(filter)
-  expect(creditQuestion(choice).path.split('/').at(-1)).toBe(
-    Object.keys(filter).length ? 'creditSearch' : 'creditDefaultSearch',
-  )
-  const { key, query, filterArrLabel } = creditDraft(choice, names)
-  expect(filterArrLabel).toEqual(labels)
-  const ticks = ticksOf(choice)
+test.each(cases)(
+  '%s: asked, labelled, and the same again from a scheme weeks later',
+  (_, steps, filter, labels, later) => {
+    vi.setSystemTime('2025-03-05T10:00')
+    const choice = after(steps)
+    expect(sentOf(choice)).toEqual(filter)
+    expect(creditQuestion(choice).path.split('/').at(-1)).toBe(
+      Object.keys(filter).length ? 'creditSearch' : 'creditDefaultSearch',
+    )
+    const { key, query, filterArrLabel } = creditDraft(choice, names)
+    const scheme = { key, query: JSON.stringify(query) }
+    const asked = creditQuestion(choice)
+    expect(filterArrLabel).toEqual(labels)
+    const ticks = ticksOf(choice)
 
-  vi.setSystemTime('2025-04-20T10:00')
-  const restored = readScheme({ key, query: JSON.stringify(query) })
-  expect(creditQuestion(restored)).toEqual(creditQuestion(choice))
-  expect(creditLabels(restored, names)).toEqual(labels)
-  expect(ticksOf(restored)).toEqual(ticks)
-  expect(hasFurther(restored)).toBe(hasFurther(choice))
-})
+    vi.setSystemTime('2025-04-20T10:00')
+    const restored = readScheme(scheme)
+    expect(creditQuestion(restored)).toEqual(asked)
+    expect(creditLabels(restored, names)).toEqual({ ...labels, ...later })
+    expect(creditSchemeLabels(scheme, filterArrLabel)).toEqual({ ...labels, ...later })
+    expect(ticksOf(restored)).toEqual(ticks.map(label => (label === '近7天' ? '2025-02-26-2025-03-05' : label)))
+    expect(hasFurther(restored)).toBe(hasFurther(choice))
+  },
+)
 
 test('one more tick loses nothing of a scheme, whose boards may be joined', () => {
   const week = { start: '2020-05-01', end: '2020-05-08' }
   const scheme = saved({ listedType: ['6,7,4,3', 99], haveScienceEnt: [6], pubDate: [week], isEffective: null })
-  expect(ticksOf(scheme)).toEqual(['(科技型企业)', '瞪羚企业', '(上市板块)', 'A股', '已退市', '不限', '近7天'])
+  expect(ticksOf(scheme)).toEqual([
+    '(科技型企业)',
+    '瞪羚企业',
+    '(上市板块)',
+    'A股',
+    '已退市',
+    '不限',
+    '2020-05-01-2020-05-08',
+  ])
   expect(sentOf(after(['中概股', '发布日期/近30天'], scheme))).toEqual({
     listedType: ['6', '7', '4', '3', '1', '99'],
     haveScienceEnt: ['6'],
-    pubDate: [week, expect.anything()],
+    pubDate: [expect.anything(), week],
   })
 })
 

@@ -98,6 +98,17 @@ export function creditQuestion(choice: CreditChoice) {
   }
 }
 
+/** The saved texts of a scheme, with the days in place of a preset that they no longer are. */
+export function creditSchemeLabels(
+  scheme: { key?: string | null; query?: string | null },
+  saved: Record<string, string>,
+) {
+  const periods = creditGroups(readScheme(scheme), []).filter(
+    ({ own, label }) => own && own !== 'involved' && saved[label],
+  )
+  return { ...saved, ...Object.fromEntries(periods.map(({ label, chosen }) => [label, chosen.join(',')])) }
+}
+
 /** What tells the names of codes. A code that they lack stands for itself. */
 interface CreditNames {
   regions: readonly TreeSource[]

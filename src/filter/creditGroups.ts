@@ -1,5 +1,6 @@
 // The five groups under "更多筛选" of the credit search. Each option tells what a tap on it changes.
 import dayjs from 'dayjs'
+import { presetRange } from './dates'
 import { crossed, isAmount } from './numbers'
 import type { Mark } from './tree'
 
@@ -54,20 +55,22 @@ export const noFurther: Further = { involved: [], one: [], haveScienceEnt: [], l
 
 interface Preset {
   label: string
-  range(): Range
+  range: Range
+  /** Whether a saved range may have been this preset, on whatever day. */
   isLike(range: Range): boolean
 }
 
+const isSame = (a: Range, b: Range) => `${a.start}-${a.end}` === `${b.start}-${b.end}`
+
 const amounts = (label: string, start: Range['start'], end: Range['end']): Preset => ({
   label,
-  range: () => ({ start, end }),
-  isLike: range => `${range.start}-${range.end}` === `${start}-${end}`,
+  range: { start, end },
+  isLike: range => isSame(range, { start, end }),
 })
 
-/** A saved range of that length is this preset, whenever it ended. */
 const lastDays = (days: number): Preset => ({
   label: `近${days}天`,
-  range: () => ({ start: dayjs().subtract(days, 'day').format('YYYY-MM-DD'), end: dayjs().format('YYYY-MM-DD') }),
+  range: presetRange(['', `${days}d`]),
   isLike: ({ start, end }) => dayjs(end).diff(start, 'day') === days,
 })
 
@@ -89,11 +92,18 @@ const stateTip = {
 
 export const ownRange = (ranges: readonly Range[]) => ranges.find(({ type }) => type === 'custom')
 
-const rangeOf = (preset: Preset, ranges: readonly Range[]) => ranges.find(range => !range.type && preset.isLike(range))
+const rangeOf = ({ range }: Preset, ranges: readonly Range[]) =>
+  ranges.find(other => !other.type && isSame(other, range))
 
-/** Each preset once and in the menu's order, then the user's own. */
+/** Saved presets whose days have passed. */
+const pastRanges = (key: RangeKey, ranges: readonly Range[]) =>
+  ranges.filter(range => !range.type && !presets[key].some(preset => isSame(range, preset.range)))
+
+/** Each preset once and in the menu's order, then the past ones and the user's own. */
 const inOrder = (key: RangeKey, ranges: readonly Range[]) =>
-  [...presets[key].map(preset => rangeOf(preset, ranges)), ownRange(ranges)].filter(range => range !== undefined)
+  [...presets[key].map(preset => rangeOf(preset, ranges)), ...pastRanges(key, ranges), ownRange(ranges)].filter(
+    range => range !== undefined,
+  )
 
 /** The ranges with another one of the user's own; without bounds, with none. */
 export const withOwnRange = (ranges: readonly Range[], start: string, end: string): Range[] => [
@@ -140,12 +150,17 @@ const labelsOf = (options: CreditOption[]) => options.filter(({ mark }) => mark 
 function rangeGroup(label: string, key: RangeKey, { [key]: ranges }: Further, unit = ''): CreditGroup {
   const options = presets[key].map(preset => {
     const ticked = rangeOf(preset, ranges)
-    const changed = ticked ? ranges.filter(range => range !== ticked) : inOrder(key, [...ranges, preset.range()])
+    const changed = ticked ? ranges.filter(range => range !== ticked) : inOrder(key, [...ranges, preset.range])
     return { label: preset.label, mark: markIf(ticked), change: { [key]: changed } }
   })
+  const past = pastRanges(key, ranges).map(range => ({
+    label: `${range.start}-${range.end}`,
+    mark: markIf(true),
+    change: { [key]: ranges.filter(other => other !== range) },
+  }))
   const own = ownRange(ranges)
-  const chosen = [...labelsOf(options), ...(own ? [`${own.start}-${own.end}${unit}`] : [])]
-  return { label, options, chosen, many: true, own: key }
+  const chosen = [...labelsOf([...options, ...past]), ...(own ? [`${own.start}-${own.end}${unit}`] : [])]
+  return { label, options: [...options, ...past], chosen, many: true, own: key }
 }
 
 type CodeKey = 'one' | 'haveScienceEnt' | 'listedType'

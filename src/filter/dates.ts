@@ -34,6 +34,16 @@ export function datePresets(
   return rows.map<DatePreset>(([label, from, to = '0d']) => ({ label, stratDate: date(from), endDate: date(to) }))
 }
 
+/** The days of a preset, worked out whenever they are read: a panel may stay open over midnight. */
+export const presetRange = (row: PresetRow, rules?: { lastDay?: boolean }) => ({
+  get start() {
+    return datePresets([row], rules)[0].stratDate
+  },
+  get end() {
+    return datePresets([row], rules)[0].endDate
+  },
+})
+
 export const refusals = { future: '不能超过当前日期', start: '不能大于结束日期', end: '不能小于开始日期' }
 
 /** Why a picked day can't be taken, empty when it can. `start` and `end` are the texts for a day on the wrong side of the other. */

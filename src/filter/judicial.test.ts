@@ -3,7 +3,7 @@ import regionTree from '@/data/regionTree'
 import { caseBar, monitoredBar, periodChoices, recordBar, refuseAmount, regionChoices, typedAmount } from './judicial'
 import { afterTap, choosing, filterText, optionsOf, type Bar, type Choice, type Choices } from './judicialChoices'
 import { kindChoices, kindCodes } from './judicialKinds'
-import { draftOf, searchOfAddress, searchOfScheme } from './judicialSearch'
+import { draftOf, judicialSchemeLabels, searchOfAddress, searchOfScheme } from './judicialSearch'
 
 beforeEach(() => void vi.setSystemTime('2024-03-10T12:00'))
 afterEach(() => void vi.useRealTimers())
@@ -35,7 +35,7 @@ const amount = '案件金额（元）'
 const none = { basicDataType: [] }
 
 // prettier-ignore
-test.each<[name: string, tab: number, steps: () => Step[], filter: object, labels: object]>([
+test.each<[name: string, tab: number, steps: () => Step[], filter: object, labels: object, later?: object]>([
   ['nothing', 0, () => [], none, {}],
   ['kinds, whole and in part', 0, () => [kinds('wenshulist/refereeDocType/其他', 'zhixinglist', 'gonggaolist/title/起诉状')],
     { basicDataType: [{ type: 'wenshulist', refereeDocType: [0], judgeResultType: [] }, { type: 'zhixinglist' }, { type: 'gonggaolist', title: ['起诉状'] }] },
@@ -45,9 +45,10 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
       { type: 'endexecutioncaselist', flowDate: [{ start: '2023-03-10', end: '2024-03-10' }, { start: null, end: '2019-03-10' }] },
       { type: 'judicialsalelist', enfObject: [{ start: 1_000_000, end: null }] },
     ] },
-    { 数据类型: '终本案件-日期:近一年,五年以前,司法拍卖-起拍价:100万以上' }],
+    { 数据类型: '终本案件-日期:近一年,五年以前,司法拍卖-起拍价:100万以上' },
+    { 数据类型: '终本案件-日期:2023-03-10-2024-03-10,-2019-03-10,司法拍卖-起拍价:100万以上' }],
   ['cities before districts', 0, () => [regions('11', '330106', '3302', '71')], { ...none, pc: ['11', '3302', '330106', '71'] }, { 法院地区: '北京市,宁波市,西湖区,台湾省' }],
-  ['a preset', 0, () => [['发生时间', periodChoices({ start: '2021-03-10', end: '2024-03-10' }, '近三年')]], { ...none, flowDate: { start: '2021-03-10', end: '2024-03-10' } }, { 发生时间: '近三年' }],
+  ['a preset', 0, () => [['发生时间', periodChoices({ start: '2021-03-10', end: '2024-03-10' }, '近三年')]], { ...none, flowDate: { start: '2021-03-10', end: '2024-03-10' } }, { 发生时间: '近三年' }, { 发生时间: '2021-03-10-2024-03-10' }],
   ['one day', 1, () => [['发生时间', periodChoices({ start: '2021-03-10', end: '' })]], { flowDate: { start: '2021-03-10', end: '' } }, { 发生时间: '2021-03-10-' }],
   ['all further conditions', 0, () => [['法院层级', '其他'], ['法院层级', '高级法院'], ['数据状态', '有效'], [amount, '1000万以上'], ['案由', '劳动争议'], ['案由', '追偿权,纠纷']],
     { ...none, courtLevel: ['3', '0'], historyStatus: '0', enfObject: { start: 1000, end: '' }, briefType: ['b2'] },
@@ -57,7 +58,7 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
   ['cases', 1, () => [['数据类型', '股权冻结'], ['数据类型', '裁判文书'], ['案件类型', '其他'], ['最新进程', '二审'], ['最新进程', '二审']],
     { type: ['wenshulist', 'assistancelist'], litigationType: '0', caseProcedureType: 2 },
     { 数据类型: '裁判文书,股权冻结', 案件类型: '其他', 最新进程: '二审' }],
-])('%s: filters, is named, and comes back from its scheme on a later day', (_, tab, steps, filter, labels) => {
+])('%s: filters, is named, and comes back from its scheme, with its days once they have passed', (_, tab, steps, filter, labels, later = {}) => {
   const bar = [recordBar, caseBar][tab]
   const search = { tab, keyword: 'A&B#1', scope: 'brief', choices: after(bar, steps()) }
   expect(JSON.parse(filterText(bar, search.choices))).toEqual(filter)
@@ -65,9 +66,15 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
   expect(Object.entries(draft.filterArrLabel)).toEqual(Object.entries({ 范围筛选: '案由', ...labels }))
 
   vi.setSystemTime('2025-07-01T12:00')
-  const restored = searchOfScheme({ ...draft, query: JSON.stringify(draft.query), indexFilter: String(tab) }, draft.filterArrLabel)
-  expect(restored).toEqual(search)
-  expect(draftOf(restored).filterArrLabel).toEqual(draft.filterArrLabel)
+  const scheme = { ...draft, query: JSON.stringify(draft.query), indexFilter: String(tab) }
+  const restored = searchOfScheme(scheme, draft.filterArrLabel)
+  expect(filterText(bar, restored.choices)).toBe(filterText(bar, search.choices))
+  const laterLabels = { ...draft.filterArrLabel, ...later }
+  expect(draftOf(restored).filterArrLabel).toEqual(laterLabels)
+  expect(judicialSchemeLabels(scheme, draft.filterArrLabel)).toEqual(laterLabels)
+
+  vi.setSystemTime('2024-03-10T20:00')
+  expect(searchOfScheme(scheme, draft.filterArrLabel)).toEqual(search)
 })
 
 test('a range of the tree keeps its saved days when another is marked, and is marked under its own kind alone', () => {

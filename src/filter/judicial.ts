@@ -1,7 +1,7 @@
 // The four filter bars of the judicial product.
-import type { PresetRow } from './dates'
+import { presetRange, type PresetRow } from './dates'
 import type { Bar, Choice, Condition } from './judicialChoices'
-import { courtKinds, kindsCondition } from './judicialKinds'
+import { courtKinds, daysText, kindsCondition } from './judicialKinds'
 import { isAmount } from './numbers'
 import { sameValue } from './options'
 import { searchPeriod, type Days } from './periods'
@@ -50,19 +50,26 @@ export function regionChoices(tree: readonly TreeSource[], codes: readonly strin
 
 /** Under the name of its preset, or else under its two days. */
 export function periodChoices({ start, end }: Days, preset?: string): Choice<Days>[] {
-  const label = preset ?? `${start}-${end}`
+  const label = preset ?? daysText({ start, end })
   return start || end ? [{ code: label, label, value: { start, end } }] : []
 }
 
 function period(title: string, field: string, rows: PresetRow[]): Condition {
-  const presetNamed = (text?: string) => rows.find(([label]) => label === text)?.[0]
+  /** The name of a saved preset holds only on the day on which it was saved. */
+  function nameOf(days: Days, text?: string) {
+    const row = rows.find(([label]) => label === text)
+    return row && daysText(presetRange(row, searchPeriod)) === daysText(days) ? row[0] : undefined
+  }
   return {
     title,
     field,
     menu: 'period',
     period: { ...searchPeriod, presets: [['不限', '', ''], ...rows], joiner: '-' },
     sends: firstValue,
-    read: ({ start, end }, text) => periodChoices({ start: start ?? '', end: end ?? '' }, presetNamed(text)),
+    read({ start, end }, text) {
+      const days = { start: start ?? '', end: end ?? '' }
+      return periodChoices(days, nameOf(days, text))
+    },
   }
 }
 

@@ -17,7 +17,12 @@ interface Part {
   values(): Value[]
   /** Whether what a scheme has saved is that value. */
   is?(saved: any, value: any): boolean
+  /** Stands in place of the value's name once they are no longer the same. */
+  text?(saved: any): string
 }
+
+export const daysText = ({ start, end }: { start?: string | null; end?: string | null }) =>
+  `${start ?? ''}-${end ?? ''}`
 
 const named = (names: string) => () => names.split('|').map<Value>(name => [name, name])
 
@@ -35,6 +40,7 @@ const dated = (name: string): Part => ({
       { start: stratDate || null, end: endDate },
     ]),
   is: (saved, value) => Boolean(saved) && yearsIn(saved) === yearsIn(value),
+  text: daysText,
 })
 
 // prettier-ignore
@@ -80,7 +86,13 @@ const liesUnder = (path: string, above: string) => `${path}/`.startsWith(`${abov
 export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   function leaf(code: string, name: string, value?: unknown): KindNode {
     const choice = chosen.find(other => other.code === code)
-    return { code, name, children: null, checked: Boolean(choice), value: choice ? choice.value : value }
+    return {
+      code,
+      name: choice?.label ?? name,
+      children: null,
+      checked: Boolean(choice),
+      value: choice ? choice.value : value,
+    }
   }
   const branch = (code: string, name: string, children: KindNode[]): KindNode => ({
     code,
@@ -125,7 +137,8 @@ const kindsIn = (chosen: readonly Choice[]) =>
 const savedNodes = (nodes: KindNode[] | null, pcode?: string): object[] =>
   (nodes ?? []).map(({ code: path, name, checked, children, value }) => {
     const isRange = typeof value === 'object'
-    const code = pcode === undefined ? path : isRange || value === undefined ? name : value
+    const ownName = isRange ? path.slice(path.lastIndexOf('/') + 1) : name
+    const code = pcode === undefined ? path : isRange || value === undefined ? ownName : value
     return { code, name, checked, children: savedNodes(children, String(code)), ...(isRange && { value }), pcode }
   })
 
@@ -135,7 +148,15 @@ function readKind(entry: any): Choice[] {
   return kind.parts.flatMap(part =>
     part.values().flatMap(([label, value]) => {
       const saved = [entry[part.field] ?? []].flat().find(saved => (part.is ?? sameValue)(saved, value as string))
-      return saved === undefined ? [] : [{ code: pathOf(kind.type, part, label), label, value: saved }]
+      if (saved === undefined) return []
+      const { text = () => label } = part
+      return [
+        {
+          code: pathOf(kind.type, part, label),
+          label: text(saved) === text(value) ? label : text(saved),
+          value: saved,
+        },
+      ]
     }),
   )
 }

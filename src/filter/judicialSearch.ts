@@ -42,12 +42,24 @@ export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
   }
 }
 
+interface SavedSearch {
+  key?: string | null
+  query?: string | null
+  indexFilter?: unknown
+}
+
 /** One that can't be read gives its keyword alone. */
 export function searchOfScheme(
-  { key, query, indexFilter }: { key?: string | null; query?: string | null; indexFilter?: unknown },
+  { key, query, indexFilter }: SavedSearch,
   labels: Record<string, unknown>,
 ): JudicialSearch {
   const tab = Number(indexFilter) ? 1 : 0
   const { searchKeys, filter } = readJson<{ searchKeys?: string[] | null; filter?: string }>(query, {})
   return { tab, keyword: key ?? '', scope: searchKeys?.[0] ?? '', choices: readChoices(bars[tab], filter, labels) }
+}
+
+/** The saved texts of a scheme, with the days in place of a preset that they no longer are. */
+export function judicialSchemeLabels(scheme: SavedSearch, saved: Record<string, string>): Record<string, string> {
+  const now: Record<string, string> = draftOf(searchOfScheme(scheme, saved)).filterArrLabel
+  return Object.fromEntries(Object.entries(saved).map(([title, text]) => [title, now[title] ?? text]))
 }

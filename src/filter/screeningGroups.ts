@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { getRecentTimeList, getTimeList, type TimeRangePreset } from '@/common/text/timeRanges'
+import { agePresets, recentPresets } from '@/common/text/timeRanges'
+import { presetRange, type PresetRow } from './dates'
 import {
   ANY,
   branches,
@@ -88,11 +89,10 @@ const capital = (key: string, field: string, title: string) =>
   banded(several(key, field, title, {}, { tip: true }), money, { ...numbers('金额'), ...capitalLimits(title) })
 const capitals = [capital('zczb', 'regList', '注册资本'), capital('sjzb', 'recList', '实缴资本')]
 
-/** The first period is "不限". */
-const founded = ([, ...periods]: TimeRangePreset[]) =>
+const founded = (presets: readonly PresetRow[]) =>
   banded(
     several('clnx', 'searchDateList', '成立年限', {}),
-    Object.fromEntries(periods.map(({ name, stratDate, endDate }) => [name, { start: stratDate, end: endDate }])),
+    Object.fromEntries(presets.map(preset => [preset[0], presetRange(preset)])),
     {
       kind: 'days',
       bounds: ['最低年限', '最高年限'],
@@ -107,12 +107,11 @@ const newlyFields = [
   'pc', 'inc', 'enterpriseSize', 'participants', 'searchDateList', 'entStatus', 'regList', 'recList', 'searchEntType', 'entBranch', 'one', 'zero',
 ]
 
-/** Made anew for each page: "近7天" must not end on the day on which the app was started. */
 // prettier-ignore
-export const newlyTable = () => tableOf(newlyFields, [
+export const newlyTable = tableOf(newlyFields, [
   {
     title: '企业相关',
-    groups: [withAny(sizes), staff, founded(getRecentTimeList()), statuses, ...capitals, organisations, withAny(economies), withAny(branches)],
+    groups: [withAny(sizes), staff, founded(recentPresets), statuses, ...capitals, organisations, withAny(economies), withAny(branches)],
   },
   { title: '经营状态', groups: facts(...contactFacts) },
 ])
@@ -131,7 +130,7 @@ const shared: ScreenSection[] = [
   {
     title: '企业相关',
     groups: [
-      founded(getTimeList()), statuses, ...capitals, { ...organisations, folds: true }, withAny(economies, { title: '组织机构(经济类型)' }),
+      founded(agePresets), statuses, ...capitals, { ...organisations, folds: true }, withAny(economies, { title: '组织机构(经济类型)' }),
       withAny(branches), withAny(currencies),
     ],
   },

@@ -2,7 +2,7 @@ import { computed, reactive, shallowReactive, shallowRef, toValue, type MaybeRef
 import { certificateKinds, organisationKinds, scienceKinds } from '@/common/api/conditionLists'
 import { areAllValuesEmpty } from '@/common/text/values'
 import { onRetry } from '@/components/records/retry'
-import { datePresets } from '@/filter/dates'
+import { presetRange } from '@/filter/dates'
 import { noChoiceIn, toDisplay, toFilter, toSearchKeys, type Choice } from '@/filter/enterprise'
 import { ownRange, refuseRange, takeRange, tap } from '@/filter/enterpriseMarks'
 import type { Group, Option, Range, Table } from '@/filter/groups'
@@ -39,8 +39,8 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
   const choice = shallowRef(start)
   const drafts = shallowReactive<Record<string, Range>>({})
   const ages = toValue(table)
-    .groups.flatMap(({ presets = [] }) => datePresets(presets))
-    .map(({ label, stratDate, endDate }) => ({ name: label, value: { start: stratDate, end: endDate } }))
+    .groups.flatMap(({ presets = [] }) => presets)
+    .map(preset => ({ name: preset[0], value: presetRange(preset) }))
 
   function optionsOf({ presets, source, options }: Group): readonly Option[] {
     if (!source) return presets ? ages : options

@@ -58,8 +58,11 @@ export function takeScheme() {
 
 export type Schemes = ReturnType<typeof useSchemes>
 
-/** The user's schemes of one product: 2 credit, 3 judicial. A page has one, and hands it to all that show them. */
-export function useSchemes(subType: 2 | 3) {
+/**
+ * The user's schemes of one product: 2 credit, 3 judicial. A page has one, and hands it to all that show them.
+ * `relabel` makes the texts that are true today of the saved ones.
+ */
+export function useSchemes(subType: 2 | 3, relabel: (scheme: Scheme, saved: SchemeLabels) => SchemeLabels) {
   const family = { type: '2', subType }
   const answer = useAnswer<Scheme[]>({ path: '/user/api/v1/user/appAdvanceSearchList', data: { subType } })
   /** They stay out of the list also when its next reading fails. */
@@ -91,6 +94,7 @@ export function useSchemes(subType: 2 | 3) {
     list,
     state: computed(() => answer.state),
     load: answer.load,
+    labelsOf: (scheme: Scheme) => relabel(scheme, readFilterArr(scheme).labels),
     save,
     /** Both ask the user first. */
     remove: (scheme: Scheme) => remove([scheme], '确定删除筛选方案？'),

@@ -153,6 +153,23 @@ test('a ticked option outlasts counts that lack it; an empty list takes the othe
   expect(menu).toMatchObject({ title: '江苏...', codes: ['江苏'] })
 })
 
+test('a region in force stays in its columns when the counts lack it', async () => {
+  const menu = useRegionMenu(source)
+  answerWith([bucket('浙江', [bucket('舟山'), bucket('杭州')]), bucket('江苏', [bucket('南京')])])
+  await menu.refresh()
+  menu.pick(0, menu.columns[0].rows[0])
+  menu.pick(1, menu.columns[1].rows[0])
+  answerWith([bucket('江苏', [bucket('南京')])])
+  await menu.refresh()
+  const labels = () => menu.columns.map(({ rows }) => rows.map(({ label }) => label))
+  expect(labels()).toEqual([
+    ['江苏', '浙江'],
+    ['舟山', '杭州'],
+  ])
+  menu.pick(0, menu.columns[0].rows[0])
+  expect(labels()).toEqual([['江苏', '浙江'], ['南京']])
+})
+
 test('an opened province shows its cities of the newest counts', async () => {
   const menu = useRegionMenu(source)
   answerWith([bucket('浙江', [bucket('杭州'), bucket('舟山')])])

@@ -24,6 +24,14 @@ const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: Stati
 /** An opened row with its newest counts, or as it was where those lack it. */
 const latest = (row: RegionRow | undefined, rows?: RegionRow[]) => rows?.find(({ code }) => code === row?.code) ?? row
 
+/** What is open or in force stays in its column when the newest counts lack it. */
+const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
+  kept.reduce(
+    (all, row) =>
+      !row || all.some(({ code }) => code === row.code) ? all : [...all, { ...row, name: `${row.label} (0)` }],
+    rows,
+  )
+
 /**
  * A menu in which a province, a city and a district are chosen column by column, or two levels of anything else.
  * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
@@ -33,13 +41,16 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
 
+  /** The column lists what lies below the row in force. */
+  const isOpenAbove = (level: number) => applied.value[level - 1]?.code === open.value[level - 1]?.code
+
   const columns = computed(() => {
     const province = latest(open.value[0], top.value)
     const city = latest(open.value[1], province?.children)
     return [top.value, province?.children ?? [], ...(city?.children.length ? [city.children] : [])].map(
       (rows, level) => ({
         first: '不限',
-        rows,
+        rows: keeping(rows, [open.value[level], isOpenAbove(level) ? applied.value[level] : undefined]),
         // a level that was only opened has no mark yet
         chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
       }),

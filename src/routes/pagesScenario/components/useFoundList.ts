@@ -12,9 +12,9 @@ export function useFoundList<Row extends EnterpriseListItem>(
   const monitoring = useMonitoring({ stopped: '取消监控', noGroup: true })
   const list = useSearchList<Row>(question, {
     ...options,
-    onPage(data, askedAt) {
+    onPage(data, askedAt, asked) {
       monitoring.learn(data?.list ?? [], askedAt)
-      options.onPage?.(data, askedAt)
+      options.onPage?.(data, askedAt, asked)
     },
   })
   return { list, monitoring }

@@ -8,7 +8,7 @@ vi.mock('@/common/api/request', () => ({
     ok: true,
     data: path.endsWith('mechanismTypeList')
       ? { institutionType: [{ code: '13', name: '股份有限公司' }], economicType: [{ code: '21', name: '国有企业' }] }
-      : [type === 'cert_info' ? { name: '排污许可证' } : { code: '4', name: '民营科技企业' }],
+      : [type === 'cert_info' ? { code: '1', name: '排污许可证' } : { code: '4', name: '民营科技企业' }],
   }),
 }))
 
@@ -41,7 +41,7 @@ test('the new enterprises get 12 fields and the map 18, empty ones too', () => {
   const twelve =
     '{"pc":["4401"],"inc":["I"],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],' +
     '"searchEntType":[],"entBranch":"","one":[],"zero":[]'
-  expect(useScreening(newlyTable()).filterText('4401', 'I')).toBe(`${twelve}}`)
+  expect(useScreening(newlyTable).filterText('4401', 'I')).toBe(`${twelve}}`)
   expect(useScreening(nearbyTable).filterText('4401', 'I')).toBe(
     `${twelve},"ct":[],"financingStage":[],"listedType":[],"haveCerList":[],"haveScienceEnt":[],"patentList":[]}`,
   )
@@ -49,12 +49,12 @@ test('the new enterprises get 12 fields and the map 18, empty ones too', () => {
 
 // prettier-ignore
 test.each<[string, ScreenTable, Step[], object]>([
-  ['sizes and statuses go in the order of the table', newlyTable(), [['企业规模', '微型'], ['企业规模', '大型'], ['登记状态', '吊销'], ['登记状态', '存续']], { enterpriseSize: ['L', 'XS'], entStatus: [1, 2] }],
-  ['bounds keep their types', newlyTable(), [['参保人数', '0人'], ['注册资本', '100万以内'], ['实缴资本', '100-200万']], { participants: [{ start: '0', end: '0' }], regList: [{ start: '', end: '100' }], recList: [{ start: 100, end: 200 }] }],
-  ['both kinds share a field', newlyTable(), [['经济类型', '国有企业'], ['组织机构(机构类型)', '股份有限公司']], { searchEntType: ['13', '21'] }],
+  ['sizes and statuses go in the order of the table', newlyTable, [['企业规模', '微型'], ['企业规模', '大型'], ['登记状态', '吊销'], ['登记状态', '存续']], { enterpriseSize: ['L', 'XS'], entStatus: [1, 2] }],
+  ['bounds keep their types', newlyTable, [['参保人数', '0人'], ['注册资本', '100万以内'], ['实缴资本', '100-200万']], { participants: [{ start: '0', end: '0' }], regList: [{ start: '', end: '100' }], recList: [{ start: 100, end: 200 }] }],
+  ['both kinds share a field', newlyTable, [['经济类型', '国有企业'], ['组织机构(机构类型)', '股份有限公司']], { searchEntType: ['13', '21'] }],
   ['a branch is one number', nearbyTable, [['分支机构', '有分支机构'], ['分支机构', '是分支机构']], { entBranch: 1 }],
-  ['yes and no', newlyTable(), [['固定号码', '有'], ['联系邮箱', '无'], ['联系电话', '有']], { one: ['contactNumber', 'isTel'], zero: ['isEmail'] }],
-  ['a second tap takes a single choice back', newlyTable(), [['联系电话', '有'], ['联系电话', '有']], {}],
+  ['yes and no', newlyTable, [['固定号码', '有'], ['联系邮箱', '无'], ['联系电话', '有']], { one: ['contactNumber', 'isTel'], zero: ['isEmail'] }],
+  ['a second tap takes a single choice back', newlyTable, [['联系电话', '有'], ['联系电话', '有']], {}],
   ["the map's rows on numbers", nearbyTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['isPhone'], zero: ['isAccountingAgent'] }],
   ["the telephone search's rows on numbers", phoneTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['nullNumber', 'isAccountingAgent'] }],
   ['certificates go by name, and no technology kind is left out', nearbyTable, [['资质证书', '排污许可证'], ['科技型企业', '民营科技企业']], { haveCerList: ['排污许可证'], haveScienceEnt: ['4'] }],
@@ -85,12 +85,12 @@ test.each<[Step[], string[], object]>([
 
 test('the last seven days end today, however long the app has been running', async () => {
   vi.useFakeTimers({ now: new Date(2031, 4, 20), toFake: ['Date'] })
-  const { sent } = await screen(newlyTable(), [['成立年限', '近7天']])
+  const { sent } = await screen(newlyTable, [['成立年限', '近7天']])
   vi.useRealTimers()
   expect(sent).toEqual({ searchDateList: [{ start: '2031-05-13', end: '2031-05-20' }] })
 })
 
 test('every tip has its text', () => {
-  const groups = [newlyTable(), nearbyTable].flatMap(({ sections }) => sections).flatMap(({ groups }) => groups)
+  const groups = [newlyTable, nearbyTable].flatMap(({ sections }) => sections).flatMap(({ groups }) => groups)
   expect(groups.filter(({ key, tip }) => tip && !terms[tip === true ? key : tip])).toEqual([])
 })
