@@ -1,5 +1,5 @@
 import { watchDebounced } from '@vueuse/core'
-import { ref, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
+import { nextTick, ref, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import { onPageScroll, usePage } from '@/kit/pages'
 import { centre, glide } from '@/kit/scroll'
 
@@ -62,7 +62,8 @@ export function useSectionTabs(
     )
   }
 
-  function keepInSight(place: number | null) {
+  async function keepInSight(place: number | null) {
+    await nextTick() // a row that was hidden has only then its width
     const row = strip.value
     const tab = row?.children[place ?? 0] as HTMLElement | undefined
     if (row && tab) centre(row, tab, 'smooth')
