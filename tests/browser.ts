@@ -1,5 +1,6 @@
 import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
+import { spaceTaps } from './taps'
 
 declare global {
   interface Window {
@@ -43,6 +44,7 @@ function noteToasts() {
 async function newPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   await context.addInitScript(noteToasts)
+  await context.addInitScript(spaceTaps)
   const page = await context.newPage()
   page.setDefaultTimeout(45_000)
   return page

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, placeOf, rows } from './browser'
+import { button, inFront, openApp, openOnNewPhone, placeOf, rows, tap } from './browser'
 
 const { full } = notable()
 
@@ -81,4 +81,54 @@ test('a row leads on from its texts and its margin, but not through a menu that 
   await row.waitFor()
   const tapAgainAt = await probe(page)
   expect([await tapAgainAt(date.left + 5, date.middle), await tapAgainAt(left, bottom - 2)]).toEqual([name, name])
+})
+
+/** An iPhone counts every tap as the first. */
+async function openOnIphone(address: string) {
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
+  await page.addInitScript(() => {
+    const count = (tap: Event) => Object.defineProperty(tap, 'detail', { value: 1 })
+    addEventListener('click', count, true)
+  })
+  await page.goto(new URL(address, page.url()).href)
+  return page
+}
+
+test('two quick taps on the arrow close one page, and on a question answer no other one', async () => {
+  const page = await openOnIphone('/dev/trial?name=1')
+  for (const name of ['2', '3']) {
+    await inFront(page).getByLabel('地址').fill(`/dev/trial?name=${name}`)
+    await tap(page, 'navigateTo')
+    await inFront(page)
+      .getByRole('heading', { name: `试验 ${name}` })
+      .waitFor()
+  }
+  await button(page, '返回').dblclick()
+  await inFront(page).getByRole('heading', { name: '试验 2' }).waitFor()
+  await tap(page, 'dialogs')
+  await button(page, 'dialogs').evaluate((button: HTMLElement) => button.click())
+  const question = page.getByRole('alertdialog')
+  await question.getByRole('button', { name: '取消' }).dblclick()
+  await question.getByRole('button', { name: '取消' }).click()
+  await question.waitFor({ state: 'detached' })
+  expect(await page.locator('.page').count()).toBe(2)
+})
+
+test('two quick taps on a place choose it, and neither tap nor zoom the map beneath', async () => {
+  const page = await openOnIphone('/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp?device=ios')
+  await tap(page, '搜索地点')
+  await inFront(page).getByPlaceholder('请输入企业名称或地址').fill('上海')
+  const place = button(page, /^上海\s?<b>创意园/)
+  await place.waitFor()
+  const reached = await page.evaluateHandle(() => {
+    const taps: string[] = []
+    for (const kind of ['click', 'dblclick']) addEventListener(kind, () => taps.push(kind))
+    return taps
+  })
+  await place.dblclick()
+  await inFront(page)
+    .getByText(/距您.*上海市/)
+    .first()
+    .waitFor()
+  expect(await reached.jsonValue()).toEqual(['click'])
 })

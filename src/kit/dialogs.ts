@@ -14,6 +14,7 @@ interface ModalText {
   cancelText?: string
 }
 interface Modal extends Required<ModalText> {
+  id: symbol
   answer(confirmed: boolean): void
 }
 
@@ -41,7 +42,7 @@ export function showModal({
   cancelText = '取消',
 }: ModalText) {
   return new Promise<boolean>(resolve => {
-    const modal: Modal = { title, content, showCancel, confirmText, cancelText, answer }
+    const modal: Modal = { id: Symbol(), title, content, showCancel, confirmText, cancelText, answer }
     function answer(confirmed: boolean) {
       modals.value = modals.value.filter(other => other !== modal)
       resolve(confirmed)

@@ -19,7 +19,6 @@ import {
   type PageUrl,
 } from './pages'
 import PageStack from './PageStack.vue'
-import { movesMade } from './queue'
 import { living, stack } from './stack'
 
 vi.mock('./history', () => ({ followStack: vi.fn(), watchHistory: vi.fn() }))
@@ -206,25 +205,6 @@ test("a page's timer runs only while the page is in front", async () => {
   await navigateBack()
   await vi.advanceTimersByTimeAsync(1000)
   expect(run.mock.calls).toEqual([[1000]])
-})
-
-test.each([
-  ['opened', () => navigateTo(detail)],
-  ['uncovered', navigateBack],
-  ['asked for', () => void navigateBack()],
-])('the second tap of a double tap does nothing on the page that the first has %s', async (_, move) => {
-  await navigateTo(list)
-  const click = (detail: number) => {
-    const tap = new MouseEvent('click', { detail, bubbles: true, cancelable: true })
-    document.querySelector('.page:not(.covered) input')!.dispatchEvent(tap)
-    return tap.defaultPrevented
-  }
-  click(1)
-  const moved = move()
-  if (moved) await moved
-  expect(click(2)).toBe(true)
-  await movesMade()
-  expect([click(1), click(2)]).toEqual([false, false])
 })
 
 test('interceptors hear of every move, before and after it', async () => {

@@ -2,7 +2,8 @@ import { hasInjectionContext, inject } from 'vue'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
-import { cancelModal, modals } from './dialogs'
+import { cancelModal } from './dialogs'
+import { dropSecondTaps } from './doubleTaps'
 import { watchHistory } from './history'
 import { pageKey, type BackSource } from './hooks'
 import { giveUp, open, setUp, type Setting } from './opening'
@@ -142,23 +143,6 @@ export function thisPage() {
 }
 
 export type ThisPage = ReturnType<typeof thisPage>
-
-/** The second tap of a double tap isn't meant for the page or the question that the first one opens or uncovers. */
-function dropSecondTaps() {
-  const onTop = () => modals.value[0] ?? front.value
-  let tapped: unknown
-  document.addEventListener(
-    'click',
-    tap => {
-      if (tap.detail < 2) tapped = onTop()
-      else if (onTop() !== tapped || isMoving()) {
-        tap.preventDefault()
-        tap.stopPropagation()
-      }
-    },
-    true,
-  )
-}
 
 /** Opens the address that the app was started with, alone. */
 export async function startPages(setting: Setting) {

@@ -7,6 +7,9 @@
 const controls =
   'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch]'
 
+/** The control that a part belongs to, or the part itself. */
+export const controlOf = (part: Element) => part.closest(controls) ?? part
+
 /** px; the last makes 44 of a chip of 18. */
 const distances = [3, 6, 10, 13]
 // prettier-ignore

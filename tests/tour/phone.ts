@@ -1,5 +1,6 @@
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
+import { spaceTaps } from '../taps'
 import type { Tap } from './line'
 import { installProbe, type Answers, type Opening, type Sight } from './probe'
 
@@ -16,6 +17,7 @@ export type Phone = Awaited<ReturnType<typeof newPhone>>
 export async function newPhone(browser: Browser) {
   const context = await browser.newContext({ viewport: narrow, hasTouch: true, isMobile: true })
   await context.addInitScript(installProbe)
+  await context.addInitScript(spaceTaps)
   const page = await context.newPage()
   page.setDefaultTimeout(30_000)
   const front = page.locator('.page:not([inert])')
