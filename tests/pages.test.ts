@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, tap } from './browser'
+import { button, inFront, openApp, tap } from './browser'
 
 const title = (page: Page, text: string) => inFront(page).getByRole('heading', { name: text, exact: true }).waitFor()
 const events = async (page: Page) => (await inFront(page).getByLabel('事件').innerText()).split('\n')
@@ -69,6 +69,67 @@ test('the browser goes back page by page, then home from a lone page', async () 
     await title(page, name)
   }
   expect(new URL(page.url()).pathname).toBe('/pages/index/index')
+})
+
+test('no entry is added without a tap, since a browser would skip the page before it', async () => {
+  const page = await openApp('/dev/trial?name=1')
+  await move(page, 'navigateTo', '/dev/trial?name=2')
+  await title(page, '试验 2')
+  await inFront(page).getByLabel('拦截返回').check()
+  const added = await page.evaluateHandle(() => {
+    const addresses: unknown[] = []
+    const push = history.pushState.bind(history)
+    history.pushState = (state, title, address) => {
+      addresses.push(address)
+      push(state, title, address)
+    }
+    return addresses
+  })
+  await page.goBack()
+  await inFront(page).getByText('2 kept against phone').waitFor()
+  await page.evaluate(() => dispatchEvent(new Event('offline')))
+  await title(page, '网络错误')
+  await page.goBack()
+  await title(page, '试验 2')
+  expect(await added.jsonValue()).toEqual([])
+  await inFront(page).getByLabel('拦截返回').uncheck()
+  for (const name of ['试验 1', 'Veqora']) {
+    await page.goBack()
+    await title(page, name)
+  }
+})
+
+test('one step back leads to the page before, also after links were followed in a site', async () => {
+  const page = await openApp('/dev/trial?name=1')
+  const link = '<a href="/?next">下一页</a><script>document.write(location.search)</script>'
+  await page.route('https://site.example/**', route =>
+    route.fulfill({ contentType: 'text/html;charset=utf-8', body: link }),
+  )
+  await move(page, 'navigateTo', '/dev/trial?name=2')
+  await title(page, '试验 2')
+  await move(page, 'navigateTo', '/pages/webView/webView?url=https://site.example/')
+  const site = inFront(page).frameLocator('iframe')
+  await site.getByText('下一页').click()
+  await site.getByText('?next').click()
+  await button(page, '返回').click()
+  await title(page, '试验 2')
+  await page.goBack()
+  await title(page, '试验 1')
+})
+
+test('a long query survives a reload, and a secret one is kept nowhere', async () => {
+  const page = await openApp('/dev/trial?name=1')
+  const name = '长'.repeat(3500)
+  await move(page, 'navigateTo', `/dev/trial?name=${encodeURIComponent(name)}`)
+  await title(page, `试验 ${name}`)
+  await page.reload()
+  await title(page, `试验 ${name}`)
+  await page.goBack()
+  await title(page, 'Veqora')
+
+  await openApp(`/pagesUser/accountCancel/accountCancelTip?phone=1&code=${'secret'.repeat(800)}`)
+  await inFront(page).getByText('永久删除').waitFor()
+  expect(await page.evaluate(() => JSON.stringify([history.state, location.href]))).not.toContain('secret')
 })
 
 test('going back too far stops at the first page, and a guarded page stays', async () => {

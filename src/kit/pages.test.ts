@@ -21,7 +21,7 @@ import {
 import PageStack from './PageStack.vue'
 import { living, stack } from './stack'
 
-vi.mock('./history', () => ({ followStack: vi.fn(), watchHistory: vi.fn() }))
+vi.mock('./history', () => ({ followStack: vi.fn(), watchHistory: vi.fn(), askedAddress: () => '/' }))
 vi.mock('./PullDown.vue', () => ({ default: {} }))
 
 const list = '/pagesQuery/result/result'

@@ -4,7 +4,7 @@ import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { dropSecondTaps } from './doubleTaps'
-import { watchHistory } from './history'
+import { askedAddress, showAddress, watchHistory } from './history'
 import { pageKey, type BackSource } from './hooks'
 import { giveUp, open, setUp, type Setting } from './opening'
 import { isComing, isMoving, isOpenOrComing, move, movesMade, queue } from './queue'
@@ -147,11 +147,14 @@ export type ThisPage = ReturnType<typeof thisPage>
 /** Opens the address that the app was started with, alone. */
 export async function startPages(setting: Setting) {
   setUp(setting)
-  watchHistory(steps => void phoneBack(steps))
+  watchHistory(
+    steps => void phoneBack(steps),
+    () => void queue(async () => false),
+  )
   dropSecondTaps()
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
-  const asked = location.pathname + location.search
-  if (findRoute(location.pathname)?.meta.hidesQuery) history.replaceState(history.state, '', location.pathname)
+  const asked = askedAddress()
+  if (findRoute(location.pathname)?.meta.hidesQuery) showAddress(location.pathname)
   const opened = location.pathname !== '/' && (await reLaunch(asked as PageUrl))
   if (!opened && !isOpenOrComing('/')) await reLaunch(homeUrl)
 }

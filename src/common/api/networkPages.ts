@@ -3,6 +3,7 @@ import { showToast } from '@/kit/dialogs'
 import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, reLaunch, thisPage } from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
 import { decodeText, readAddress, type PageUrl } from '@/kit/address'
+import { showAddress } from '@/kit/history'
 import { runHooks, stack } from '@/kit/stack'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { findRoute } from '@/config/routes'
@@ -73,9 +74,11 @@ export async function reportMissingCode(retry: () => Promise<boolean>, url: stri
  * or if the user has left the page that needs the code.
  */
 export async function loadAppAnew(url: string, here = thisPage()) {
-  const answer = await fetch(url, { cache: 'no-store', signal: AbortSignal.timeout(5000) }).catch(() => undefined)
+  const answer = await fetch(readAddress(url).path, { cache: 'no-store', signal: AbortSignal.timeout(5000) }).catch(
+    () => undefined,
+  )
   if (!answer?.ok || !here.isInFront()) return false
-  history.replaceState(history.state, '', url)
+  showAddress(url)
   location.reload()
   return true
 }
