@@ -11,8 +11,8 @@ interface Entry {
   url?: string
 }
 
-/** An iPhone forgets a tap after ten seconds (ms). */
-const TAP_COUNTS = 9000
+/** ms. Safari's engine forgets a tap after ten seconds; the others remember it until the next step back. */
+const TAP_COUNTS = navigator.userAgent.includes('AppleWebKit/605') ? 9000 : Infinity
 /** A server refuses a long address when the page is loaded anew. */
 const LONGEST_SHOWN = 4000
 
@@ -47,6 +47,7 @@ export const showAddress = (address: string) => write('replaceState', address)
 
 function add(address: string) {
   write('pushState', address, at + 1)
+  written.length = at + 1
   length = history.length
   first = length - 1 - at
 }
@@ -76,9 +77,10 @@ export async function followStack(addresses: string[], home: string | undefined)
   const isLone = home !== undefined
   const entries = isLone && (written.length > 1 || hasTap()) ? [home, ...addresses] : addresses
   const last = entries.length - 1
-  // Whoever goes back and is kept on the page has left its entry ahead.
-  const isAhead = at < last && entries.every((address, place) => place <= at || address === written[place])
-  if (at > last || isAhead) await goTo(last)
+  let target = Math.min(at, last)
+  // Whoever went back and was kept on the page has left its entry ahead.
+  while (target < last && !hasTap() && written[target + 1] === entries[target + 1]) target++
+  if (target !== at) await goTo(target)
   write('replaceState', entries[at])
   while (at < last && hasTap()) add(entries[at + 1])
   isBehind = at < addresses.length - (isLone ? 0 : 1)
