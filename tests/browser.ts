@@ -114,6 +114,8 @@ export const inFront = (page: Page) => page.locator('.page:not([inert])')
 
 export const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name, exact: true })
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
+/** A browser leads back only into an app that was touched. This touches nothing that leads anywhere. */
+export const touch = (page: Page) => inFront(page).getByRole('heading').first().click()
 /** The rows of a list of records. */
 export const rows = (page: Page) => inFront(page).getByRole('article')
 

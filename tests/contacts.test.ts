@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { giveClipboard, inFront, openApp, rows, tap, toast } from './browser'
+import { giveClipboard, inFront, openApp, rows, tap, toast, touch } from './browser'
 
 /** An enterprise with 25 numbers, each named by its place. `refuse` tells which questions get no answer. */
 async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = () => false) {
@@ -36,7 +36,8 @@ test('a reset of the further filters leaves the carrier as it is', async () => {
 test('a page of numbers that failed is loaded when the user scrolls there again, and what is loaded is copied', async () => {
   let broken = true
   const { page } = await openPhones(({ pageCurrent }) => broken && pageCurrent === 2)
-  await page.waitForURL('**/netError')
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await touch(page)
   broken = false
   await page.goBack()
   const scroll = (top: number) =>

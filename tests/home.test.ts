@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { holdBack, inFront, openApp, rows, toast } from './browser'
+import { holdBack, inFront, openApp, rows, toast, touch } from './browser'
 
 const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
@@ -52,6 +52,7 @@ test('the chosen kind of search is the one that opens', async () => {
 test('a failed page of policies is asked for again, and none is missing or double', async () => {
   const page = await openApp('/', signedIn)
   await rows(page).nth(9).waitFor()
+  await touch(page)
   await page.route('**/selectLatestPolicyList', route => route.abort())
   await toEnd(page)
   await inFront(page).getByText('获取数据失败').waitFor()
@@ -74,6 +75,7 @@ test('a failed page of policies is asked for again, and none is missing or doubl
 test('without an answer the rows stay, also after a restart', async () => {
   const page = await openApp('/', signedIn)
   await rows(page).nth(9).waitFor()
+  await touch(page)
   await page.route('**/api/**', route => route.abort())
   await pullDown(page)
   await inFront(page).getByText('获取数据失败').waitFor()
@@ -82,6 +84,7 @@ test('without an answer the rows stay, also after a restart', async () => {
   expect(await rows(page).count()).toBe(10)
   await page.reload()
   await inFront(page).getByText('获取数据失败').waitFor()
+  await touch(page)
   await page.goBack()
   await inFront(page).getByRole('button', { name: '申报季：政策一键直达' }).waitFor()
   expect(await rows(page).count()).toBe(10)

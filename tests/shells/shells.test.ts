@@ -91,7 +91,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
       expect.objectContaining({ url: expect.stringMatching(/search$/) }),
     )
     await page.clock.fastForward(60_000)
-    await page.waitForURL('**/netError*')
+    await inFront(page).getByText('获取数据失败').waitFor()
   })
 
   test('a feedback picture uploads, and a PDF opens', async () => {
