@@ -74,6 +74,8 @@ async function goTo(position: number) {
 
 /** Brings the entries in line with the pages of the stack, whatever happened to either. */
 export async function followStack(addresses: string[], home: string | undefined) {
+  // The first page's code has not come: its address stays for a reload.
+  if (!addresses.length) return
   const isLone = home !== undefined
   const entries = isLone && (written.length > 1 || hasTap()) ? [home, ...addresses] : addresses
   const last = entries.length - 1
