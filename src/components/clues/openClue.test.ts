@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { pageUrl, readAddress } from '@/kit/address'
 import { navigateTo } from '@/kit/pages'
+import { store } from '@/store'
 import type { PropertyClueRecord } from './clue'
 import { hasPage, openClue } from './openClue'
 
@@ -62,4 +63,9 @@ test.each([
 ])("a restriction in a person's list: %s", (_, pid, entPid, isCompany) => {
   const address = opened({ clueType: '110402', jumpParams: { id: 'i', pid }, relevanceObject: { entPid } }, 'he')
   expect(readAddress(address!).query).toEqual({ id: 'i', pid, isCompany })
+})
+
+test('a tender is asked for with the enterprise of its clue, not with the last one', () => {
+  opened({ clueType: '100301', jumpParams, relevanceObject: { entPid: 'bidder', entName: '云屿' } }, 'he')
+  expect(store).toMatchObject({ vuex_pid: 'bidder', vuex_entName: '云屿' })
 })

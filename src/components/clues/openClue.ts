@@ -1,3 +1,4 @@
+import { enterpriseFrom, writeEnterprise } from '@/common/subject/enterprise'
 import { openCase, openRecord } from '@/components/risks/open'
 import type { RecordKind } from '@/config/recordKinds'
 import { navigateTo, pageUrl, type Route } from '@/kit/pages'
@@ -11,8 +12,8 @@ interface Target {
   open(jump: Jump, clue: PropertyClueRecord, personId?: string): unknown
 }
 
-const page = (route: Route, sends: (keyof Jump)[], needs = sends[0]): Target => ({
-  needs,
+const page = (route: Route, sends: (keyof Jump)[]): Target => ({
+  needs: sends[0],
   open: jump => navigateTo(pageUrl(route, Object.fromEntries(sends.map(name => [name, jump[name]])))),
 })
 
@@ -25,11 +26,20 @@ const record = (kind: RecordKind): Target => ({
   open: ({ id, pid }, clue, personId) => openRecord(kind, { id, pid, person: isOfPerson(clue, personId) }),
 })
 
+/** Its page asks with the enterprise in the store. */
+const tender: Target = {
+  needs: 'projectId',
+  open({ id, projectId, pid }, { relevanceObject }) {
+    writeEnterprise(enterpriseFrom({ ...relevanceObject, pid: relevanceObject?.entPid || pid }))
+    return navigateTo(pageUrl('pagesBussiness/tenderBidd/tenderBidd', { id, projectId }))
+  },
+}
+
 // prettier-ignore
 const table: [codes: number[], target: Target][] = [
   [[100101], page('pagesBussiness/bondInfo/bondInfo', ['id', 'pid'])],
   [[100103, 120101], page('pagesDevelop/business/detail', ['projectId', 'pid'])],
-  [[100301, 110301], page('pagesBussiness/tenderBidd/tenderBidd', ['id', 'projectId'], 'projectId')],
+  [[100301, 110301], tender],
   [[100501, 110501], page('pagesBussiness/administratelicense/administratelicense', ['id'])],
   [[100502], page('pagesBussiness/telLicense/telLicense', ['certNo', 'pid'])],
   [[120501], page('pagesIntelle/appbrand/detail', ['id'])],

@@ -56,18 +56,24 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     if (edited.value === group) edited.value = undefined // by now another name may be typed
   }
 
+  const leaving = new Set<string>()
+
   async function remove(group: MonitoringGroup) {
+    const { id: groupId } = group
+    if (leaving.has(groupId)) return
     if (warns(group) && !(await showModal({ title: '提示', content: warning, confirmText }))) return
-    const { ok } = await ask('/user/api/v1/supervisory/deleteGroupInfo', { groupId: group.id })
+    leaving.add(groupId)
+    const { ok } = await ask('/user/api/v1/supervisory/deleteGroupInfo', { groupId })
+    leaving.delete(groupId)
     if (!ok) return
     showToast('删除成功')
     tellMonitoringChange()
     await answer.load()
   }
 
-  /** Files a monitored subject into the marked group. */
-  async function file(pids: string, isCompany?: number) {
-    const fields = { pids, groupId: marked.value?.id, ...(isCompany && { isCompany }) }
+  /** Files a monitored subject into a group. */
+  async function file(groupId: string, pids: string, isCompany?: number) {
+    const fields = { pids, groupId, ...(isCompany && { isCompany }) }
     const { ok } = await ask('/user/api/v1/supervisory/batchGroupInfo', fields)
     if (ok) tellMonitoringChange()
     return ok
@@ -78,13 +84,13 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     state: computed(() => answer.state),
     marked,
     edited,
-    /** With `run`, one change at a time. */
+    /** With `run`, one saving or filing at a time. */
     busy,
     run,
     mark: (id: unknown = '') => void (markedId.value = String(id)),
     edit: (group?: Partial<MonitoringGroup>) => void (edited.value = group),
     save: (groupName: string) => run(() => save(groupName)),
-    remove: (group: MonitoringGroup) => run(() => remove(group)),
+    remove,
     file,
   })
 }
