@@ -8,7 +8,7 @@ test('a part whose code did not come is placed by a tap on the retry, with all t
   const part = { props: ['name'], render: ({ name }: { name: string }) => h('p', `地图 ${name}`) }
   const loader = vi.fn().mockRejectedValueOnce(new Error('Failed to fetch')).mockResolvedValue(part)
   const { root } = drawInPage(LazyPart, { loader, name: '杭州' })
-  await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
+  await vi.waitFor(() => expect(root.textContent.trim()).toBe('加载失败，点击重试'))
   tap(root, '点击重试')
   await vi.waitFor(() => expect(root.textContent).toBe('地图 杭州'))
 })
@@ -22,7 +22,7 @@ test.each([
   const loader = vi.fn().mockRejectedValue(new Error('Failed to fetch'))
   const { root, page } = drawInPage(LazyPart, { loader }, { path: 'part' })
   stack.value = [page]
-  await vi.waitFor(() => expect(root.textContent).toBe('加载失败，点击重试'))
+  await vi.waitFor(() => expect(root.textContent.trim()).toBe('加载失败，点击重试'))
   tap(root, '点击重试')
   if (path !== page.path) stack.value = [{ path } as Page]
   await vi.waitFor(() => expect(loader).toHaveBeenCalledTimes(2))
