@@ -139,17 +139,17 @@ test('the collection loses what is deleted and no other, and takes back what the
   expect([(await times()).length, new Set(await times()).size]).toEqual([23, 23])
 })
 
-test('when a row above it goes, a row that was swiped open leaves its "删除" to no other', async () => {
+test('when a row above it goes, a row that was swiped open keeps its "删除"', async () => {
   const page = await open('/pagesMonitore/collect/collect', 'swiped')
   const release = await holdBack(page, '**/add*RiskCollect')
   await swipeLeft(rows(page).first())
   await rows(page).first().getByRole('button', { name: '删除' }).click()
   await swipeLeft(rows(page).nth(1))
   const opened = rows(page).filter({ has: page.locator('.van-swipe-cell__wrapper[style*="(-"]') })
-  await expect.poll(() => opened.count()).toBe(1)
+  const swiped = await drawnText(opened)
   release()
   await toast(page, '操作成功')
-  await expect.poll(() => opened.count()).toBe(0)
+  await expect.poll(() => opened.allInnerTexts()).toEqual([swiped])
 })
 
 test('a script in a change stays text, on its card and its page', async () => {

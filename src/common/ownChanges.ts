@@ -30,22 +30,29 @@ export function ownChanges<State>() {
 
   /**
    * Has the server change some records, and notes it once the reply is `ok`. A record that is being changed already is
-   * left out; if that leaves none, nothing is sent.
+   * left out; if that leaves none, nothing is sent. `atOnce` shows the change before that, and takes it back if refused.
    */
   async function change<Reply extends { ok: boolean }>(
     ids: Id[],
     state: State,
     request: (free: Id[]) => Promise<Reply>,
+    { atOnce = false } = {},
   ) {
     const own = book.value // by the end another user may be there
     const free = ids.filter(id => !own.underway.has(String(id)))
     if (!free.length) return undefined
-    for (const id of free) own.underway.add(String(id))
-    const reply = await request(free)
+    const before = free.map(id => own.states.get(String(id)))
     for (const id of free) {
-      own.underway.delete(String(id))
-      if (reply.ok) write(own, id, state, performance.now())
+      own.underway.add(String(id))
+      if (atOnce) own.states.set(String(id), state)
     }
+    const reply = await request(free)
+    free.forEach((id, place) => {
+      own.underway.delete(String(id))
+      if (reply.ok) return write(own, id, state, performance.now())
+      if (atOnce && before[place] !== undefined) own.states.set(String(id), before[place])
+      else if (atOnce) own.states.delete(String(id))
+    })
     return reply
   }
 

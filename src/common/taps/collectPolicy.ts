@@ -1,7 +1,6 @@
-import { userState } from '@/common/account/session'
 import { ask } from '@/common/api/request'
+import { ownChanges } from '@/common/ownChanges'
 import { showToast } from '@/kit/dialogs'
-import { createHub } from '@/kit/events'
 
 interface Collectable {
   applyId: string
@@ -26,52 +25,67 @@ interface CollectionKey {
   collectType?: number | string | null
 }
 
-const deletion = '/user/policyCollect/deleteByRefId'
+const collected = ownChanges<boolean>()
+const idOf = ({ refId, collectType }: CollectionKey) => `${collectType}:${refId}`
+const drop = (key: CollectionKey) => ask('/user/policyCollect/deleteByRefId', key, 'POST')
 
-/** Puts an item into the user's collection or takes it out; true when the server did. */
-async function collect(adds: boolean, key: CollectionKey, item: Collectable, projectName?: string | null) {
-  const { applyId: projectId, departmentName, pubDate } = item
-  const answer = await (adds
-    ? ask('/user/policyCollect/insert', { ...key, departmentName, projectId, projectName, pubDate }, 'POST')
-    : ask(deletion, key, 'POST'))
-  return answer.ok
+interface Kind<Item> {
+  keyOf(item: Item): CollectionKey
+  nameOf(item: Item): string | null | undefined
+  /** The toasts after a change. */
+  added: string
+  dropped: string
+  /** The star turns with the tap, and back when the server refuses. */
+  atOnce?: boolean
 }
 
-const waiting = userState(() => new Set<string>())
+/** Whether the user has collected the items of one kind, and the way to change that. */
+function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
+  /** Undefined where an answer says neither. */
+  const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
+  const isOn = (item: Item) => collected.stateOf(idOf(keyOf(item))) ?? told(item)
 
-/** "collected" tells the pages beneath that a policy's `collectStatus` has changed. */
-export const policyEvents = createHub<Pick<CollectablePolicy, 'applyId' | 'collectStatus'>>()
+  function put(item: Item) {
+    const { applyId: projectId, departmentName, pubDate } = item
+    const fields = { ...keyOf(item), departmentName, projectId, projectName: nameOf(item), pubDate }
+    return ask('/user/policyCollect/insert', fields, 'POST')
+  }
 
-function mark(policy: CollectablePolicy, collectStatus?: number) {
-  policy.collectStatus = collectStatus
-  policyEvents.$emit('collected', { applyId: policy.applyId, collectStatus })
+  return {
+    isOn,
+    /** Takes the states from an answer. */
+    learn(items: Item[] = [], askedAt: number) {
+      for (const item of items) collected.learn(idOf(keyOf(item)), told(item), askedAt)
+    },
+    async toggle(item: Item) {
+      const adds = !isOn(item)
+      const request = () => (adds ? put(item) : drop(keyOf(item)))
+      const answer = await collected.change([idOf(keyOf(item))], adds, request, { atOnce })
+      if (answer?.ok) showToast(adds ? added : dropped)
+    },
+  }
 }
 
-/** Collects a policy or takes it out again. The star turns at once, and back when the server refuses. */
-export async function toggleCollected(policy: CollectablePolicy) {
-  const { applyId, collectStatus: before } = policy
-  const own = waiting.value
-  if (own.has(applyId)) return
-  own.add(applyId)
-  const adds = before !== 1
-  mark(policy, adds ? 1 : 2)
-  const done = await collect(adds, { refId: applyId, collectType: 1 }, policy, policy.name)
-  own.delete(applyId)
-  if (done) showToast(adds ? '收藏成功，可在个人中心查看' : '已取消收藏')
-  else if (own === waiting.value) mark(policy, before) // else the star is another user's by now
-}
+export const policyStars = stars<CollectablePolicy>({
+  keyOf: ({ applyId: refId }) => ({ refId, collectType: 1 }),
+  nameOf: ({ name }) => name,
+  added: '收藏成功，可在个人中心查看',
+  dropped: '已取消收藏',
+  atOnce: true,
+})
 
-/** The same for a subsidy project, whose star waits for the server. */
-export async function toggleProject(project: CollectableProject) {
-  const adds = project.collectStatus !== 1
-  if (!(await collect(adds, { refId: project.projectId, collectType: '2' }, project, project.projectName))) return
-  project.collectStatus = adds ? 1 : 2
-  showToast(adds ? '收藏成功' : '取消收藏成功')
-}
+export const projectStars = stars<CollectableProject>({
+  keyOf: ({ projectId: refId }) => ({ refId, collectType: '2' }),
+  nameOf: ({ projectName }) => projectName,
+  added: '收藏成功',
+  dropped: '取消收藏成功',
+})
+
+/** Takes from an answer that the collection holds an item. */
+export const learnCollected = (key: CollectionKey, askedAt: number) => collected.learn(idOf(key), true, askedAt)
 
 /** Takes either kind out by its key alone; true when the server did. */
 export async function dropFromCollection(key: CollectionKey) {
-  const { ok } = await ask(deletion, key, 'POST')
-  if (ok && String(key.collectType) === '1') policyEvents.$emit('collected', { applyId: key.refId!, collectStatus: 2 })
-  return ok
+  const answer = await collected.change([idOf(key)], false, () => drop(key))
+  return Boolean(answer?.ok)
 }

@@ -1,4 +1,5 @@
 import { ask } from '@/common/api/request'
+import { ownChanges } from '@/common/ownChanges'
 import type { Monitored } from './useMonitoring'
 
 /** One new record of a monitored subject. Its other fields differ by `riskType`; `dynamicCards.ts` reads them. */
@@ -37,23 +38,39 @@ export const tileOf = (dynamic: RiskDynamic) => ({
   person: isOfPerson(dynamic),
 })
 
-export async function settingRiskRead(dynamic: RiskDynamic) {
-  const { pid, personId, detailId: id } = dynamic
-  const { ok } = await ask(
-    '/user/api/v1/supervisory/settingRiskRead',
-    [{ pid, personId, id, isCompany: pid ? 1 : 2 }],
-    'POST',
-  )
-  if (ok) dynamic.read = true
+/** Another subject may have a record of the same id. */
+export const keyOf = (dynamic: RiskDynamic) => `${subjectIdOf(dynamic)}:${dynamic.detailId}`
+
+const read = ownChanges<boolean>()
+const collected = ownChanges<boolean>()
+
+export const isRead = (dynamic: RiskDynamic) => read.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.read)
+export const isCollected = (dynamic: RiskDynamic) => collected.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.collect)
+/** It is being collected or taken out. */
+export const isMoving = (dynamic: RiskDynamic) => collected.isUnderway(keyOf(dynamic))
+
+/** Takes what is read and collected from an answer. */
+export function learnMarks(dynamics: RiskDynamic[], askedAt: number) {
+  for (const dynamic of dynamics) {
+    read.learn(keyOf(dynamic), dynamic.read ?? undefined, askedAt)
+    collected.learn(keyOf(dynamic), dynamic.collect ?? undefined, askedAt)
+  }
 }
 
-/** Puts a dynamic into the collection or takes it out; false when that failed. */
+export function settingRiskRead(dynamic: RiskDynamic) {
+  const { pid, personId, detailId: id } = dynamic
+  const body = [{ pid, personId, id, isCompany: pid ? 1 : 2 }]
+  return read.change([keyOf(dynamic)], true, () => ask('/user/api/v1/supervisory/settingRiskRead', body, 'POST'))
+}
+
+/** Puts a dynamic into the collection or takes it out; true when the server did. */
 export async function addRiskCollect(dynamic: RiskDynamic, collect: boolean) {
   const path = isOfPerson(dynamic)
     ? '/user/api/v1/personSupervisory/addPersonRiskCollect'
     : '/user/api/v1/supervisory/addRiskCollect'
   const map = [{ id: dynamic.detailId, pid: subjectIdOf(dynamic) }]
-  const { ok } = await ask(path, { collectType: collect ? 1 : 2, map }, 'POST')
-  if (ok) dynamic.collect = collect
-  return ok
+  const answer = await collected.change([keyOf(dynamic)], collect, () =>
+    ask(path, { collectType: collect ? 1 : 2, map }, 'POST'),
+  )
+  return Boolean(answer?.ok)
 }

@@ -1,9 +1,9 @@
-import { computed, shallowReactive, shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { getToken } from '@/common/account/session'
 import { usePeriod } from '@/components/conditions/usePeriod'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
-import { usePagedList, type Batch } from '@/components/records/usePagedList'
+import { usePagedList } from '@/components/records/usePagedList'
 import {
   chosenTypes,
   filterFields,
@@ -13,7 +13,7 @@ import {
   type RiskTypeNode,
 } from '@/filter/dynamics'
 import type { PeriodRules } from '@/filter/periods'
-import type { RiskDynamic } from './dynamic'
+import { keyOf, learnMarks, type RiskDynamic } from './dynamic'
 import { onMonitoringChange } from './monitoringChange'
 
 interface FeedSettings {
@@ -40,9 +40,6 @@ export const dynamicState = (subject: { pid?: string; personId?: string } = {}):
   path: '/user/api/v1/pageList/searchDynamicState',
   data: { read: true, ...(subject.pid ? { pid: subject.pid } : { personId: subject.personId }) },
 })
-
-/** Each row is reactive by itself, so that a mark redraws one card. */
-const pick = (data: Batch<RiskDynamic>) => ({ ...data, list: data.list?.map(row => row && shallowReactive(row)) })
 
 export type Dynamics = ReturnType<typeof useDynamics>
 
@@ -76,7 +73,7 @@ export function useDynamics(settings: FeedSettings) {
       const data = { ...settings.question.data, ...filterFields(tree.value, choice.value, period.keep()) }
       return (hasChosen || mayAsk()) && { ...settings.question, data }
     },
-    { end: settings.end, pick, idOf: ({ detailId }) => detailId },
+    { end: settings.end, idOf: keyOf, onPage: (data, askedAt) => learnMarks(data?.list ?? [], askedAt) },
   )
 
   function choose(change: Partial<DynamicChoice>) {

@@ -247,6 +247,17 @@ test('a row that is removed during a refresh does not come back with its answer'
   expect(list).toMatchObject({ rows: [2], total: 1, status: 'nomore' })
 })
 
+test('a deleted row is found by its id in a list that was loaded anew meanwhile', async () => {
+  const list = usePagedList<{ id: number; read?: boolean }>(() => ({ path: '/list' }), { idOf: ({ id }) => id })
+  asked.mockResolvedValueOnce(page([{ id: 1 }, { id: 2 }], 2))
+  await list.restart()
+  const [deleted] = list.rows
+  asked.mockResolvedValueOnce(page([{ id: 1, read: true }, { id: 2 }], 2))
+  await list.refresh()
+  list.remove(deleted)
+  expect(list).toMatchObject({ rows: [{ id: 2 }], total: 1 })
+})
+
 test('a list whose rows are all removed ends', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { size: 1, end: 'full', idOf: row => row })
   for (const reply of [page([1], 2), page([2], 2), page([], 0)]) asked.mockResolvedValueOnce(reply)

@@ -218,8 +218,11 @@ export function usePagedList<Row, Data = any>(
     if (list.status === 'loadmore') await (reached ? loadNext() : (again ?? refresh)())
   }
 
-  function remove(row: Row) {
-    if (!pages.value.some(rows => rows.includes(row))) return
+  function remove(deleted: Row) {
+    const id = JSON.stringify(idOf(deleted))
+    // The list may have been loaded anew since the row was tapped.
+    const row = list.rows.includes(deleted) ? deleted : list.rows.find(other => JSON.stringify(idOf(other)) === id)
+    if (row === undefined) return
     pages.value = pages.value.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
     if (list.total) list.total--
     if (reached) {

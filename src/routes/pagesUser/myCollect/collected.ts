@@ -1,5 +1,5 @@
-import { ask } from '@/common/api/request'
-import { dropFromCollection } from '@/common/taps/collectPolicy'
+import { dropFromCollection, learnCollected } from '@/common/taps/collectPolicy'
+import { collectedNews, collectNews } from '@/components/news/collectNews'
 import { openNews } from '@/components/news/news'
 import type { Chip } from '@/components/tags/tones'
 import { navigateTo, pageUrl } from '@/kit/pages'
@@ -34,6 +34,8 @@ export interface CollectedItem {
   open(): void
   /** Takes it out of the collection; true when the server did. */
   drop(): Promise<boolean>
+  /** Tells the other pages that it is collected, by an answer of that time. */
+  learn(askedAt: number): void
 }
 
 const views = (count?: number | null) => (count == null ? null : `${count} 阅读`)
@@ -43,7 +45,8 @@ export const newsItem = ({ collectId, newsTitle, source, readViews, newsTime }: 
   title: newsTitle,
   facts: [source, views(readViews), newsTime],
   open: () => openNews(collectId),
-  drop: async () => (await ask('/user/api/v1/collect/userCollect', { collectId, collectType: 1, type: 2 }, 'POST')).ok,
+  drop: () => collectNews(collectId ?? '', false, { type: 2 }),
+  learn: askedAt => collectedNews.learn(collectId ?? '', true, askedAt),
 })
 
 const badges: Record<string, Chip | undefined> = { 1: { name: '政策通知' }, 2: { name: '政策项目', tone: 'warn' } }
@@ -61,5 +64,6 @@ export function policyItem(policy: CollectedPolicy): CollectedItem {
     facts: [views(readViews), pubDate && `${pubDate}发布`, departmentName],
     open: () => refId && navigateTo(url),
     drop: () => dropFromCollection({ refId, collectType }),
+    learn: askedAt => learnCollected({ refId, collectType }, askedAt),
   }
 }

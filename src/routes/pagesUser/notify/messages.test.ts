@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
 import { ask } from '@/common/api/request'
-import { dayOf, openMessage, riskLabel, riskLines } from './messages'
+import { dayOf, isUnread, openMessage, riskLabel, riskLines } from './messages'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
@@ -20,9 +20,9 @@ test('today begins at midnight', () => {
 
 test.each([true, false])('a message is read once the server has noted it: %s', async ok => {
   vi.mocked(ask).mockResolvedValueOnce({ ok } as Awaited<ReturnType<typeof ask>>)
-  const opened = { ...message({}), read: false }
+  const opened = message({ detailId: `noted ${ok}`, read: false })
   await openMessage(opened)
-  expect(opened.read).toBe(ok)
+  expect(isUnread(opened)).toBe(!ok)
 })
 
 test('0 is a risk type, and an unknown one has no label', () => {

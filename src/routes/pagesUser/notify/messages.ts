@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { ask } from '@/common/api/request'
+import { ownChanges } from '@/common/ownChanges'
 import type { Figure } from '@/components/records/figure'
 import { amount, line } from '@/components/risks/lines'
 import { fromEntities, type EntityGroups } from '@/components/risks/partyRoles'
@@ -39,10 +40,21 @@ const messageTypes: Record<number, MessageType | undefined> = {
 
 export const typeOf = ({ messageType }: NotificationMessage) => messageTypes[Number(messageType)] ?? {}
 
+/** Whether the user has opened a message. */
+const read = ownChanges<boolean>()
+
+export const isUnread = ({ detailId, read: told }: NotificationMessage) => (read.stateOf(detailId) ?? told) === false
+
+/** Takes from an answer what is read. */
+export function learnRead(messages: NotificationMessage[] = [], askedAt: number) {
+  for (const { detailId, read: told } of messages) read.learn(detailId, told ?? undefined, askedAt)
+}
+
 export async function openMessage(message: NotificationMessage) {
-  const marking = ask('/user/api/v1/setting/settingAllRead', { detailId: message.detailId })
+  const { detailId } = message
+  const marking = read.change([detailId], true, () => ask('/user/api/v1/setting/settingAllRead', { detailId }))
   typeOf(message).open?.()
-  if ((await marking).ok) message.read = true
+  await marking
 }
 
 export function dayOf({ createTime }: NotificationMessage) {

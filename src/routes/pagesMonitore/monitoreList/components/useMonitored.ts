@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowReactive } from 'vue'
 import { usePeriod } from '@/components/conditions/usePeriod'
 import { onMonitoringChange } from '@/components/monitoring/monitoringChange'
+import { useMonitoring } from '@/components/monitoring/useMonitoring'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
 import { datePresets } from '@/filter/dates'
@@ -19,6 +20,8 @@ function countsQuestion() {
   return overviewQuestion({ startTime: stratDate, endTime: endDate, groupId: '' })
 }
 
+const monitoredOf = ({ pid, personId }: MonitoredSubject) => ({ pid: pid || personId, concern: 1 })
+
 /** The list of monitored subjects with all that narrows it. Its rows are asked for at every show. */
 export function useMonitored() {
   const tab = ref(0)
@@ -29,6 +32,7 @@ export function useMonitored() {
   const group = useGroupMenu('不限', reload, { counted: true })
   const period = usePeriod(monitoredPeriod, reload)
 
+  const monitoring = useMonitoring()
   const list = usePagedList<MonitoredSubject>(
     () => {
       const { start, end } = period.keep()
@@ -43,7 +47,10 @@ export function useMonitored() {
       }
       return { path: '/user/api/v1/pageList/searchMonitorList', data }
     },
-    { idOf: ({ pid, personId }) => [pid, personId] },
+    {
+      idOf: ({ pid, personId }) => [pid, personId],
+      onPage: (data, askedAt) => monitoring.learn((data?.list ?? []).map(monitoredOf), askedAt),
+    },
   )
 
   const counts = useAnswer<MonitoringOverview>(countsQuestion)
