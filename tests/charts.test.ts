@@ -1,12 +1,12 @@
 import { buffer } from 'node:stream/consumers'
 import type { Locator, Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { legalRepresentative, type Person } from '../server/data/people'
 import { sharesOf } from '../server/data/shares'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
 
-const { full, signs } = notable()
+const { full, bank, debtor, signs } = notable()
 const signedIn = { token: 'sample copy charts' }
 const chartOf = (code: string, pid = signs.pid) => `/pagesFilter/charts/index?code=${code}&pid=${pid}`
 const nodes = (page: Page) => inFront(page).locator('[data-node]:not([data-bright] *)')
@@ -21,6 +21,119 @@ async function drag(page: Page, from: { x: number; y: number }, right: number, d
   await page.mouse.move(from.x + right, from.y + down, { steps: 4 })
   await page.mouse.up()
 }
+
+/** Runs in the page. Its names that can be read: not dimmed, 8.4 px high, and three characters on, in sight and uncovered. */
+function readNames(subject: string) {
+  const chart = document.querySelector('.page:not([inert]) [aria-label=图谱]')!
+  const { left, right, top, bottom } = chart.closest('.touch-none')!.getBoundingClientRect()
+  const lit = chart.querySelectorAll<SVGGElement>('[data-bright] [data-node]')
+  const drawn = lit.length ? lit : chart.querySelectorAll<SVGGElement>('[data-node]')
+  // A chart's categories, markers and tips name nobody.
+  const nodes = [...drawn].filter(node => !/^\d+$|more$|^tip/.test(node.dataset.node!))
+  const nameOf = (node: Element) => node.querySelector('[role=button]')!.getAttribute('aria-label')!
+  const isRead = (node: SVGGElement) => {
+    const start = nameOf(node).slice(0, 2)
+    const line = [...node.querySelectorAll('text')].find(text => text.textContent.startsWith(start))!
+    const size = Number(line.getAttribute('font-size')) * line.getScreenCTM()!.a
+    const box = line.getBoundingClientRect()
+    const end = Math.min(right, box.right)
+    const least = Math.min(3, line.textContent.length) / line.textContent.length
+    const isSubject = nameOf(node) === subject
+    const isInSight = (isSubject || box.left >= left) && box.top >= top && box.bottom <= bottom
+    const middle = (Math.max(left, box.left) + end) / 2
+    const above = document.elementFromPoint(middle, (box.top + box.bottom) / 2)
+    const isUncovered = above?.closest<SVGGElement>('[data-node]')?.dataset.node === node.dataset.node
+    return size > 8.39 && isInSight && end - box.left >= box.width * least - 1 && isUncovered
+  }
+  const read = nodes.filter(isRead).map(nameOf)
+  return { subject: read.includes(subject), others: read.length - 1, all: nodes.length - 1 }
+}
+
+describe('as it opens, the names around the subject can be read in', () => {
+  const enterprise = (query: string) => (about: Enterprise) => ({
+    name: about.name,
+    address: `/pagesFilter/charts/index?${query}&pid=${about.pid}`,
+  })
+  const person = (code: string) => (about: Enterprise) => {
+    const { name, personId } = legalRepresentative(about) as Person
+    return { name, address: `/pagesFilter/charts/userCharts?code=${code}&pid=${personId}` }
+  }
+  test.each([
+    ['企业图谱', enterprise('code=entGraph')],
+    ['股权穿透图', enterprise('code=equityPenetrate')],
+    ['实际控制人', enterprise('code=actualController')],
+    ['企业收益股东', enterprise('code=beneficiary')],
+    ['企业股权分布', enterprise('code=equityDistribution')],
+    ['关系图 of a group', enterprise('type=relationShip')],
+    ['股权穿透图 of a person', person('userEquity')],
+    ['关系图 of a person', person('relationship')],
+  ])('%s', async (chart, pageOf) => {
+    const page = await openOnNewPhone('/dev/trial', signedIn)
+    for (const about of [full, bank, debtor, signs].filter(about => !chart.includes('group') || about !== debtor)) {
+      const { name, address } = pageOf(about)
+      await page.setViewportSize({ width: 390, height: 844 })
+      await page.goto(new URL(address, page.url()).href)
+      await nodes(page).first().waitFor()
+      for (const [width, height] of [
+        [390, 844],
+        [320, 640],
+        [844, 390],
+      ]) {
+        // prettier-ignore
+        if (width > height) await tap(page, '横屏')
+        await page.setViewportSize({ width, height })
+        const most = chart === '股权穿透图 of a person' && width === 320 ? 2 : 3
+        const missing = async () => {
+          const { subject, others, all } = await page.evaluate(readNames, name)
+          return { subject, others: Math.min(0, others - Math.min(all, most)) }
+        }
+        await expect.poll(missing, { message: `${name} at ${width} px` }).toEqual({ subject: true, others: 0 })
+      }
+    }
+  })
+})
+
+test('what is tapped stays under the finger while holders unfold, late answers come and a category pages', async () => {
+  const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
+  const frame = (await inFront(page).locator('.touch-none').boundingBox())!
+  const release = await holdBack(page, '**/getOwnershipStructure')
+  for (const { holder } of sharesOf(full).slice(0, 5)) {
+    const sign = button(page, `展开${holder.name}`)
+    const opened = button(page, `收起${holder.name}`)
+    if ((await middleOf(sign)).x > frame.width - 20) await drag(page, { x: 300, y: 700 }, -250, 0)
+    const before = await middleOf(sign)
+    await page.touchscreen.tap(before.x, before.y)
+    release()
+    await opened.waitFor()
+    expect(await middleOf(opened)).toEqual(before)
+  }
+
+  await page.goto(new URL(chartOf('entGraph', full.pid), page.url()).href)
+  const marker = button(page, /^(展开|收起)股东$/).last()
+  const before = await middleOf(marker)
+  while ((await marker.getAttribute('aria-label')) === '展开股东') {
+    const count = await nodes(page).count()
+    await page.touchscreen.tap(before.x, before.y)
+    await expect.poll(() => nodes(page).count()).not.toBe(count)
+  }
+  expect(await middleOf(marker)).toEqual(before)
+})
+
+test('a swipe over a relation graph pans it, also from a node, and selects nothing', async () => {
+  const page = await openApp(`/pagesFilter/charts/index?type=relationShip&pid=${full.pid}`, signedIn)
+  const subject = button(page, full.name)
+  const start = await middleOf(subject)
+  const lit = () => inFront(page).locator('[data-bright] [data-node]').count()
+  const count = await lit()
+  const screen = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', start)
+  for (const by of [20, 40, 60]) await touch('touchMove', { x: start.x + by, y: start.y + by })
+  await touch('touchEnd')
+  await expect.poll(async () => (await middleOf(subject)).x).toBeGreaterThan(start.x + 30)
+  expect([await lit(), await rows(page).count()]).toEqual([count, 0])
+})
 
 test('levels and pan outlast a visit to a profile, and a refresh shows the first level without asking', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)

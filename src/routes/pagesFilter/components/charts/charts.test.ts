@@ -4,8 +4,10 @@ import { layered, partBelow } from './paths/layered'
 import { ranksOf } from './paths/ranks'
 import { placesOf, settingsFor } from './relations/forces'
 import { nameLines, relationDrawing, relationsIn } from './relations/relations'
-import type { Scene, SceneNode, Shape } from './surface/scene'
-import { keptInSight, opening } from './surface/view'
+import { CLEAR, LANE, ringsOf } from './relations/rings'
+import type { Point, Scene, SceneNode, Shape } from './surface/scene'
+import { keptInSight, opening, type Transform, type View } from './surface/view'
+import { wrap } from './surface/words'
 import { categoriesOf, compositionScene, entryOf, nextShown } from './trees/composition'
 import { penetrationScene, type EquityTreeNode } from './trees/penetration'
 import { structureScene, type HolderTreeNode } from './trees/structure'
@@ -29,6 +31,9 @@ function overlaps({ nodes }: Scene) {
     (['x', 'y'] as const).every(axis => span(a, axis)[0] < span(b, axis)[1] && span(b, axis)[0] < span(a, axis)[1])
   return nodes.flatMap((a, place) => nodes.slice(0, place).flatMap(b => (meet(a, b) ? `${a.name} ${b.name}` : [])))
 }
+
+const gapsIn = (places: Point[]) =>
+  places.flatMap((a, place) => places.slice(0, place).map(b => Math.hypot(a.x - b.x, a.y - b.y)))
 
 describe('a tree', () => {
   test('gives each answer to the node that asked, asks once, and asks again after a failure', async () => {
@@ -108,6 +113,28 @@ describe('the composition', () => {
 
 describe('a path chart', () => {
   test.each([
+    [10, [10]],
+    [12, [6, 6]],
+    [23, [8, 8, 7]],
+  ])('breaks a name of %i into even lines', (length, lines) => {
+    expect(wrap(named(length), 14, 154).map(line => line.length)).toEqual(lines)
+  })
+
+  test('with many holders begins with the first, and the links run into the subject along one line', () => {
+    const actualControls = Array.from({ length: 8 }, (_, place) => ({ pid: `h${place}`, invName: named(6) }))
+    const graph = pathGraphs.controllers({ pid: 's', name: '甲', actualControls }, 's')
+    const { input, sceneOf } = layered(graph, 'controllers')
+    const { nodes, links } = sceneOf(ranksOf(input))
+    const [subject, first, ...others] = nodes
+    expect([subject.x, others.every(({ x }) => x > first.x)]).toEqual([first.x, true])
+    const ends = links.map(link => {
+      const from = nodes.find(({ key }) => key === link.from)!
+      return String(link.draw(from, subject)[0].attributes.d).split('L').slice(-2).join(' ')
+    })
+    expect(new Set(ends).size).toBe(1)
+  })
+
+  test.each([
     [100, '100%'],
     ['51.00', '51.00%'],
     [100.01, '-'],
@@ -172,16 +199,55 @@ describe('a relation graph', () => {
     expect(settingsFor(count, leaves)).toMatchObject({ strength, reach })
   })
 
+  // prettier-ignore
+  test.each([
+    [1, 170, 0], [10, 170, 0], [15, 230, 0], [16, 230, 1], [40, 230, 25],
+  ])('puts %i neighbours on a ring of %i px, and %i on the next', (count, radius, others) => {
+    const spokes = { lanes: 2, label: 76 }
+    const distances = ringsOf(count, spokes).map(({ x, y }) => Math.hypot(x, y))
+    const inner = distances.filter(distance => distance < distances[0] + 1)
+    expect(distances[0]).toBeGreaterThan(radius - 5)
+    expect(distances[0]).toBeLessThan(radius + 5)
+    expect(count - inner.length).toBe(others)
+    // The labels stand before the outer ring's nodes and behind the inner ring's.
+    if (others) expect(distances.at(-1)! - distances[0]).toBeCloseTo(2 * CLEAR + spokes.label)
+    // At their inner ends they are still side by side.
+    const width = 2 * Math.tan(Math.PI / inner.length) * (distances[0] - CLEAR - spokes.label)
+    expect(inner.length < 3 || width > spokes.lanes * LANE - 0.1).toBe(true)
+  })
+
+  test('begins with those whom the subject represents, and lets nobody else inside the ring', () => {
+    const tie = (srcId: string, dstId: string, type: string) => ({ srcId, dstId, type })
+    const names = Array.from({ length: 20 }, (_, place) => `neighbour ${place}`)
+    const guests = names.flatMap(name => [`${name} a`, `${name} b`])
+    const graph = relationsIn(
+      {
+        nodes: ['subject', ...names, ...guests].map(id => ({ id })),
+        relationships: [
+          ...names.map((name, place) => tie('subject', name, place === 18 ? 'legal' : 'employ')),
+          ...guests.map(guest => tie(guest, guest.slice(0, -2), 'shareholder')),
+        ],
+      },
+      true,
+    )
+    const { input, sceneOf } = relationDrawing(graph, 'subject', '-', true)
+    const scene = sceneOf(placesOf(input))
+    const distance = ({ x, y }: SceneNode) => Math.hypot(x, y)
+    const outermost = Math.max(...scene.nodes.slice(1, 21).map(distance))
+    expect(scene.first!.slice(0, 3)).toEqual(['subject', 'neighbour 18', 'neighbour 0'])
+    expect(scene.nodes.slice(21).filter(node => distance(node) < outermost + 66)).toEqual([])
+    expect(gapsIn(scene.nodes).filter(gap => gap < 66)).toEqual([])
+  })
+
   test('of 400 around one node has no circle on another', () => {
     const places = placesOf({ count: 401, links: Array.from({ length: 400 }, (_, leaf) => [0, leaf + 1]) })
-    const gaps = places.flatMap((a, place) => places.slice(0, place).map(b => Math.hypot(a.x - b.x, a.y - b.y)))
-    expect(gaps.filter(gap => gap < 66)).toEqual([])
+    expect(gapsIn(places).filter(gap => gap < 66)).toEqual([])
   })
 
   test('keeps the labels of two links apart, drops a link to nobody, and is the same each time', () => {
     const relationships = [[1, 2], [2, 1], [1, 9]].map(([srcId, dstId]) => ({ srcId, dstId, type: 'legal' })) // prettier-ignore
     const graph = relationsIn({ nodes: [{ id: 1 }, { id: '2' }, { id: 3 }], relationships }, false)
-    const { input, sceneOf } = relationDrawing(graph, '1', '-')
+    const { input, sceneOf } = relationDrawing(graph, '1', '-', false)
     const scene = sceneOf(placesOf(input))
     const heights = scene.links.map(link => {
       const { transform } = link.draw({ x: 0, y: 0 }, { x: 200, y: 0 }).at(-1)!.attributes
@@ -197,13 +263,18 @@ describe('the view', () => {
   const area = { width: 400, height: 600 }
   const wide = (width: number) => ({ x: 0, y: 0, width, height: 40 })
 
+  const view: View = { scales: [0.2, 4], opens: [0.5, 3] }
+  const boxes = [400, 300, 1100, 600].map(x => ({ ...wide(100), x }))
+
   // prettier-ignore
-  test.each([
-    ['fits a chart', 680, { k: 0.5, x: 30, y: 290 }],
-    ['enlarges a small one up to its bound', 40, { k: 3, x: 140, y: 240 }],
-    ['opens one that is too big on its subject', 9000, { k: 0.4, x: 160, y: 300 }],
-  ])('%s', (_, width, transform) => {
-    expect(opening({ scales: [0.4, 3] }, wide(width), { x: 100, y: 0 }, area)).toEqual(transform)
+  test.each<[string, Partial<View>, number, Transform]>([
+    ['fits a chart', {}, 680, { k: 0.5, x: 30, y: 290 }],
+    ['enlarges a small one up to its bound', {}, 40, { k: 3, x: 140, y: 240 }],
+    ['opens one that is too big on its subject, with the neighbours that have room', {}, 9000, { k: 0.5, x: -50, y: 290 }],
+    ['leaves the room to the right to a neighbour', { fromLeft: true }, 9000, { k: 0.5, x: -192, y: 290 }],
+    ['goes on to the right where the neighbour would not begin in sight', { fromLeft: true, opens: [1, 1] }, 9000, { k: 1, x: -392, y: 280 }],
+  ])('%s', (_, more, width, transform) => {
+    expect(opening({ ...view, ...more }, wide(width), boxes, area)).toEqual(transform)
   })
 
   test('never loses its chart', () => {

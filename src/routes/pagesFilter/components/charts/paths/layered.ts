@@ -5,6 +5,7 @@ import {
   centred,
   circle,
   lines,
+  nearestFirst,
   polygon,
   rect,
   shapes,
@@ -58,9 +59,18 @@ function looksOf(node: PathNode, kind: PathKind) {
   return { box, isRound, shapes: [ground, ...lines(rows, 14, 21, fill === '#fff' ? look.ink : '#fff')] }
 }
 
+const tipsAbove = (box: Box) => Math.max(TIP.above, (box.height + TIP.height) / 2 + 6)
+
+/** With the tips, which tell what the name is there for. */
+function withTips(box: Box, tips = 0): Box {
+  if (!tips) return box
+  const height = tipsAbove(box) + (tips - 1) * TIP.step + (TIP.height + box.height) / 2
+  return { x: -TIP.width / 2, y: box.height / 2 - height, width: TIP.width, height }
+}
+
 function tipsOver(node: SceneNode, tips: string[]) {
   const [x, y] = [TIP.width / 2, TIP.height / 2]
-  const above = Math.max(TIP.above, node.box.height / 2 + y + 6)
+  const above = tipsAbove(node.box)
   // prettier-ignore
   const ground = polygon([[-x, -y], [x, -y], [x, y * 0.7], [x / 10, y * 0.7], [0, y], [-x / 10, y * 0.7], [-x, y * 0.7]], BLUE)
   return tips.map((name, place): SceneNode => ({
@@ -76,6 +86,9 @@ function tipsOver(node: SceneNode, tips: string[]) {
 
 type Outlined = Point & { box: Box; isRound: boolean }
 
+/** From so many links on, those into a node run along one line, so high above it. */
+const SHARED = { from: 6, above: 14 }
+
 /** Where the line from a node's middle to a point leaves it. */
 function edgeOf({ box, isRound }: Outlined, middle: Point, point: Point) {
   const [right, down] = [Math.abs(point.x - middle.x), Math.abs(point.y - middle.y)]
@@ -86,7 +99,14 @@ function edgeOf({ box, isRound }: Outlined, middle: Point, point: Point) {
 const labelWidth = (label: string, kind: PathKind) => widthOf(label, pathLooks[kind].labelSize) + 6
 
 /** A link takes the way that the layout kept free for it, `aside` of its twins, and bends along with a dragged end. */
-function drawLink(link: PathLink, kind: PathKind, ends: Outlined[], laidOut: Ranks['links'][number], aside: number) {
+function drawLink(
+  link: PathLink,
+  kind: PathKind,
+  ends: Outlined[],
+  laidOut: Ranks['links'][number],
+  aside: number,
+  isShared: boolean,
+) {
   const { labelSize, line } = pathLooks[kind]
   const [color, lineColor] = link.fromPerson ? [RED, RED] : [BLUE, line]
   const [upper, lower] = ends
@@ -98,6 +118,10 @@ function drawLink(link: PathLink, kind: PathKind, ends: Outlined[], laidOut: Ran
       return { x: x + aside + shift('x'), y: y + shift('y') }
     }
     const way = laidOut.way.map(moved)
+    if (isShared) {
+      const y = to.y + lower.box.y - SHARED.above
+      way.push({ x: way.at(-1)!.x, y }, { x: to.x, y })
+    }
     const tip = edgeOf(lower, to, way.at(-1)!)
     const points = [edgeOf(upper, from, way[0]), ...way, tip].map(({ x, y }) => [x, y])
     const { x, y } = moved(laidOut.label)
@@ -114,6 +138,9 @@ function drawLink(link: PathLink, kind: PathKind, ends: Outlined[], laidOut: Ran
 export function layered({ nodes, links }: PathGraph, kind: PathKind) {
   const looks = nodes.map(node => looksOf(node, kind))
   const held = new Set(links.map(link => link.to))
+  const subject = nodes.find(node => node.isSubject)?.key
+  const ends = links.filter(link => link.to === subject)
+  const isShared = ends.length >= SHARED.from
   const twins = new Map<string, PathLink[]>()
   for (const link of links)
     twins.set(`${link.from}>${link.to}`, [...(twins.get(`${link.from}>${link.to}`) ?? []), link])
@@ -131,20 +158,31 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
     links: bundles.map(bundle => {
       return { from: bundle[0].from, to: bundle[0].to, width: laneOf(bundle) * bundle.length, height: 18 }
     }),
+    moved: isShared ? { key: subject!, below: ends[0].from } : undefined,
   }
 
   function sceneOf(ranks: Ranks): Scene {
-    const placed = nodes.map(({ key, name }, place) => ({ key, name, ...looks[place], ...ranks.nodes[place] }))
+    const placed = nodes.map(({ key, name, tips }, place) => {
+      const nameBox = withTips(looks[place].box, tips?.length)
+      return { key, name, nameBox, ...looks[place], ...ranks.nodes[place] }
+    })
     const byKey = new Map(placed.map(node => [node.key, node]))
     const drawn = bundles.flatMap((bundle, number) =>
       bundle.map((link, place): SceneLink => {
         const { from, to } = link
         const aside = (place - (bundle.length - 1) / 2) * laneOf(bundle)
-        const draw = drawLink(link, kind, [byKey.get(from)!, byKey.get(to)!], ranks.links[number], aside)
+        const nodes = [byKey.get(from)!, byKey.get(to)!]
+        const draw = drawLink(link, kind, nodes, ranks.links[number], aside, isShared && to === subject)
         return { key: `${number}.${place}`, from, to, draw }
       }),
     )
-    return { nodes: placed.flatMap((node, place) => [node, ...tipsOver(node, nodes[place].tips ?? [])]), links: drawn }
+    const firstPath = links.slice(0, links.indexOf(ends[0]) + 1).map(link => link.from)
+    const first = subject && [subject, ...firstPath, ...nearestFirst(placed, byKey.get(subject)!)]
+    return {
+      nodes: placed.flatMap((node, place) => [node, ...tipsOver(node, nodes[place].tips ?? [])]),
+      links: drawn,
+      first: first ? [...new Set(first)] : undefined,
+    }
   }
 
   return { input, sceneOf }

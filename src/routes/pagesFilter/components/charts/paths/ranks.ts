@@ -5,6 +5,8 @@ import type { Point, Size } from '../surface/scene'
 export interface RankInput {
   nodes: (Size & { key: string; onTop: boolean })[]
   links: (Size & { from: string; to: string })[]
+  /** Stands below one of its holders instead of their middle. */
+  moved?: { key: string; below: string }
 }
 
 /** In the order of the input. A link's way leaves out its ends. */
@@ -16,15 +18,18 @@ export interface Ranks {
 const TOP = 'top'
 
 /** Lays a graph out in ranks from top to bottom. */
-export function ranksOf({ nodes, links }: RankInput): Ranks {
-  const graph = new Graph().setGraph({ nodesep: 40, ranksep: 70, edgesep: 16 })
+export function ranksOf({ nodes, links, moved }: RankInput): Ranks {
+  const graph = new Graph().setGraph({ nodesep: 40, ranksep: 50, edgesep: 16 })
   for (const { key, width, height } of nodes) graph.setNode(key, { width, height })
   for (const { from, to, width, height } of links) graph.setEdge(from, to, { width, height, labelpos: 'c' })
   // An unseen node pulls the top row into one rank, so that the layout keeps room for it there.
   for (const { key } of nodes.filter(node => node.onTop))
     graph.setNode(TOP, { width: 0, height: 0 }).setEdge(TOP, key, { weight: 1000 })
   layout(graph)
-  const point = ({ x, y }: Point) => ({ x, y })
+  if (moved) graph.node(moved.key).x = graph.node(moved.below).x
+  // The layout may run either way; the first holder is to stand on the left.
+  const isMirrored = links.length > 0 && graph.node(links[0].from).x > graph.graph().width / 2
+  const point = ({ x, y }: Point) => ({ x: isMirrored ? -x : x, y })
   return {
     nodes: nodes.map(({ key }) => point(graph.node(key))),
     links: links.map(({ from, to }) => {

@@ -1,4 +1,5 @@
 import { forceCollide, forceLink, forceManyBody, forceSimulation, forceX, forceY } from 'd3-force'
+import type { SimulationNodeDatum as Body } from 'd3-force'
 import { hierarchy, tree } from 'd3-hierarchy'
 import type { Point } from '../surface/scene'
 
@@ -6,6 +7,8 @@ import type { Point } from '../surface/scene'
 export interface ForceInput {
   count: number
   links: [number, number][]
+  /** The places of those that stand still, around (0, 0). The others stay outside of them. */
+  held?: [node: number, place: Point][]
 }
 
 const STEPS = 120
@@ -26,6 +29,13 @@ export function settingsFor(count: number, leaves: number) {
   return { ...springs, ...chargeBySize(count) }
 }
 
+type Settings = ReturnType<typeof settingsFor>
+
+interface Spring {
+  source: Body
+  target: Body
+}
+
 /** Rings around the best-connected node, each branch in a sector of its own: from there few links have to cross. */
 function startOf(neighbours: Set<number>[], distance: number) {
   const centre = neighbours.reduce((best, { size }, node) => (size > neighbours[best].size ? node : best), 0)
@@ -40,20 +50,14 @@ function startOf(neighbours: Set<number>[], distance: number) {
   return places
 }
 
-/** Where the nodes come to rest; the same each time. */
-export function placesOf({ count, links }: ForceInput): Point[] {
-  const neighbours = Array.from({ length: count }, () => new Set<number>())
-  for (const [a, b] of links) {
-    neighbours[a].add(b)
-    neighbours[b].add(a)
+function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, springs: Spring[], edge = 0) {
+  /** Nobody comes inside. */
+  function outside() {
+    for (const node of edge ? nodes : []) {
+      const stretch = edge / Math.hypot(node.x!, node.y!)
+      if (node.fx == null && stretch > 1) Object.assign(node, { x: node.x! * stretch, y: node.y! * stretch })
+    }
   }
-  const leaves = neighbours.map(all => [...all].filter(other => neighbours[other].size === 1).length)
-  const { strength, reach, theta, distance } = settingsFor(count, Math.max(...leaves))
-  const nodes = startOf(neighbours, distance)
-  // Two links between the same nodes pull as one.
-  const springs = neighbours.flatMap((all, source) =>
-    [...all].flatMap(target => (source < target ? { source, target } : [])),
-  )
   forceSimulation(nodes)
     .stop()
     .alphaDecay(1 - 0.001 ** (1 / STEPS))
@@ -62,8 +66,51 @@ export function placesOf({ count, links }: ForceInput): Point[] {
     .force('collide', forceCollide(35).iterations(2))
     .force('x', forceX().strength(0.02))
     .force('y', forceY().strength(0.02))
+    .force('outside', outside)
     .tick(STEPS)
   // In a crowd the springs have pressed some nodes into each other.
-  forceSimulation(nodes).stop().force('collide', forceCollide(35).iterations(2)).tick(30)
-  return nodes.map(({ x, y }) => ({ x, y }))
+  forceSimulation(nodes).stop().force('collide', forceCollide(35).iterations(2)).force('outside', outside).tick(30)
+}
+
+/** Behind the held nodes from which the first path reaches them. */
+function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: number) {
+  const nodes: Body[] = neighbours.map((_, node) => {
+    const { x, y } = held.get(node) ?? {}
+    return { x, y, fx: x, fy: y }
+  })
+  const reached = new Set(held.keys())
+  for (const node of reached) {
+    const { x, y } = nodes[node]
+    const next = [...neighbours[node]].filter(other => !reached.has(other))
+    for (const [place, other] of next.entries()) {
+      const angle = Math.atan2(y!, x!) + (place - (next.length - 1) / 2) * 0.03
+      const distance = Math.max(edge, Math.hypot(x!, y!) + 100)
+      Object.assign(nodes[other], { x: Math.cos(angle) * distance, y: Math.sin(angle) * distance })
+      reached.add(other)
+    }
+  }
+  return nodes
+}
+
+/** Where the nodes come to rest; the same each time. */
+export function placesOf({ count, links, held = [] }: ForceInput): Point[] {
+  const neighbours = Array.from({ length: count }, () => new Set<number>())
+  for (const [a, b] of links) {
+    neighbours[a].add(b)
+    neighbours[b].add(a)
+  }
+  const leaves = neighbours.map(all => [...all].filter(other => neighbours[other].size === 1).length)
+  const settings = settingsFor(count, Math.max(...leaves))
+  const still = new Map(held)
+  const edge = held.length && Math.max(...held.map(([, { x, y }]) => Math.hypot(x, y))) + 90
+  const nodes: Body[] = held.length ? startBehind(neighbours, still, edge) : startOf(neighbours, settings.distance)
+  // Two links between the same nodes pull as one.
+  const springs = neighbours.flatMap((all, source) =>
+    [...all].flatMap(target => (source < target ? { source: nodes[source], target: nodes[target] } : [])),
+  )
+  // Held nodes that hold no others have no part in it.
+  const moving = springs.filter(({ source, target }) => source.fx == null || target.fx == null)
+  const taking = new Set([...nodes.filter(node => node.fx == null), ...moving.flatMap(Object.values)])
+  settled([...taking], settings, moving, edge)
+  return nodes.map(({ x, y }) => ({ x: x!, y: y! }))
 }

@@ -3,6 +3,7 @@ import { around, arrowhead, centred, circle, lines, rect, shapes, stroke, text, 
 import type { Highlight, Point, Scene, SceneLink, SceneNode } from '../surface/scene'
 import type { Figure } from '../surface/words'
 import type { ForceInput } from './forces'
+import { CLEAR, ON_FIRST_RING, ringsOf } from './rings'
 
 export interface RelationNode {
   id: string
@@ -15,6 +16,8 @@ interface RelationLink {
   targetId: string
   label: string
   color: string
+  /** From an enterprise's legal representative. */
+  isLegal?: boolean
 }
 
 export interface RelationGraphData {
@@ -57,6 +60,7 @@ export const relationsIn = ({ nodes, relationships }: RelationGraphAnswer, ofPer
     targetId: String(link.dstId),
     label: labelOf(link, ofPerson),
     color: palette.link,
+    isLegal: link.type === 'legal',
   })),
 })
 
@@ -69,19 +73,34 @@ export function nameLines(name: string) {
 
 const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)
 
+interface LinkLooks {
+  label: string
+  color: string
+  /** Of its two nodes. */
+  radii: number[]
+  aside: number
+  /** The end near which its label stands, if not in the middle. */
+  labelAt?: 'from' | 'to'
+  isActive: boolean
+}
+
 /** A curve that lies `aside` of the straight line, with its label along it so that those of twins don't meet. */
-function drawLink(label: string, color: string, radii: number[], aside: number, isActive: boolean) {
+function drawLink({ label, color, radii, aside, labelAt, isActive }: LinkLooks) {
   return (from: Point, to: Point) => {
     const angle = Math.atan2(to.y - from.y, to.x - from.x)
     const beside = (distance: number) => ({
       x: (from.x + to.x) / 2 - Math.sin(angle) * distance,
       y: (from.y + to.y) / 2 + Math.cos(angle) * distance,
     })
-    const bend = beside(aside * 1.6)
+    const length = Math.hypot(to.x - from.x, to.y - from.y) - radii[0] - radii[1]
+    const fromEnd = labelAt ? Math.min(0.5, (CLEAR - 33 + widthOf(label, 12) / 2) / length) : 0.5
+    const part = labelAt === 'to' ? 1 - fromEnd : fromEnd
+    const bend = beside((aside * 0.4) / part / (1 - part))
     const [start, tip] = [towards(from, bend, radii[0]), towards(to, bend, radii[1])]
-    const middle = { x: (start.x + tip.x) / 4 + bend.x / 2, y: (start.y + tip.y) / 4 + bend.y / 2 }
+    const along = (axis: 'x' | 'y') =>
+      start[axis] * (1 - part) ** 2 + bend[axis] * 2 * part * (1 - part) + tip[axis] * part ** 2
     const upright = (((angle * 180) / Math.PI + 270) % 180) - 90
-    const transform = `translate(${middle.x},${middle.y}) rotate(${upright})`
+    const transform = `translate(${along('x')},${along('y')}) rotate(${upright})`
     const ink = isActive ? color : palette.label
     return shapes(
       stroke(`M${start.x},${start.y}Q${bend.x},${bend.y} ${tip.x},${tip.y}`, color, isActive ? 1.5 : 0.3),
@@ -92,24 +111,43 @@ function drawLink(label: string, color: string, radii: number[], aside: number, 
   }
 }
 
-/** What the layout has to know of a graph, how its result becomes a scene, and how a part of that is lit. */
-export function relationDrawing(graph: RelationGraphData, subjectId: string, noLabel: string) {
+/**
+ * What the layout has to know of a graph, how its result becomes a scene, and how a part of that is lit.
+ * With `rings`, the subject's neighbours stand on even rings around it.
+ */
+export function relationDrawing(graph: RelationGraphData, subjectId: string, noLabel: string, rings: boolean) {
   const nodes = [...new Map(graph.nodes.map(node => [node.id, node])).values()]
   const numbers = new Map(nodes.map(({ id }, number) => [id, number]))
   const links = graph.links.flatMap(link => {
     const [a, b] = [numbers.get(link.sourceId), numbers.get(link.targetId)]
     return a === undefined || b === undefined || a === b ? [] : { ...link, a, b, pair: String([a, b].sort()) }
   })
-  const input: ForceInput = { count: nodes.length, links: links.map(({ a, b }) => [a, b]) }
   const twins = new Map<string, number[]>()
   links.forEach(({ pair }, number) => twins.set(pair, [...(twins.get(pair) ?? []), number]))
+
+  const subject = rings ? numbers.get(subjectId) : undefined
+  const spokes = links.filter(({ a, b }) => a === subject || b === subject)
+  const neighbours = new Set(
+    [...spokes.filter(link => link.isLegal), ...spokes].map(({ a, b }) => (a === subject ? b : a)),
+  )
+
+  function heldPlaces(): ForceInput['held'] {
+    if (subject === undefined) return undefined
+    const places = ringsOf(neighbours.size, {
+      lanes: Math.max(...spokes.map(({ pair }) => twins.get(pair)!.length)),
+      label: Math.max(...spokes.map(({ label }) => widthOf(label, 12))),
+    })
+    return [[subject, { x: 0, y: 0 }], ...[...neighbours].map((node, place): [number, Point] => [node, places[place]])]
+  }
+  const input: ForceInput = { count: nodes.length, links: links.map(({ a, b }) => [a, b]), held: heldPlaces() }
 
   function linkOf(number: number, isActive = false): SceneLink {
     const { sourceId, targetId, label, color, a, b, pair } = links[number]
     const all = twins.get(pair)!
     const aside = (all.indexOf(number) - (all.length - 1) / 2) * (a < b ? 20 : -20)
     const radii = [radiusOf(nodes[a]), radiusOf(nodes[b])]
-    const draw = drawLink(label || (isActive ? noLabel : ''), color, radii, aside, isActive)
+    const labelAt = a === subject ? 'to' : b === subject ? 'from' : undefined
+    const draw = drawLink({ label: label || (isActive ? noLabel : ''), color, radii, aside, labelAt, isActive })
     return { key: String(number), from: sourceId, to: targetId, draw }
   }
 
@@ -128,10 +166,17 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
     return { key: id, name, x: place.x, y: place.y, box: around(2 * radius, 2 * radius), shapes: drawn }
   }
 
-  const sceneOf = (places: Point[]): Scene => ({
-    nodes: nodes.map((node, number) => nodeOf(node, places[number])),
-    links: links.map((_, number) => linkOf(number)),
-  })
+  function sceneOf(places: Point[]): Scene {
+    const lengths = links.map(({ a, b }) => Math.hypot(places[a].x - places[b].x, places[a].y - places[b].y))
+    // A long link runs beneath the labels of shorter ones.
+    const order = [...links.keys()].sort((a, b) => lengths[b] - lengths[a])
+    const nearest = [...neighbours].slice(0, ON_FIRST_RING)
+    return {
+      nodes: nodes.map((node, number) => nodeOf(node, places[number])),
+      links: order.map(number => linkOf(number)),
+      first: numbers.has(subjectId) ? [subjectId, ...nearest.map(number => nodes[number].id)] : undefined,
+    }
+  }
 
   /** A node with its links and neighbours, or one link with its ends. */
   function partOf(scene: Scene, lit: { node?: string; link?: string; selected?: string; hovered?: string }) {

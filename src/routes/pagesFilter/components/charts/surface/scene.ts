@@ -33,6 +33,8 @@ export interface SceneNode extends Point {
   name: string
   /** All that it covers. This, the shapes and the control are relative to its point. */
   box: Box
+  /** So much of it has to be in sight for its name to be read, if not all. */
+  nameBox?: Box
   shapes: Shape[]
   control?: Control
   /** The node out of which it comes and into which it goes. */
@@ -52,6 +54,8 @@ export interface SceneLink {
 export interface Scene {
   nodes: SceneNode[]
   links: SceneLink[]
+  /** Whose names are to be read as the chart opens: the subject's, then its neighbours', the nearest first. */
+  first?: string[]
 }
 
 /** Drawn once more above the scene, which it may dim. */
@@ -121,6 +125,13 @@ export function arrowhead(from: Point, tip: Point, length: number, fill: string)
   // prettier-ignore
   return polygon([[tip.x, tip.y], [base.x + x, base.y + y], [base.x - x, base.y - y]], fill)
 }
+
+export function nearestFirst(nodes: SceneNode[], { x, y }: Point) {
+  const distance = (node: SceneNode) => Math.hypot(node.x - x, node.y - y)
+  return [...nodes].sort((a, b) => distance(a) - distance(b)).map(({ key }) => key)
+}
+
+export const boxAt = (box: Box, { x, y }: Point): Box => ({ ...box, x: box.x + x, y: box.y + y })
 
 export function boundsOf({ scene, places }: Drawing): Box {
   let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity]

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
-import type { Drawing, Point, Scene, SceneNode } from './scene'
+import type { Drawing, Places, Point, Scene, SceneNode } from './scene'
 
 /** Tells each frame how far it has come, from 0 to 1. Gives what stops it. */
 export function tween(duration: number, step: (part: number) => void) {
@@ -12,17 +12,30 @@ export function tween(duration: number, step: (part: number) => void) {
   return () => cancelAnimationFrame(frame)
 }
 
-const byKey = ({ nodes }: Scene) => new Map(nodes.map(node => [node.key, node]))
+/** Its nodes, where `places` has put them. */
+const byKey = ({ nodes }: Scene, places?: Places) =>
+  new Map(nodes.map(node => [node.key, places?.has(node.key) ? { ...node, ...places.get(node.key) } : node]))
 
-/** The way of each node that is in sight at either end. A new one comes out of its parent, an old one goes into it. */
-function waysBetween(before: Scene, after: Scene, isInSight: (place: Point) => boolean) {
-  const [old, now] = [byKey(before), byKey(after)]
+type Nodes = ReturnType<typeof byKey>
+
+/** Says how far the ground goes along with the nodes that it keeps under the eyes. */
+export type Follow = (before: Places, after: Places) => Point
+
+const staysBehind: Follow = () => ({ x: 0, y: 0 })
+
+/**
+ * The way of each node that is in sight at either end, on ground that has moved at once.
+ * A new node comes out of its parent, an old one goes into it.
+ */
+function waysBetween(old: Nodes, now: Nodes, follow: Follow, isInSight: (place: Point) => boolean) {
   const standIn = (node: SceneNode, own: typeof old, other: typeof old): Point =>
     other.get(node.key) ?? (node.parent ? standIn(own.get(node.parent)!, own, other) : node)
+  const { x, y } = follow(old, now)
+  const onNewGround = (place: Point) => ({ x: place.x + x, y: place.y + y })
   return [...new Map([...old, ...now]).values()]
     .map(node => ({
       node,
-      from: old.get(node.key) ?? standIn(node, now, old),
+      from: onNewGround(old.get(node.key) ?? standIn(node, now, old)),
       to: now.get(node.key) ?? standIn(node, old, now),
       comes: !old.has(node.key),
       goes: !now.has(node.key),
@@ -32,7 +45,12 @@ function waysBetween(before: Scene, after: Scene, isInSight: (place: Point) => b
 }
 
 /** What is to be drawn while one scene glides into the next. */
-export function useGlide(scene: () => Scene, isInSight: (place: Point) => boolean, duration = 500) {
+export function useGlide(
+  scene: () => Scene,
+  isInSight: (place: Point) => boolean,
+  duration = 500,
+  follow = staysBehind,
+) {
   const drawn = shallowRef<Drawing>({ scene: scene() })
   let stop = () => {}
   onScopeDispose(() => stop())
@@ -40,7 +58,8 @@ export function useGlide(scene: () => Scene, isInSight: (place: Point) => boolea
   watch(scene, (after, before) => {
     stop()
     const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches
-    const ways = isCalm ? [] : waysBetween(before, after, isInSight)
+    const all = waysBetween(byKey(before, drawn.value.places), byKey(after), follow, isInSight)
+    const ways = isCalm ? [] : all
     const going = ways.filter(way => way.goes).map(way => way.node)
     const both = { nodes: [...going, ...after.nodes], links: after.links }
     const [keys, gone] = [byKey(both), byKey({ nodes: going, links: [] })]

@@ -3,8 +3,10 @@ import type { Box, Point, Size } from './scene'
 /** How a chart opens and what fingers may do with it. */
 export interface View {
   scales: [least: number, most: number]
-  /** Without one, the whole chart is fitted into the area. */
-  scale?: number
+  /** The scales at which it may open. From the least on, its names can be read. */
+  opens: [least: number, most: number]
+  /** In portrait the subject's name begins at the left edge, to leave room for those to its right. */
+  fromLeft?: boolean
   /** How far above the middle the subject stands. */
   raised?: number
   /** 1 is the usual speed; "steps" zooms by 0.2 at a time. */
@@ -18,20 +20,45 @@ export interface View {
 
 export type Transform = Point & { k: number }
 
+/** Around a whole chart. */
 const MARGIN = 30
+
+/** Around the names to be read of one that is too big. */
+const EDGE = 8
 
 /** So much of a chart always stays in sight. */
 const GRIP = 60
 
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
 
-/** What is too big to be fitted opens at its least scale, with the subject in the middle. */
-export function opening({ scales, scale, raised = 0 }: View, bounds: Box, subject: Point, area: Size): Transform {
-  const fitting = Math.min((area.width - 2 * MARGIN) / bounds.width, (area.height - 2 * MARGIN) / bounds.height)
-  const k = scale ?? clamp(fitting, ...scales)
-  const isFitted = !scale && fitting >= k
-  const middle = isFitted ? { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 } : subject
-  return { k, x: area.width / 2 - middle.x * k, y: Math.max(GRIP, area.height / 2 - raised) - middle.y * k }
+const endOf = ({ x, width }: Box) => x + width
+
+const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 })
+
+function around(a: Box, b: Box): Box {
+  const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)]
+  const width = Math.max(endOf(a), endOf(b)) - x
+  return { x, y, width, height: Math.max(a.y + a.height, b.y + b.height) - y }
+}
+
+/** Fits the whole chart, or else the subject with as many neighbours as can be read beside it. */
+export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[], area: Size): Transform {
+  const { opens, fromLeft, raised } = view
+  const scaleFor = (box: Box, margin: number) =>
+    Math.min((area.width - 2 * margin) / box.width, (area.height - 2 * margin) / box.height)
+  const k = clamp(scaleFor(whole, MARGIN), ...opens)
+  const isWhole = scaleFor(whole, MARGIN) >= k
+
+  function grown(shown: Box, next: Box) {
+    const more = around(shown, next)
+    return scaleFor(more, EDGE) >= k ? more : shown
+  }
+  const shown = isWhole ? whole : fromLeft ? subject : neighbours.reduce(grown, subject)
+  const middle = middleOf(shown)
+  const y = raised ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k : area.height / 2 - middle.y * k
+  if (fromLeft && !isWhole && neighbours.length && area.width < area.height)
+    return { k, x: Math.min(EDGE - subject.x * k, area.width - endOf(neighbours[0]) * k), y }
+  return { k, x: area.width / 2 - middle.x * k, y }
 }
 
 export function keptInSight({ x, y, k }: Transform, bounds: Box, area: Size): Transform {

@@ -9,14 +9,21 @@ export function cutToFit(name: string, most: number, size: number, room: number)
   return cut(name, length)
 }
 
-/** Breaks between any two characters. */
-export function wrap(words: string, size: number, room: number) {
+function fill(words: string, size: number, room: number) {
   const lines = ['']
   for (const character of words) {
     if (widthOf(lines.at(-1) + character, size) > room) lines.push('')
     lines[lines.length - 1] += character
   }
   return lines
+}
+
+/** Breaks between any two characters, into as few lines as there is room for, all about as long. */
+export function wrap(words: string, size: number, room: number) {
+  const { length } = fill(words, size, room)
+  let even = widthOf(words, size) / length
+  while (even < room && fill(words, size, even).length > length) even += size / 2
+  return fill(words, size, Math.min(even, room))
 }
 
 export type Figure = number | string | null

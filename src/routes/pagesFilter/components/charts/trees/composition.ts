@@ -1,6 +1,6 @@
 import { hierarchy, tree } from 'd3-hierarchy'
 import { widthOf } from '../surface/measure'
-import { around, centred, circle, polygon, rect, shapes, stroke, text } from '../surface/scene'
+import { around, centred, circle, nearestFirst, polygon, rect, shapes, stroke, text } from '../surface/scene'
 import type { Point, Scene, SceneLink, SceneNode } from '../surface/scene'
 import { cut, isGiven, type Figure } from '../surface/words'
 
@@ -50,6 +50,9 @@ const codeList: Record<number, { name: string; side: Side; point: Side; tone: ke
   114: { name: '历史股东', side: -1, point: 1, tone: 'blue' },
 }
 
+/** Three characters of a long name tell whose it is. */
+const START = 3 * 15
+
 const FIRST = 10
 const MORE = 5
 
@@ -94,7 +97,9 @@ function label(name: string, side: Side, pieces: Piece[], look: { inset: number;
   const texts = pieces.map(([words, size, color], place) => {
     return text(words.trim(), (end += widths[place]), 5, size, color, { 'text-anchor': 'end' })
   })
-  return { name, box, shapes: [rect(box, look.fill, { rx: 6, stroke: look.border }), ...texts] }
+  const start = Math.min(width, look.inset + START)
+  const nameBox = { ...box, x: side > 0 ? 0 : -start, width: start }
+  return { name, box, nameBox, shapes: [rect(box, look.fill, { rx: 6, stroke: look.border }), ...texts] }
 }
 
 function categoryLooks({ name, side, point, tone, items, folded }: Category) {
@@ -138,7 +143,8 @@ const elbow = (side: Side) => (from: Point, to: Point) => [
 export function compositionScene(name: string, entries: Entry[]): Scene {
   const box = around(Math.max(name.length * 14 + 50, widthOf(name, 15) + 20), 30)
   const drawn = [rect(box, colors.theme, { rx: 5 }), text(name, 0, 5, 15, '#fff', centred)]
-  const nodes: SceneNode[] = [{ key: 'root', name, x: 0, y: 0, box, shapes: drawn }]
+  const nameBox = around(widthOf(name, 15), 30)
+  const nodes: SceneNode[] = [{ key: 'root', name, x: 0, y: 0, box, nameBox, shapes: drawn }]
   const links: SceneLink[] = []
   const layOut = tree<Entry>()
     .nodeSize([35, 20])
@@ -155,5 +161,6 @@ export function compositionScene(name: string, entries: Entry[]): Scene {
       links.push({ key, from, to: key, draw: elbow(side) })
     }
   }
-  return { nodes, links }
+  const items = nodes.filter(({ key, x }) => key.includes('.') && x > 0)
+  return { nodes, links, first: ['root', ...nearestFirst(items, nodes[0])] }
 }

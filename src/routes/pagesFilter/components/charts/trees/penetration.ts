@@ -1,7 +1,7 @@
 import { hierarchy, tree } from 'd3-hierarchy'
 import { seemsPerson } from '../chart'
 import { widthOf } from '../surface/measure'
-import { arrowhead, centred, polygon, rect, shapes, stroke, text } from '../surface/scene'
+import { arrowhead, centred, nearestFirst, polygon, rect, shapes, stroke, text } from '../surface/scene'
 import type { Point, Scene, SceneLink, SceneNode } from '../surface/scene'
 import { cut, type Figure } from '../surface/words'
 import { shownChildren, signOf, type Branch } from './useLazyTree'
@@ -22,6 +22,9 @@ export interface EquityTreeNode {
 export const ROOT = 'root'
 
 const LEVEL = 160
+
+/** A longer level next to the subject has its first three around it, in place of its middle. */
+const MOST_AROUND = 5
 
 // prettier-ignore
 const colors = {
@@ -74,6 +77,7 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   const lift = liftOf(record)
   const top = (isLow ? -15 : -30) - lift
   const [x, width] = name.length < 5 ? [-60, 122] : [-74, 148]
+  const nameBox = { x, y: top, width, height: (isLong ? 56 : 40) + lift }
   const border = isPerson(record) ? colors.person : colors.theme
   const share = parseFloat(String(record.invInsto))
   const shareLine = isHolder ? 58 : (record.isKey ? -60 : -52) - lift
@@ -83,8 +87,9 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   return {
     name,
     box: { x: -89, y: -76 - lift, width: 178, height: 140 + lift },
+    nameBox,
     shapes: shapes(
-      rect({ x, y: top, width, height: (isLong ? 56 : 40) + lift }, '#fff', { rx: 4, stroke: border }),
+      rect(nameBox, '#fff', { rx: 4, stroke: border }),
       lift && text('[Recurring]', 0, top + 15, 10, colors.mark, centred),
       text(name.slice(0, 10), 0, isLow ? 10 : isLong ? -8 : -5, 13, colors.name, centred),
       isLong && text(cut(name.slice(10), 10), 0, 14, name.length > 20 ? 12.5 : 13, colors.name, centred),
@@ -120,20 +125,23 @@ export function penetrationScene(
   for (const root of trees.holders ? [trees.holders, trees.held] : [trees.held]) {
     const isHolder = root === trees.holders
     const laidOut = tree<Branch<EquityTreeNode>>().nodeSize([200, 0])(hierarchy(root, shownChildren))
+    const level = laidOut.children ?? []
+    const middle = level.length > MOST_AROUND ? level[1].x : 0
     for (const { data: branch, x, depth } of laidOut.descendants().slice(1)) {
       const { key, record } = branch
       const parent = depth === 1 ? ROOT : branch.parent!.key
       nodes.push({
         key,
         parent,
-        x,
+        x: x - middle,
         y: depth * (isHolder ? -LEVEL : LEVEL),
         ...looksOf(branch, isHolder, !trees.holders),
       })
       links.push({ key, from: parent, to: key, draw: elbow(isHolder ? 80 : -30 - liftOf(record)) })
     }
   }
-  return { nodes, links }
+  const nextToIt = nodes.filter(({ parent }) => parent === ROOT)
+  return { nodes, links, first: [ROOT, ...nearestFirst(nextToIt, nodes[0])] }
 }
 
 /** The links of a node in the theme colour, beneath their nodes. */
