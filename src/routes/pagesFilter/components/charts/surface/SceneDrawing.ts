@@ -59,10 +59,13 @@ const Layer = defineComponent(
   { props: ['scene', 'places'] },
 )
 
+/** The opacity of what a highlight leaves in the dark. */
+export const DIMMED = 0.2
+
 /** A scene as SVG. One opacity dims all of it, and what is bright stands once more above. */
 export const SceneDrawing: FunctionalComponent<Drawing> = ({ scene, places, highlight }) =>
   h('g', { 'font-family': fontFamily() }, [
-    h('g', { opacity: highlight?.dims ? 0.2 : 1 }, h(Layer, { scene, places })),
+    h('g', { opacity: highlight?.dims ? DIMMED : 1 }, h(Layer, { scene, places })),
     highlight &&
       h(
         'g',

@@ -2,8 +2,8 @@ import { h, inject, onScopeDispose, provide, render, type InjectionKey } from 'v
 import { loadDrawing, paintedPicture } from '@/common/taps/painting'
 import { savePicture } from '@/kit/device/pictures'
 import { fontFamily } from './measure'
-import { boundsOf, type Drawing } from './scene'
-import { SceneDrawing } from './SceneDrawing'
+import { boundsOf, type Box, type Drawing, type Highlight, type Scene } from './scene'
+import { DIMMED, SceneDrawing } from './SceneDrawing'
 
 const MARGIN = 20
 
@@ -23,8 +23,17 @@ export function watermarkTile() {
   return tile
 }
 
-async function imageOf(drawing: Drawing) {
-  const bounds = boundsOf(drawing)
+/** The part of a scene that its highlight doesn't draw again, which in a large chart can be small. */
+function dimmedPart({ nodes, links }: Scene, highlight: Highlight): Scene {
+  const [litNodes, litLinks] = [highlight.nodes, highlight.links].map(all => new Set(all.map(({ key }) => key)))
+  return {
+    // The ends of the other links stay where they are.
+    nodes: nodes.map(node => (litNodes.has(node.key) ? { ...node, shapes: [], control: undefined } : node)),
+    links: links.filter(({ key }) => !litLinks.has(key)),
+  }
+}
+
+async function imageOf(drawing: Drawing, bounds: Box) {
   const [width, height] = [bounds.width, bounds.height].map(side => Math.ceil(side) + 2 * MARGIN)
   const viewBox = [bounds.x - MARGIN, bounds.y - MARGIN, width, height].join(' ')
   const host = document.createElement('div')
@@ -34,13 +43,37 @@ async function imageOf(drawing: Drawing) {
   return loadDrawing(svg, width, height)
 }
 
+/** Opaque, and the same wherever it is painted once more. */
+function groundOf(watermarked: boolean) {
+  const ground = document.createElement('canvas')
+  ground.width = ground.height = 2 * TILE
+  const context = ground.getContext('2d')!
+  context.fillStyle = '#fff'
+  context.fillRect(0, 0, ground.width, ground.height)
+  if (watermarked) context.drawImage(watermarkTile(), 0, 0)
+  return ground
+}
+
 /** Saves the whole chart to the album, from a drawing of its own; false when that fails. */
 export async function saveChart(drawing: Drawing, watermarked: boolean) {
-  const url = await paintedPicture(imageOf(drawing), context => {
-    for (const fill of watermarked ? ['#fff', context.createPattern(watermarkTile(), 'repeat')!] : ['#fff']) {
-      context.fillStyle = fill
-      context.fillRect(0, 0, context.canvas.width, context.canvas.height)
-    }
+  const { scene, places, highlight } = drawing
+  const bounds = boundsOf(drawing)
+  let dimmed: HTMLImageElement | undefined
+  async function image() {
+    if (!highlight?.dims) return imageOf(drawing, bounds)
+    dimmed = await imageOf({ scene: dimmedPart(scene, highlight), places }, bounds)
+    return imageOf({ scene: highlight, places }, bounds)
+  }
+  const url = await paintedPicture(image(), context => {
+    const { width, height } = context.canvas
+    context.fillStyle = context.createPattern(groundOf(watermarked), 'repeat')!
+    context.fillRect(0, 0, width, height)
+    if (!dimmed) return
+    // Under a veil of the ground it looks as with an opacity, but takes half the time.
+    context.drawImage(dimmed, 0, 0, width, height)
+    context.globalAlpha = 1 - DIMMED
+    context.fillRect(0, 0, width, height)
+    context.globalAlpha = 1
   })
   return Boolean(url && (await savePicture(url)))
 }
