@@ -69,7 +69,7 @@ export async function saveChart(drawing: Drawing, watermarked: boolean) {
     context.fillStyle = context.createPattern(groundOf(watermarked), 'repeat')!
     context.fillRect(0, 0, width, height)
     if (!dimmed) return
-    // Under a veil of the ground it looks as with an opacity, but takes half the time.
+    // Under a veil of the ground it looks as with an opacity, but is painted sooner.
     context.drawImage(dimmed, 0, 0, width, height)
     context.globalAlpha = 1 - DIMMED
     context.fillRect(0, 0, width, height)
