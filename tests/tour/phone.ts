@@ -2,6 +2,7 @@ import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
 import { spaceTaps } from '../taps'
 import type { Tap } from './line'
+import { installPlaces } from './places'
 import { installProbe, type Answers, type Opening, type Sight } from './probe'
 
 const narrow = { width: 320, height: 640 }
@@ -16,6 +17,7 @@ export type Phone = Awaited<ReturnType<typeof newPhone>>
 /** A phone that opens one page after another. */
 export async function newPhone(browser: Browser) {
   const context = await browser.newContext({ viewport: narrow, hasTouch: true, isMobile: true })
+  await context.addInitScript(installPlaces)
   await context.addInitScript(installProbe)
   await context.addInitScript(spaceTaps)
   const page = await context.newPage()

@@ -87,28 +87,30 @@ export function installProbe() {
     return { ...body, data: kind === 'no data' ? null : JSON.parse(JSON.stringify(body.data), nulled) }
   }
 
+  /** Answers that wait until the one before them has been drawn. */
   const turns: (() => Promise<unknown>)[] = []
+  let takesTurns = false
 
   async function takeTurns() {
+    if (takesTurns) return
+    takesTurns = true
     while (turns.length) {
       await drawn()
-      compare()
+      noteMoves()
       heard.crowd = Math.max(heard.crowd, turns.length)
       await (order === 'newest first' ? turns.pop() : turns.shift())!()
     }
+    takesTurns = false
   }
 
-  /** Holds an answer back until its turn has come. */
   const inTurn = (text: Promise<string>) =>
     new Promise<string>(pass => {
-      const free = !turns.length && !taking
       turns.push(() => {
         pass(text)
         return text.catch(() => {})
       })
-      if (free) taking = takeTurns().finally(() => (taking = undefined))
+      void takeTurns()
     })
-  let taking: Promise<void> | undefined
 
   window.fetch = async (address, init) => {
     const path = /\/api(\/[^?]*)/.exec(String(address))?.[1]
@@ -204,38 +206,18 @@ export function installProbe() {
     }
   }
 
-  /** Where each row and control in sight stands. */
-  let stood = new Map<Element, DOMRect>()
-  for (const act of ['pointerdown', 'input']) addEventListener(act, () => (stood = new Map()), true)
-
-  const inSight = ({ left, right, top, bottom, width }: DOMRect) =>
-    width > 0 && right > 0 && bottom > 0 && left < innerWidth && top < innerHeight
-  /** What only grows or shrinks has not moved. */
-  const between = (start: number, end: number) =>
-    Math.sign(start) === Math.sign(end) ? Math.sign(start) * Math.min(Math.abs(start), Math.abs(end)) : 0
-
   /** A list's last line follows its rows, wherever they end. */
   const isAimedAt = (element: Element) =>
     !element.matches(':disabled') && !/^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
 
-  function compare() {
+  function noteMoves() {
     const page = document.querySelector('.page:not([inert])')
-    const standing = page ? all(page, `article, ${controls}`).filter(isAimedAt) : []
-    const places = new Map(standing.map(element => [element, element.getBoundingClientRect()]))
-    const ways = new Map<Element, string>()
-    for (const [element, was] of stood) {
-      const now = places.get(element)
-      if (!now || !inSight(was)) continue
-      const x = between(now.left - was.left, now.right - was.right)
-      const y = between(now.top - was.top, now.bottom - was.bottom)
-      if (Math.max(Math.abs(x), Math.abs(y)) >= 12) ways.set(element, `by ${Math.round(x)}, ${Math.round(y)} px`)
-    }
+    const ways = window.places.leavers(page ? all(page, `article, ${controls}`).filter(isAimedAt) : [])
     for (const [element, way] of ways) {
       // A row takes its controls along.
       const row = element.parentElement?.closest('article')
       if (!row || ways.get(row) !== way) heard.moved.push(`${way}: ${describe(element)}`)
     }
-    stood = places
   }
 
   async function look(): Promise<Sight> {
@@ -243,7 +225,7 @@ export function installProbe() {
     // What waits to come into sight hears of it after one drawing, and asks before the next.
     await drawn()
     await drawn()
-    if (order) compare()
+    if (order) noteMoves()
     const page = document.querySelector('.page:not([inert])')
     const busy = !page || before.out + out > 0 || heard.asked.length > before.asked
     const seen = { ...heard, path: location.pathname.slice(1), busy }
@@ -278,7 +260,7 @@ export function installProbe() {
       const [Cid, deviceInfo] = ['Cid', 'deviceInfo'].map(key => JSON.parse(localStorage.getItem(key)!))
       keep({ Cid, deviceInfo, ...opening.storage })
       ;({ answers, order } = opening)
-      stood = new Map()
+      window.places.forget()
       heard = nothing()
     })
 

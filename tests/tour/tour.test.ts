@@ -4,7 +4,7 @@ import { afterAll, beforeAll, describe, expect, inject, test, vi } from 'vitest'
 import { withoutLine } from './coverage'
 import { line, nameOf, type Line } from './line'
 import { newPhone, type Phone } from './phone'
-import { visit, watchesMoves } from './visit'
+import { visit } from './visit'
 
 const lines = Object.values(import.meta.glob<Line[]>('./lines/*.ts', { eager: true, import: 'default' })).flat()
 const sources = import.meta.glob<string>(['../../src/routes/**/*.vue', '!**/components/**'], {
@@ -60,20 +60,14 @@ describe.runIf(isChosen('dev/faults'))('the tour itself', { concurrent: true }, 
   })
 
   // prettier-ignore
-  test.runIf(watchesMoves).each([
-    ['pushes', /^with the sample's answers: moves by 0, \d+ px: <button/],
-    ['overtakes', /^with the newest answer first: moves by 0, \d+ px: <button/],
-  ])('finds on a page with the fault "%s" %s', async (fault, found) => {
-    expect(await faultsOf(line(`dev/faults?fault=${fault}`, { shows: '云屿' }))).toMatch(found)
-  })
-
-  // prettier-ignore
-  test.skipIf(watchesMoves).each([
+  test.each([
     ['none', /^$/],
     ['throws', /sample's answers: [^]*throws Error: made to throw/],
     ['wide', /sample's answers: is wider than the screen: 330 px/],
     ['unknown', /sample's answers: asks what the sample can't answer: \/nowhere/],
     ['nameless', /sample's answers: has no name for screen readers: <button/],
+    ['pushes', /sample's answers: moves by 0, \d+ px: <button/],
+    ['overtakes', /^with the newest answer first: moves by 0, \d+ px: <button/],
     ['zero', /^with every answer refused: claims "共0家"/],
     ['waits', /^with every answer refused: still waits: 加载中/],
     ['deaf', /^after its retry: doesn't show/],

@@ -7,9 +7,6 @@ const retryText = /点击重试|^重试$|^重新尝试$/
 const slip = /(?<![a-z])(undefined|null|NaN|Invalid Date|\[object ?Object])(?![a-z])/
 const claim = /暂无|没有找到|没有更多了|(?<![\w.:/-])0(\.0+)?(?![\w.:/-])/
 
-/** Looks only for what moves while answers come. */
-export const watchesMoves = !!process.env.TOUR_MOVES
-
 const wordsOf = ({ texts }: Sight) => texts.map(({ text }) => text.replace(/\s/g, '')).join('')
 const has = (words: string, text: Text) =>
   typeof text === 'string' ? words.includes(text.replace(/\s/g, '')) : text.test(words)
@@ -95,7 +92,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
 
   async function withSample() {
     row = "with the sample's answers"
-    await open('load', 'sample', watchesMoves ? 'oldest first' : undefined)
+    await open('load', 'sample', 'oldest first')
     return check(
       [rules.content],
       [
@@ -107,9 +104,9 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   }
 
   /** What is asked for first often stands above the rest, which must not come before it. */
-  async function inReverse() {
+  async function inReverse(how: 'load' | 'reopen') {
     row = 'with the newest answer first'
-    await open('reopen', 'sample', 'newest first')
+    await open(how, 'sample', 'newest first')
     await check([rules.content], [rules.stays])
   }
 
@@ -144,6 +141,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
       await open(how, answers)
       await check([rules.stands])
     }
+    return how
   }
 
   async function takePicture() {
@@ -159,11 +157,10 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     const { asked, crowd } = await withSample()
     const opens = !faults.length
     if (pictures) await takePicture().then(() => phone.resize('narrow'))
-    if (watchesMoves) {
-      if (crowd > 1) await inReverse()
-      return faults
+    if (opens && asked.length) {
+      const how = await withBadAnswers(asked)
+      if (crowd > 1) await inReverse(how)
     }
-    if (opens && asked.length) await withBadAnswers(asked)
   } catch (error) {
     faults.push(`${row}: ${(error as Error).message}`)
   }
