@@ -46,6 +46,26 @@ test('a result narrows the penalties and their sum; a text unfolds, and the rest
   expect(await text(page, number).count()).toBe(1)
 })
 
+test('a text that is folded comes back into sight below the head of its list', async () => {
+  const page = await openTab('sel=3', full)
+  const row = rows(page).filter({ hasText: '现场检查' }).first()
+  await row.getByText('展开').click()
+  const fold = row.getByText('收起')
+  const head = inFront(page).locator('header', { hasText: '历史行政处罚' })
+  const end = async () => {
+    const { y, height } = (await head.boundingBox())!
+    return y + height
+  }
+  await fold.evaluate(
+    (button, top) => button.closest('.page-scroller')!.scrollBy(0, button.getBoundingClientRect().top - top),
+    (await end()) + 5,
+  )
+  const fact = row.getByRole('definition').first()
+  expect((await fact.boundingBox())!.y).toBeLessThan(await end())
+  await fold.click()
+  await expect.poll(async () => (await fact.boundingBox())!.y - (await end())).toBeGreaterThan(-1)
+})
+
 test.each([
   ['sel=3', []],
   ['sel=3&selIndex=1', [/承诺及保证.*承担。$/]],
