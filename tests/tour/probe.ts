@@ -206,9 +206,9 @@ export function installProbe() {
     }
   }
 
-  /** A list's last line follows its rows, wherever they end. */
+  /** A carousel goes on by itself, and a list's last line follows its rows, wherever they end. */
   const isAimedAt = (element: Element) =>
-    !element.matches(':disabled') && !/^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
+    !element.matches(':disabled, .van-swipe *') && !/^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
 
   function noteMoves() {
     const page = document.querySelector('.page:not([inert])')
