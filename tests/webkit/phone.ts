@@ -1,0 +1,118 @@
+import { spawn, type ChildProcess } from 'node:child_process'
+import { once } from 'node:events'
+import { existsSync } from 'node:fs'
+import { createServer, type AddressInfo } from 'node:net'
+import type { Readable } from 'node:stream'
+import { afterAll, beforeAll, expect, inject, vi } from 'vitest'
+
+/** Debian's WebKit, the engine of every browser on an iPhone. */
+const DRIVER = '/usr/bin/WebKitWebDriver'
+export const hasWebkit = existsSync(DRIVER) && existsSync('/usr/bin/Xvfb')
+if (!hasWebkit) console.warn('The walk in WebKit is left out: it needs Debian’s webkit2gtk-driver and xvfb.')
+
+const ELEMENT = 'element-6066-11e4-a52e-4f735466cecf'
+type Element = { [ELEMENT]: string }
+
+let session = ''
+
+/** Speaks WebDriver, of which a few calls are all that the walk needs. */
+async function call(path: string, body?: object, method = body ? 'POST' : 'GET') {
+  const answer = await fetch(session + path, { method, body: body && JSON.stringify(body) })
+  const { value } = await answer.json()
+  if (!answer.ok) throw new Error(`${path}: ${value.error} ${value.message}`)
+  return value
+}
+
+async function freePort() {
+  const probe = createServer().listen(0, '127.0.0.1')
+  await once(probe, 'listening')
+  const { port } = probe.address() as AddressInfo
+  probe.close()
+  return port
+}
+
+const running: ChildProcess[] = []
+
+async function start() {
+  const screen = spawn('Xvfb', ['-displayfd', '3', '-screen', '0', '800x1000x24'], {
+    stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
+  })
+  running.push(screen)
+  const [display] = await once(screen.stdio[3] as Readable, 'data')
+  const env: NodeJS.ProcessEnv = { ...process.env, DISPLAY: `:${String(display).trim()}`, GDK_BACKEND: 'x11' }
+  // Root can't make its sandbox.
+  if (process.getuid?.() === 0) env.WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS = '1'
+  const port = await freePort()
+  const driver = spawn(DRIVER, [`--port=${port}`], { env, stdio: 'ignore' })
+  running.push(driver)
+  const address = `http://127.0.0.1:${port}/session`
+  await vi.waitFor(() => fetch(address), 45_000)
+  session = address
+  const { sessionId } = await call('', { capabilities: {} })
+  session += `/${sessionId}`
+  await call('/window/rect', { width: 390, height: 844 })
+}
+
+/** Opens the browser for the tests of a file. */
+export function useWebkit() {
+  beforeAll(start)
+  // Without its screen the browser ends too.
+  afterAll(() => running.forEach(program => program.kill()))
+}
+
+export const evaluate = (script: string, ...args: unknown[]) => call('/execute/sync', { script, args })
+export const windows = (): Promise<string[]> => call('/window/handles')
+export const path = async () => new URL(await call('/url')).pathname
+/** The browser's own button, which passes over entries that no tap stands behind. */
+export const back = () => call('/back', {})
+
+/** Opens the app as after its installation, with nothing stored but `storage`. */
+export async function openApp(address: string, storage: Record<string, unknown> = {}) {
+  await call('/url', { url: `${inject('app')}/static/icon.svg` })
+  await evaluate(
+    `localStorage.clear()
+    for (const [key, value] of Object.entries(arguments[0])) localStorage.setItem(key, JSON.stringify(value))`,
+    storage,
+  )
+  await call('/url', { url: inject('app') + address })
+  // The driver's mouse counts its clicks; an iPhone tells 1 for every tap.
+  await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 })`)
+}
+
+/** What in front bears a name or a text, once nothing covers it; null until then. */
+const finder = `
+  const [name, kinds] = arguments
+  const front = [...document.querySelectorAll('[role=alertdialog], .page:not([inert])')]
+  const all = front.flatMap(place => [...place.querySelectorAll(kinds)]).filter(part => part.getClientRects().length)
+  const names = part => [part.getAttribute('aria-label'), part.placeholder, part.innerText?.trim()]
+  const found = all.find(part => names(part).includes(name)) ?? all.find(part => part.innerText?.includes(name))
+  found?.scrollIntoView({ block: 'center' })
+  const { x, y, width, height } = found?.getBoundingClientRect() ?? {}
+  return found?.contains(document.elementFromPoint(x + width / 2, y + height / 2)) ? found : null`
+
+async function find(name: string, kinds: string) {
+  let found: Element | null = null
+  await expect.poll(async () => (found = await evaluate(finder, name, kinds)), { message: name }).toBeTruthy()
+  return found![ELEMENT]
+}
+
+export const see = (text: string, kinds = '*') => find(text, kinds)
+export const type = async (field: string, text: string) =>
+  call(`/element/${await find(field, 'input')}/value`, { text })
+
+/** Taps the first control that bears a name, or holds a text. */
+export const tap = async (name: string) => call(`/element/${await find(name, 'button, a, [role=checkbox]')}/click`, {})
+
+/** Two taps, as quick as those of an impatient finger. */
+export async function tapTwice(name: string) {
+  const origin = { [ELEMENT]: await find(name, 'button') }
+  const click = [
+    { type: 'pointerDown', button: 0 },
+    { type: 'pointerUp', button: 0 },
+    { type: 'pause', duration: 120 },
+  ]
+  const actions = [{ type: 'pointerMove', x: 0, y: 0, origin }, ...click, ...click]
+  await call('/actions', {
+    actions: [{ type: 'pointer', id: 'finger', parameters: { pointerType: 'mouse' }, actions }],
+  })
+}

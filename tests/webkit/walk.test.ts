@@ -1,0 +1,96 @@
+import { describe, expect, test } from 'vitest'
+import { notable } from '../../server/data/enterprises'
+import { back, evaluate, hasWebkit, openApp, path, see, tap, tapTwice, type, useWebkit, windows } from './phone'
+
+const { full } = notable()
+const signedIn = { token: 'sample copy webkit', privacyConsent: true }
+const home = '/pages/index/index'
+const search = '/pagesQuery/queryList/queryList'
+const profile = '/pagesFilter/detail/detail'
+const judgments = '/pagesLaw/lawIndex/lawIndex'
+const arrives = (page: string) => expect.poll(path).toBe(page)
+
+async function openProfile() {
+  await arrives(home)
+  await tap('请输入企业名称、人名、产品名或地址电话')
+  await type('关键字', '云屿')
+  await tap(full.name)
+  await arrives(profile)
+}
+
+/** Runs in the page: how many points of the saved picture are dark; 0 while there is none. */
+const inkOfPicture = `return window.saved ? createImageBitmap(window.saved).then(picture => {
+  const canvas = Object.assign(document.createElement('canvas'), { width: picture.width, height: picture.height })
+  const context = canvas.getContext('2d')
+  context.drawImage(picture, 0, 0)
+  const { data } = context.getImageData(0, 0, picture.width, picture.height)
+  return data.filter((value, place) => place % 4 === 0 && value < 128).length
+}) : 0`
+
+describe.runIf(hasWebkit)('in WebKit', () => {
+  useWebkit()
+
+  test('a user signs in, follows an enterprise to a record, and goes back step by step', async () => {
+    await openApp('/')
+    await tap('登录/注册')
+    await type('请输入手机号', '13744440001')
+    await tap('获取验证码')
+    await tap('同意')
+    await tap('获取验证码')
+    await see('验证码已发送至13744440001')
+    await type('验证码', '1234')
+    await tap('跳过')
+    await openProfile()
+    await tap('裁判文书')
+    await arrives(judgments)
+    await tap('查看详情')
+    await arrives('/pagesLaw/judgmentDocuments/judgmentDocuments')
+    for (const page of [judgments, profile, search, home]) {
+      await back()
+      await arrives(page)
+    }
+  })
+
+  test('two quick taps on the arrow close one page', async () => {
+    await openApp('/', signedIn)
+    await openProfile()
+    await tap('裁判文书')
+    await arrives(judgments)
+    await tapTwice('返回')
+    await arrives(profile)
+    await back()
+    await arrives(search)
+  })
+
+  test('back closes a popup and then one page after the other, however long nobody has tapped', async () => {
+    await openApp('/', signedIn)
+    await openProfile()
+    await tap('发票抬头')
+    await see('企业税号')
+    // For ten seconds the engine takes what the app writes for the user's own doing.
+    await new Promise(resolve => setTimeout(resolve, 10_500))
+    await back()
+    await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
+    await back()
+    await arrives(search)
+  })
+
+  test('a chart is saved, and an attachment and a map open beside the app', async () => {
+    await openApp(`/pagesFilter/charts/index?code=actualController&pid=${full.pid}`, signedIn)
+    await evaluate(`const make = URL.createObjectURL
+      URL.createObjectURL = file => make.call(URL, (window.saved = file))`)
+    await see(full.name, '[role=button]')
+    await tap('展开工具')
+    await tap('保存')
+    await expect.poll(() => evaluate(inkOfPicture)).toBeGreaterThan(1000)
+
+    await openApp('/pagesIndex/detail/detail?id=260002', signedIn)
+    await tap('申报书模板.pdf')
+    await expect.poll(async () => (await windows()).length).toBe(2)
+
+    await openApp('/pagesDetail/maps/detail?lat=30.2&log=120.1&address=滨江区', signedIn)
+    await tap('在地图应用中打开')
+    await expect.poll(async () => (await windows()).length).toBe(3)
+    expect(await path()).toBe('/pagesDetail/maps/detail')
+  })
+})
