@@ -10,7 +10,14 @@ import { defineConfig } from 'vitest/config'
 import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
 import { pdfFiles } from './scripts/pdfFiles.ts'
-import { keptFiles, layeredWidgets, oldWebViews, vantWidgets } from './scripts/vitePlugins.ts'
+import {
+  compressedFiles,
+  keptFiles,
+  layeredWidgets,
+  oldWebViews,
+  signedIn,
+  vantWidgets,
+} from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
 import { giveWay, warmUp } from './server/warmUp.ts'
 
@@ -50,6 +57,8 @@ export default defineConfig({
     layeredWidgets(),
     packing(),
     keptFiles(),
+    compressedFiles(),
+    signedIn(),
     pdfFiles(),
     oldWebViews(),
     ownKeys(),

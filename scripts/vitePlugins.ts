@@ -1,5 +1,8 @@
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
+import { createReadStream, existsSync, readdirSync } from 'node:fs'
+import { readFile, writeFile } from 'node:fs/promises'
+import { extname, join } from 'node:path'
+import { promisify } from 'node:util'
+import { brotliCompress } from 'node:zlib'
 import type { Plugin } from 'vite'
 
 /** Imports each widget from its own folder, so that the build can tell who needs which. */
@@ -40,6 +43,54 @@ export function keptFiles(): Plugin {
         next()
       })
     },
+  }
+}
+
+const textTypes: Record<string, string> = {
+  '.js': 'text/javascript',
+  '.css': 'text/css',
+  '.svg': 'image/svg+xml',
+  '.json': 'application/json',
+}
+
+/** A release brings its text files compressed as well, better than a server could while a phone waits. */
+export function compressedFiles(): Plugin {
+  return {
+    name: 'compressed-files',
+    apply: (_, { mode, isPreview }) => isPreview || (mode === 'production' && process.env.VITE_FOR_PHONES !== 'yes'),
+    writeBundle: {
+      order: 'post',
+      sequential: true,
+      async handler({ dir }) {
+        const files = readdirSync(dir!, { recursive: true }).map(name => join(dir!, String(name)))
+        const compress = async (file: string) =>
+          writeFile(`${file}.br`, await promisify(brotliCompress)(await readFile(file)))
+        await Promise.all(files.filter(file => textTypes[extname(file)]).map(compress))
+      },
+    },
+    configurePreviewServer({ middlewares, config }) {
+      middlewares.use(({ url = '', headers }, response, next) => {
+        const type = textTypes[extname(url)]
+        const file = join(config.build.outDir, `${url}.br`)
+        if (!type || !/\bbr\b/.test(String(headers['accept-encoding'])) || !existsSync(file)) return next()
+        response.setHeader('Content-Type', type)
+        response.setHeader('Content-Encoding', 'br')
+        response.setHeader('Vary', 'Accept-Encoding')
+        createReadStream(file).pipe(response)
+      })
+    },
+  }
+}
+
+/** `npm run dev` opens as the sample account: each edit of the sample's code ends the sessions that it gave. */
+export function signedIn(): Plugin {
+  return {
+    name: 'signed-in',
+    apply: (_, { command, isPreview }) =>
+      command === 'serve' && !isPreview && !process.env.VITE_API_BASE && !process.env.SIGNED_OUT,
+    transformIndexHtml: () => [
+      { tag: 'script', children: `localStorage.token ??= '"sample"'`, injectTo: 'head-prepend' },
+    ],
   }
 }
 

@@ -2,14 +2,15 @@ import { expect, test } from 'vitest'
 import { dimensions } from '@/config/dimensions'
 import { findPicture } from './picture'
 
-const pictures = (disabled: boolean) =>
-  dimensions.map(({ group, name }) => JSON.stringify(findPicture(group, name, disabled)))
-
-test('every dimension has its own picture, in colour and in grey, but for those that share one', () => {
-  expect(pictures(false)).not.toContain(undefined)
-  expect(new Set(pictures(false)).size).toBe(175)
-  expect(new Set(pictures(true)).size).toBe(170)
-})
+test.each([false, true])(
+  'every dimension has a picture of its own, but for those that share one (grey: %s)',
+  disabled => {
+    const own = dimensions.filter(({ like, grey }) => !like && !(disabled && grey))
+    const pictures = own.map(({ group, name }) => JSON.stringify(findPicture(group, name, disabled)))
+    expect(pictures).not.toContain(undefined)
+    expect(pictures.filter((picture, place) => pictures.indexOf(picture) !== place)).toEqual([])
+  },
+)
 
 test.each([
   ['base', '成员企业', '主要人员'],

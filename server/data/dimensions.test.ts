@@ -1,0 +1,7 @@
+import { expect, test } from 'vitest'
+import { dimensions } from '../../src/config/dimensions.ts'
+import { dimension } from './dimensions.ts'
+
+test.each(dimensions.filter(({ id }) => id))('the app and the sample know $group $name by one number', row => {
+  expect(dimension(row.group, row.name).id).toBe(row.id)
+})
