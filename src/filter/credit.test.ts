@@ -104,7 +104,9 @@ test('one more tick loses nothing of a scheme, whose boards may be joined', () =
 test('what no control could show is no condition', () => {
   expect(readChoice('', 'undefined', { rts: ['999', undefined] })).toEqual(blank)
   expect(saved({ listedType: ['6'], one: ['x'], reg: '33', involved: [null, { type: 'custom' }] })).toEqual(blank)
-  expect(readScheme({ key: '负重', query: '{"filter":{"rts":["3' })).toEqual({ ...blank, keyword: '负重' })
+  const cut = { key: '负重', query: '{"filter":{"rts":["3' }
+  expect(readScheme(cut)).toEqual({ ...blank, keyword: '负重' })
+  expect(creditSchemeLabels(cut, { 发布日期: '近7天' })).toEqual({ 发布日期: '近7天' })
 })
 
 // prettier-ignore

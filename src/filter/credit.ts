@@ -106,7 +106,10 @@ export function creditSchemeLabels(
   const periods = creditGroups(readScheme(scheme), []).filter(
     ({ own, label }) => own && own !== 'involved' && saved[label],
   )
-  return { ...saved, ...Object.fromEntries(periods.map(({ label, chosen }) => [label, chosen.join(',')])) }
+  return {
+    ...saved,
+    ...Object.fromEntries(periods.map(({ label, chosen }) => [label, chosen.join(',') || saved[label]])),
+  }
 }
 
 /** What tells the names of codes. A code that they lack stands for itself. */
