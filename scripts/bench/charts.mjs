@@ -38,6 +38,8 @@ async function fetchedAhead(page) {
 async function gesture(page) {
   const session = await page.context().newCDPSession(page)
   const touch = (type, touchPoints) => session.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const place = () => page.locator('[aria-label=图谱] > g').getAttribute('transform')
+  const before = await place()
   const fingers = step => [-1, 1].map(side => ({ x: 195 + side * (40 + step), y: 400 + step }))
   await touch('touchStart', fingers(0))
   await page.evaluate(recordFrames)
@@ -47,8 +49,7 @@ async function gesture(page) {
     await touch('touchEnd', [])
     await page.evaluate(() => new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve))))
   })
-  const drawn = await page.locator('[aria-label=图谱] > g').getAttribute('transform')
-  if (drawn.includes('scale(0.5)')) throw new Error('The chart did not follow the fingers')
+  if ((await place()) === before) throw new Error('The chart did not follow the fingers')
   return { slow: Math.round((frames.filter(length => length > 50).length / frames.length) * 100), sharp }
 }
 
