@@ -166,17 +166,16 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
   await expect.poll(() => scroller(page).evaluate(({ scrollTop }) => scrollTop)).toBe(top)
 })
 
-test('a tapped anchor keeps its section and its mark when the sections above it come late', async () => {
+test("a product's sections wait for those above them, so that none pushes another away", async () => {
   const page = await openApp(productPage, { token })
-  const release = await holdBack(page, '**/{getProjectInfo,getPersonIntroInfo}')
+  const release = await holdBack(page, '**/getProjectInfo')
+  const below = page.waitForResponse('**/getCompetingInfo')
   await page.reload()
+  await (await below).finished()
   const anchors = strip(page).getByRole('button')
-  await expect.poll(() => anchors.allInnerTexts()).toEqual(['产品简介', '相关新闻', '相关竞品'])
-  await anchors.nth(1).dispatchEvent('click')
+  await expect.poll(() => anchors.allInnerTexts()).toEqual(['产品简介'])
   release()
   await expect.poll(() => anchors.count()).toBe(5)
-  await expect.poll(() => gapOver(page, '相关新闻')).toBeLessThan(2)
-  await expect.poll(() => strip(page).locator('[aria-current=true]').innerText()).toBe('相关新闻')
 })
 
 test("a product's website opens inside the app, a report on the financing tab in the browser", async () => {
