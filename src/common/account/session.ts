@@ -50,10 +50,10 @@ export function endSession() {
   checkSession()
 }
 
-/** Follows the stored token, which another browser tab may have changed. True when one user has taken another's place. */
+/** Follows the stored token, which another browser tab may have changed. True when a user has gone by that. */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]
   $uStore('vuex_isLogin', Boolean(token))
   user.value = token
-  return Boolean(last && token) && last !== token
+  return Boolean(last) && last !== token
 }

@@ -1,6 +1,9 @@
-import { expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { launch } from './launch'
+import { startSession } from '@/common/account/session'
 import { cancelModal, modals } from '@/kit/dialogs'
+import { homeUrl, reLaunch } from '@/kit/pages'
+import { writeStorage } from '@/kit/storage'
 
 vi.mock('@/kit/device/platform', () => ({ isNative: true, platform: 'ios' }))
 vi.mock('@/kit/device/info', () => ({
@@ -8,9 +11,11 @@ vi.mock('@/kit/device/info', () => ({
   getAdvertisingId: async () => undefined,
 }))
 vi.mock('@/kit/device/app', () => ({ getReadyUpdate: async () => ({ apply: async () => {} }) }))
+vi.mock('@/kit/pages', async original => ({ ...(await original<object>()), reLaunch: vi.fn() }))
+
+beforeAll(launch)
 
 test('an update that is ready is offered at each return to the app, but only once at a time', async () => {
-  await launch()
   const settled = () => new Promise(resolve => setTimeout(resolve))
   async function comeBack() {
     document.dispatchEvent(new Event('visibilitychange'))
@@ -21,4 +26,16 @@ test('an update that is ready is offered at each return to the app, but only onc
   cancelModal()
   await settled()
   expect(await comeBack()).toBe(1)
+})
+
+test.each(['', 'B'])('the pages of a user whom another browser tab has replaced by "%s" are closed', token => {
+  startSession('A')
+  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
+  vi.mocked(reLaunch).mockClear()
+  comeBack()
+  expect(reLaunch).not.toHaveBeenCalled()
+  writeStorage('token', token)
+  comeBack()
+  comeBack()
+  expect(vi.mocked(reLaunch).mock.calls).toEqual([[homeUrl]])
 })

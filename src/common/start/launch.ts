@@ -66,7 +66,7 @@ export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   await preLogin()
 }
 
-/** Another browser tab may have signed somebody in. The pages that one user has opened are not the next one's. */
+/** In another browser tab the user may have signed out, or somebody else in. What a user has opened is nobody else's. */
 function followSession() {
   if (checkSession()) void reLaunch(homeUrl)
 }
