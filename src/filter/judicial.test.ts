@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import regionTree from '@/data/regionTree'
+import { presetRange } from './dates'
 import { caseBar, monitoredBar, periodChoices, recordBar, refuseAmount, regionChoices, typedAmount } from './judicial'
 import { afterTap, choosing, filterText, optionsOf, type Bar, type Choice, type Choices } from './judicialChoices'
 import { kindChoices, kindCodes } from './judicialKinds'
@@ -61,14 +62,15 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
 ])('%s: filters, is named, and comes back from its scheme, with its days once they have passed', (_, tab, steps, filter, labels, later = {}) => {
   const bar = [recordBar, caseBar][tab]
   const search = { tab, keyword: 'A&B#1', scope: 'brief', choices: after(bar, steps()) }
-  expect(JSON.parse(filterText(bar, search.choices))).toEqual(filter)
+  const sent = filterText(bar, search.choices)
+  expect(JSON.parse(sent)).toEqual(filter)
   const draft = draftOf(search)
   expect(Object.entries(draft.filterArrLabel)).toEqual(Object.entries({ 范围筛选: '案由', ...labels }))
 
   vi.setSystemTime('2025-07-01T12:00')
   const scheme = { ...draft, query: JSON.stringify(draft.query), indexFilter: String(tab) }
   const restored = searchOfScheme(scheme, draft.filterArrLabel)
-  expect(filterText(bar, restored.choices)).toBe(filterText(bar, search.choices))
+  expect(filterText(bar, restored.choices)).toBe(sent)
   const laterLabels = { ...draft.filterArrLabel, ...later }
   expect(draftOf(restored).filterArrLabel).toEqual(laterLabels)
   expect(judicialSchemeLabels(scheme, draft.filterArrLabel)).toEqual(laterLabels)
@@ -78,11 +80,20 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
 })
 
 test('a range of the tree keeps its saved days when another is marked, and is marked under its own kind alone', () => {
-  const saved = kindChoices(['shixinlist/flowDate/近一年'])
+  const saved: Choice[] = JSON.parse(JSON.stringify(kindChoices(['shixinlist/flowDate/近一年'])))
   vi.setSystemTime('2025-07-01T12:00')
   const chosen = kindChoices([...kindCodes(saved), 'assistancelist/flowDate/近一年'], saved)
   expect(chosen.map(({ value }) => value.end)).toEqual(['2024-03-10', '2025-07-01'])
   expect(kindCodes(chosen)).toEqual(['shixinlist/flowDate/近一年', 'assistancelist/flowDate/近一年'])
+})
+
+test.each([
+  ['a period', () => [['发生时间', periodChoices(presetRange(['近一年', '1y']), '近一年')] satisfies Step]],
+  ['a span of a kind', () => [kinds('shixinlist/flowDate/近一年')]],
+])('%s is worked out anew when it is sent on another day', (_, steps) => {
+  const choices = after(recordBar, steps())
+  vi.setSystemTime('2024-03-11T00:10')
+  expect(filterText(recordBar, choices)).toContain('{"start":"2023-03-11","end":"2024-03-11"}')
 })
 
 test('a scheme keeps the tree of kinds under their own codes, with its marks', () => {

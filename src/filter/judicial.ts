@@ -48,17 +48,17 @@ export function regionChoices(tree: readonly TreeSource[], codes: readonly strin
     .map(({ code, name }) => ({ code, label: name, value: code }))
 }
 
-/** Under the name of its preset, or else under its two days. */
-export function periodChoices({ start, end }: Days, preset?: string): Choice<Days>[] {
-  const label = preset ?? daysText({ start, end })
-  return start || end ? [{ code: label, label, value: { start, end } }] : []
+/** Under the name of its preset, or else under its two days. The days stay those of the moment if they are so. */
+export function periodChoices(days: Days, preset?: string): Choice<Days>[] {
+  const label = preset ?? daysText(days)
+  return days.start || days.end ? [{ code: label, label, value: days }] : []
 }
 
 function period(title: string, field: string, rows: PresetRow[]): Condition {
-  /** The name of a saved preset holds only on the day on which it was saved. */
-  function nameOf(days: Days, text?: string) {
-    const row = rows.find(([label]) => label === text)
-    return row && daysText(presetRange(row, searchPeriod)) === daysText(days) ? row[0] : undefined
+  /** The preset of that name. A saved one holds only on the day on which it was saved. */
+  function presetOf(days: Days, text?: string) {
+    const range = rows.filter(([label]) => label === text).map(row => presetRange(row, searchPeriod))[0]
+    return range && daysText(range) === daysText(days) ? range : undefined
   }
   return {
     title,
@@ -68,7 +68,8 @@ function period(title: string, field: string, rows: PresetRow[]): Condition {
     sends: firstValue,
     read({ start, end }, text) {
       const days = { start: start ?? '', end: end ?? '' }
-      return periodChoices(days, nameOf(days, text))
+      const preset = presetOf(days, text)
+      return preset ? periodChoices(preset, text) : periodChoices(days)
     },
   }
 }

@@ -1,6 +1,6 @@
 // The tree of "数据类型": the kinds of court record, some with values of their own to choose from.
 import { recordKinds, type RecordKind } from '@/config/recordKinds'
-import { datePresets, type PresetRow } from './dates'
+import { presetRange, type PresetRow } from './dates'
 import type { Choice, Condition } from './judicialChoices'
 import { sameValue } from './options'
 import { covering, leaves, type TreeNode } from './tree'
@@ -28,17 +28,25 @@ const named = (names: string) => () => names.split('|').map<Value>(name => [name
 
 // prettier-ignore
 const spans: PresetRow[] = [['近一年', '1y'], ['近三年', '3y'], ['近五年', '5y'], ['五年以前', '', '5y']]
+/** Its days are those of the moment. */
+function lasting(span: PresetRow) {
+  const range = presetRange(span, { lastDay: true })
+  return {
+    get start() {
+      return range.start || null
+    },
+    get end() {
+      return range.end
+    },
+  }
+}
 const yearsIn = (range: any) => (range?.start ? parseInt(range.end) - parseInt(range.start) : 0)
 
 const dated = (name: string): Part => ({
   field: 'flowDate',
   name,
   lead: '-日期:',
-  values: () =>
-    datePresets(spans, { lastDay: true }).map(({ label, stratDate, endDate }) => [
-      label,
-      { start: stratDate || null, end: endDate },
-    ]),
+  values: () => spans.map(span => [span[0], lasting(span)]),
   is: (saved, value) => Boolean(saved) && yearsIn(saved) === yearsIn(value),
   text: daysText,
 })
@@ -150,13 +158,9 @@ function readKind(entry: any): Choice[] {
       const saved = [entry[part.field] ?? []].flat().find(saved => (part.is ?? sameValue)(saved, value as string))
       if (saved === undefined) return []
       const { text = () => label } = part
-      return [
-        {
-          code: pathOf(kind.type, part, label),
-          label: text(saved) === text(value) ? label : text(saved),
-          value: saved,
-        },
-      ]
+      const hasPassed = text(saved) !== text(value)
+      const code = pathOf(kind.type, part, label)
+      return [hasPassed ? { code, label: text(saved), value: saved } : { code, label, value }]
     }),
   )
 }

@@ -79,9 +79,9 @@ test.each<[string, panels.PeriodRules, Step[], asked: number, days: string, titl
   expect([asked, ...shown, period.marked, toast.value?.text]).toEqual([count, days, title, marked, refusal])
 })
 
-test('"今天" is the day on which it is read', () => {
-  const { period } = play(tabPeriod, [1])
-  expect(period.range.start).toBe('2025-03-20')
+test('"今天" is the day on which it is read, also by who keeps it', () => {
+  const { range } = play(tabPeriod, [1]).period
+  expect(range.start).toBe('2025-03-20')
   vi.setSystemTime('2025-03-22T08:00')
-  expect(period.range).toEqual({ start: '2025-03-22', end: '2025-03-22' })
+  expect(JSON.stringify(range)).toBe('{"start":"2025-03-22","end":"2025-03-22"}')
 })

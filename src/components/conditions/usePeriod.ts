@@ -103,9 +103,17 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     get picked() {
       return (rules.fillsBoxes ? rangeOf : pickedOf)(choice.value)
     },
-    /** The two days in force: those to send. */
-    get range() {
-      return rangeOf(applied.value)
+    /** The two days in force: those to send. Whoever keeps them reads those of the moment. */
+    get range(): Days {
+      const inForce = applied.value
+      return {
+        get start() {
+          return rangeOf(inForce).start
+        },
+        get end() {
+          return rangeOf(inForce).end
+        },
+      }
     },
     /** A day in force leaves something out. */
     get filters() {

@@ -188,6 +188,24 @@ test('a level gives its bounds, a typed range goes out as typed and ticks nothin
   expect(menu).toMatchObject({ title: '5%以下', range: { startShareRatio: 0, endShareRatio: 5 } })
   menu.apply({ startShareRatio: '', endShareRatio: '7.' })
   expect(menu).toMatchObject({ title: '%...', value: -1, range: { startShareRatio: '', endShareRatio: '7.' } })
-  menu.choose(0)
-  expect(menu).toMatchObject({ title: '持股', value: 0, range: { startShareRatio: '', endShareRatio: '' } })
+  menu.apply({ startShareRatio: '', endShareRatio: '' })
+  expect(menu).toMatchObject({ title: '持股', value: 0, filters: false })
+})
+
+test('the tick of a level goes with it when new levels come', async () => {
+  const menu = useLevelMenu(source)
+  const [low, high] = [
+    { desc: '5%以下', startShareRatio: 0, endShareRatio: 5 },
+    { desc: '5%以上', startShareRatio: 5, endShareRatio: 100 },
+  ]
+  const ticked = () => menu.options[menu.value].label
+  answerWith([low, high])
+  await menu.refresh()
+  menu.choose(2)
+  answerWith([high])
+  await menu.refresh()
+  expect([menu.options.length, ticked()]).toEqual([2, '5%以上'])
+  answerWith([low])
+  await menu.refresh()
+  expect([menu.options.length, ticked()]).toEqual([3, '5%以上'])
 })

@@ -10,40 +10,52 @@ export interface ShareRange {
 
 type Level = Partial<ShareRange> & { desc?: string | null }
 
-const unbounded: ShareRange = { startShareRatio: '', endShareRatio: '' }
+interface Chosen {
+  label: string
+  range: ShareRange
+  isTyped?: boolean
+}
+
+const any: Chosen = { label: '不限', range: { startShareRatio: '', endShareRatio: '' } }
+const isBounded = (range: ShareRange) => Object.values(range).some(bound => bound !== '')
 
 /** A menu of the server's levels of share, with a range that goes out as it was typed. Drawn by `LevelMenu`. */
 export function useLevelMenu(source: () => Question) {
   const { rows: levels, refresh } = useOptions<Level>(() => ({ method: 'GET', ...source() }))
-  const start = { title: '持股', value: 0, range: unbounded }
-  const chosen = shallowRef(start)
-  const options = computed(() => [
-    { label: '不限', value: 0, range: unbounded },
-    ...levels.value.map(({ desc, startShareRatio, endShareRatio }, place) => ({
+  const chosen = shallowRef(any)
+  const isChosen = ({ label, range }: Chosen) =>
+    JSON.stringify([label, range]) === JSON.stringify([chosen.value.label, chosen.value.range])
+
+  const options = computed(() => {
+    const offered: Chosen[] = levels.value.map(({ desc, startShareRatio, endShareRatio }) => ({
       label: desc || '-',
-      value: place + 1,
       range: { startShareRatio: startShareRatio ?? '', endShareRatio: endShareRatio ?? '' },
-    })),
-  ])
+    }))
+    const all = [any, ...offered]
+    // The level in force stays when new ones lack it.
+    if (!chosen.value.isTyped && !all.some(isChosen)) all.push(chosen.value)
+    return all.map(({ label, range }, value) => ({ label, value, range }))
+  })
+  const filters = computed(() => isBounded(chosen.value.range))
 
   return reactive({
     options,
-    title: computed(() => chosen.value.title),
+    title: computed(() => (filters.value ? chosen.value.label : '持股')),
     /** What the menu ticks; nothing while a typed range holds. */
-    value: computed(() => chosen.value.value),
+    value: computed(() => options.value.findIndex(isChosen)),
     /** The fields of the list's request. */
     range: computed(() => chosen.value.range),
-    filters: computed(() => Object.values(chosen.value.range).some(bound => bound !== '')),
+    filters,
     refresh,
     choose(value: number) {
-      const { label: title, range } = options.value[value]
-      chosen.value = value ? { title, value, range } : start
+      chosen.value = options.value[value]
     },
+    /** Two empty bounds are "不限". */
     apply(range: ShareRange) {
-      chosen.value = { title: `${range.startShareRatio}%...`, value: -1, range }
+      chosen.value = isBounded(range) ? { label: `${range.startShareRatio}%...`, range, isTyped: true } : any
     },
     reset() {
-      chosen.value = start
+      chosen.value = any
     },
   })
 }

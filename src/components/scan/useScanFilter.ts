@@ -55,7 +55,8 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     open,
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
     choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
-    chooseDays: ({ start, end }: Days) => apply({ codes: choice.value.codes, start, end }),
+    /** Two days, or the preset behind them. */
+    chooseDays: ({ start, end }: Days, preset?: PresetRow) => apply({ codes: choice.value.codes, preset, start, end }),
     take,
     reset: () => apply(noChoice),
     confirm() {
