@@ -108,6 +108,12 @@ test.each([
 
 test('the collection loses what is deleted and no other, and takes back what the server refuses', async () => {
   const page = await open('/pagesMonitore/collect/collect', 'collection')
+  await page.route('**/searchCollectList', async route => {
+    const json = await (await route.fetch()).json()
+    for (const row of json.data.list) delete row.collect
+    await route.fulfill({ json })
+  })
+  await page.reload()
   const times = () => rows(page).locator('time').allTextContents()
   const deleteFirst = async () => {
     await swipeLeft(rows(page).first())

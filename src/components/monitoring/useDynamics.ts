@@ -31,6 +31,8 @@ interface FeedSettings {
   asksSignedOut?: boolean
   /** Its first page is asked for again at every show. */
   everyShow?: boolean
+  /** It lists what is collected, whether its rows say so or not. */
+  isCollection?: boolean
   /** What else follows each load that no filter has caused. */
   onReload?: () => unknown
 }
@@ -68,12 +70,16 @@ export function useDynamics(settings: FeedSettings) {
     },
   )
 
+  function learn(rows: RiskDynamic[] = [], askedAt: number) {
+    learnMarks(settings.isCollection ? rows.map(row => ({ ...row, collect: true })) : rows, askedAt)
+  }
+
   const list = usePagedList<RiskDynamic>(
     () => {
       const data = { ...settings.question.data, ...filterFields(tree.value, choice.value, period.keep()) }
       return (hasChosen || mayAsk()) && { ...settings.question, data }
     },
-    { end: settings.end, idOf: keyOf, onPage: (data, askedAt) => learnMarks(data?.list ?? [], askedAt) },
+    { end: settings.end, idOf: keyOf, onPage: (data, askedAt) => learn(data?.list, askedAt) },
   )
 
   function choose(change: Partial<DynamicChoice>) {
