@@ -70,7 +70,7 @@ export function useDynamics(settings: FeedSettings) {
     },
   )
 
-  function learn(rows: RiskDynamic[] = [], askedAt: number) {
+  function learn(rows: RiskDynamic[], askedAt: number) {
     learnMarks(settings.isCollection ? rows.map(row => ({ ...row, collect: true })) : rows, askedAt)
   }
 
@@ -79,7 +79,7 @@ export function useDynamics(settings: FeedSettings) {
       const data = { ...settings.question.data, ...filterFields(tree.value, choice.value, period.keep()) }
       return (hasChosen || mayAsk()) && { ...settings.question, data }
     },
-    { end: settings.end, idOf: keyOf, onPage: (data, askedAt) => learn(data?.list, askedAt) },
+    { end: settings.end, idOf: keyOf, onPage: (data, askedAt) => learn(data?.list ?? [], askedAt) },
   )
 
   function choose(change: Partial<DynamicChoice>) {

@@ -22,7 +22,7 @@ export type WatchList = ReturnType<typeof useWatchList>
 const PERSONS = 2
 
 /** A party that is monitored for itself and under others counts as a main party. */
-const mainPartiesLast = (rows: WatchedParty[] = []) =>
+const mainPartiesLast = (rows: WatchedParty[]) =>
   [...rows].sort((a, b) => Number(b.isRelatedEnt ?? 0) - Number(a.isRelatedEnt ?? 0))
 
 /** The monitored parties with their number and all that narrows them. Nothing is asked until `reload`. */
@@ -56,7 +56,7 @@ export function useWatchList() {
       },
     {
       idOf: ({ mainPid, pid }) => [mainPid, pid],
-      onPage: (data, askedAt) => learnWatches(mainPartiesLast(data?.list), askedAt),
+      onPage: (data, askedAt) => learnWatches(mainPartiesLast(data?.list ?? []), askedAt),
     },
   )
   watch([activeIndex, () => JSON.stringify(filters())], () => {
