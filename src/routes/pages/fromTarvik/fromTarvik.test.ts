@@ -42,6 +42,16 @@ test.each([
   expect([readStorage('token'), readStorage('addressType')]).toEqual(left)
 })
 
+test("a partner's sign-in that ends late leaves whoever has signed in meanwhile", async () => {
+  let answer!: (reply: unknown) => void
+  vi.mocked(http).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  open()
+  startSession('own')
+  answer(accepted)
+  await settled()
+  expect([readStorage('token'), readStorage('addressType')]).toEqual(['own', undefined])
+})
+
 test("a partner's sign-in that got no answer is made again by the retry, and only that", async () => {
   vi.mocked(http)
     .mockRejectedValueOnce(new Error('timeout'))
