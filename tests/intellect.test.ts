@@ -111,11 +111,15 @@ test('"查看所有商标" lists the marks of the applicant, whoever was opened 
   await inFront(page).locator('header').getByText(full.name).waitFor()
 })
 
-test('patents take a type, a year and an order together', async () => {
+test('patents take a type, a year and an order together, also after a word', async () => {
   const page = await openList(10)
   await total(page).toBe(27)
+  await search(page, '装置')
+  await total(page).toBe(3)
   await tap(page, '专利类型')
-  await total(page).toBe(await pick(page, /^(发明|实用|外观)/))
+  const ofType = await pick(page, /^(发明|实用|外观)/)
+  await tap(page, '清空')
+  await total(page).toBe(ofType)
   await tap(page, '更多筛选')
   await expect.poll(() => group(page, '申请日期').getByRole('button').count()).toBeLessThan(9)
   const count = await pick(page, /^20\d\d\s*\([2-9]\)/, group(page, '申请日期'))
