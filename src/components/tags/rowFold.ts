@@ -23,20 +23,19 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
   end: inUnits(offsetLeft + offsetWidth),
 })
 
-/** Folds the chips of `row`, which is `width` px wide, to two rows or more: `room` tells how many show. `fold` measures again. */
-export function useRowFold(
-  row: Readonly<Ref<HTMLElement | null>>,
-  width: Readonly<Ref<number>>,
-  button: number,
-  rows = 2,
-) {
+/**
+ * Folds the chips of `row` to two rows or more: `room` tells how many show. `fold` measures, and does so before what
+ * was drawn anew is first seen: what lies below never stands under all rows.
+ */
+export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)
 
   async function fold() {
     room.value = Infinity
     await nextTick()
-    const chips = Array.from(row.value?.children ?? []) as HTMLElement[]
-    room.value = inRows(chips.map(placeOf), inUnits(width.value), button, rows)
+    if (!row.value) return
+    const chips = Array.from(row.value.children) as HTMLElement[]
+    room.value = inRows(chips.map(placeOf), inUnits(row.value.getBoundingClientRect().width), button, rows)
   }
 
   return { room, fold }
