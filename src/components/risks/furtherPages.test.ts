@@ -23,3 +23,20 @@ test('a further page that comes without sum and years leaves both as they were',
   expect(list.rows).toHaveLength(2)
   expect(shown()).toEqual(['7万元', ['不限', '2024']])
 })
+
+test('the rows of a refused sum stay while a further page asks for it again', async () => {
+  const page = { ok: true as const, data: { list: [{}], totalCount: 2 }, body: {} as never }
+  const answerSum = vi.fn(async () => ({ ok: false as const, code: '' }))
+  vi.mocked(ask).mockImplementation(async path => (path === '/sum' ? answerSum() : page))
+  const list = usePagedList(() => ({ path: '/' }))
+  const sum = useRiskSum({ tip: { title: '', text: '' }, path: '/sum' }, {}, list, Object)
+  sum.restart()
+  expect(sum.waits.value).toBe(true)
+  await list.restart()
+  expect([sum.failed(), sum.waits.value]).toEqual([true, false])
+
+  answerSum.mockReturnValue(new Promise(() => {}))
+  await list.more()
+  expect(answerSum).toHaveBeenCalledTimes(2)
+  expect([sum.failed(), sum.waits.value]).toEqual([false, false])
+})

@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { moneySplit } from '@/common/text/values'
 import { orZero } from '@/components/records/figure'
 import { useAnswer } from '@/components/records/useAnswer'
@@ -25,6 +25,15 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
         data: { ...asked, pageCurrent: list.pages.length + 1, pageSize: list.size },
       },
     { lazy: true },
+  )
+  /** The rows wait for the first word about a new question. Asked again, as with a further page, it takes none away. */
+  const waits = ref(true)
+  watch(
+    () => threefold.state,
+    state => {
+      if (state !== 'loading') waits.value = false
+    },
+    { flush: 'sync' },
   )
   watch(
     () => list.status === 'loading' && list.pages.length,
@@ -55,8 +64,9 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
 
   function restart() {
     asked = fields()
+    waits.value = true
     void threefold.restart()
   }
 
-  return { figures, restart, state: () => threefold.state }
+  return { figures, restart, waits, failed: () => threefold.state === 'failed' }
 }
