@@ -1,6 +1,6 @@
 declare global {
   interface Window {
-    places: { leavers(standing: Element[]): Map<Element, string>; forget(): void }
+    places: { leavers(standing: Element[]): Promise<Map<Element, string>>; forget(): void }
   }
 }
 
@@ -8,23 +8,34 @@ declare global {
 export function installPlaces() {
   /** So many px away, a tap hits something else. */
   const far = 12
-  let places = new Map<Element, DOMRect>()
+  let places = new Map<Element, DOMRectReadOnly>()
   const forget = () => {
     places = new Map()
   }
   for (const act of ['pointerdown', 'input']) addEventListener(act, forget, true)
 
-  const inSight = ({ left, right, top, bottom }: DOMRect) =>
+  const inSight = ({ left, right, top, bottom }: DOMRectReadOnly) =>
     right > 0 && bottom > 0 && left < innerWidth && top < innerHeight
 
   /** How far both edges went the same way: what only grows or shrinks stays where it is. */
   const shift = (start: number, end: number) =>
     start * end > 0 ? Math.round(Math.sign(start) * Math.min(Math.abs(start), Math.abs(end))) : 0
 
+  /** Where they stand in the next drawing. Asked in between, a box would tell a size at which nobody sees it. */
+  const drawnPlaces = (elements: Element[]) =>
+    new Promise<typeof places>(resolve => {
+      const observer = new IntersectionObserver(entries => {
+        observer.disconnect()
+        resolve(new Map(entries.map(({ target, boundingClientRect }) => [target, boundingClientRect])))
+      })
+      for (const element of [document.body, ...elements]) observer.observe(element)
+    })
+
   /** Those in sight that stood elsewhere last time, each with its way. What was pushed off the screen is among them. */
-  function leavers(standing: Element[]) {
+  async function leavers(standing: Element[]) {
+    const drawn = await drawnPlaces(standing)
     const before = places
-    places = new Map(standing.map(element => [element, element.getBoundingClientRect()]))
+    places = drawn
     const ways = new Map<Element, string>()
     for (const [element, now] of places) {
       const was = before.get(element)

@@ -96,7 +96,7 @@ export function installProbe() {
     takesTurns = true
     while (turns.length) {
       await drawn()
-      noteMoves()
+      await noteMoves()
       heard.crowd = Math.max(heard.crowd, turns.length)
       await (order === 'newest first' ? turns.pop() : turns.shift())!()
     }
@@ -210,9 +210,9 @@ export function installProbe() {
   const isAimedAt = (element: Element) =>
     !element.matches(':disabled, .van-swipe *') && !/^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
 
-  function noteMoves() {
+  async function noteMoves() {
     const page = document.querySelector('.page:not([inert])')
-    const ways = window.places.leavers(page ? all(page, `article, ${controls}`).filter(isAimedAt) : [])
+    const ways = await window.places.leavers(page ? all(page, `article, ${controls}`).filter(isAimedAt) : [])
     for (const [element, way] of ways) {
       // A row takes its controls along.
       const row = element.parentElement?.closest('article')
@@ -224,8 +224,7 @@ export function installProbe() {
     const before = { out, asked: heard.asked.length }
     // What waits to come into sight hears of it after one drawing, and asks before the next.
     await drawn()
-    await drawn()
-    if (order) noteMoves()
+    await (order ? noteMoves() : drawn())
     const page = document.querySelector('.page:not([inert])')
     const busy = !page || before.out + out > 0 || heard.asked.length > before.asked
     const seen = { ...heard, path: location.pathname.slice(1), busy }
