@@ -1,4 +1,4 @@
-import AgreementPrompt from './components/AgreementPrompt.vue'
+import AgreementPrompt from './components/agreements/AgreementPrompt.vue'
 import { front } from './kit/pages'
 import { drawIn } from './kit/overlay'
 

@@ -1,4 +1,4 @@
-// The four filter bars of the judicial product.
+// The four filter bars of the judicial search.
 import { presetRange, type PresetRow } from './dates'
 import type { Bar, Choice, Condition } from './judicialChoices'
 import { courtKinds, daysText, kindsCondition } from './judicialKinds'

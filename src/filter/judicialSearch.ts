@@ -1,4 +1,4 @@
-// A search of the judicial product: as an address begins it, and as a scheme keeps it.
+// A judicial search: as an address begins it, and as a scheme keeps it.
 import { readJson } from '@/common/text/json'
 import { scopeLabel } from '@/config/judicialScopes'
 import { caseBar, recordBar } from './judicial'

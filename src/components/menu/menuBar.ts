@@ -1,8 +1,8 @@
 import { useEventListener } from '@vueuse/core'
 import { inject, provide, shallowReactive, useTemplateRef, type ComponentPublicInstance, type InjectionKey } from 'vue'
 import { usePage } from '@/kit/pages'
-import { closeOnBack } from '../closeOnBack'
-import { lockPage } from '../lockPage'
+import { closeOnBack } from '../popups/closeOnBack'
+import { lockPage } from '../popups/lockPage'
 import { useRetry } from '../records/retry'
 
 type Size = number | string

@@ -1,5 +1,5 @@
 import { computed } from 'vue'
-import { onOrPending } from '@/components/pending'
+import { onOrPending } from '@/components/waiting/pending'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { Question } from '@/components/records/question'
 import { useMonitoring, type Monitored, type MonitoringOptions } from './useMonitoring'

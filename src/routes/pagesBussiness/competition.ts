@@ -1,4 +1,4 @@
-import type { CompetingProduct } from '@/components/ProductCard.vue'
+import type { CompetingProduct } from '@/components/products/ProductCard.vue'
 import { figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
 import { caseCard } from '@/components/risks/caseCard'

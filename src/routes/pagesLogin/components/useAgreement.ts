@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { closeOnBack } from '@/components/closeOnBack'
+import { closeOnBack } from '@/components/popups/closeOnBack'
 
 export type Agreement = ReturnType<typeof useAgreement>
 

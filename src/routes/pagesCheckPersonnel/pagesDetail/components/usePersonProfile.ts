@@ -1,6 +1,6 @@
 import type { PageResult } from '@/common/api/request'
 import { usePersonGroups } from '@/components/dimensions/groups'
-import { inOrder } from '@/components/inOrder'
+import { inOrder } from '@/components/waiting/inOrder'
 import { usePersonSupervisory } from '@/components/monitoring/useSupervisory'
 import { useProfile, type Profile } from '@/components/profile/useProfile'
 import { useAnswer } from '@/components/records/useAnswer'

@@ -1,7 +1,7 @@
 import { onClickOutside } from '@vueuse/core'
 import { ref, useTemplateRef } from 'vue'
-import { closeOnBack } from '@/components/closeOnBack'
-import { lockPage } from '@/components/lockPage'
+import { closeOnBack } from '@/components/popups/closeOnBack'
+import { lockPage } from '@/components/popups/lockPage'
 
 /** A panel that drops from the page's head. Any tap outside the element with the ref "panel" closes it. */
 export function useDropPanel() {

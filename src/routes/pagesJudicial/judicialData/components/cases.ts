@@ -3,7 +3,7 @@ import { showToast } from '@/kit/dialogs'
 
 type Text = string | null
 
-/** A case in the lists of the judicial product. */
+/** A case in the lists of the judicial search. */
 export interface JudicialCase {
   id: string | number
   /** The first is its title. */
@@ -26,7 +26,7 @@ export interface JudicialCase {
 
 type Ids = JudicialCase['id'][]
 
-/** Starts and stops as this product tells of them. `onChange` follows each. */
+/** Starts and stops as this search tells of them. `onChange` follows each. */
 export function useCaseActions(onChange: () => unknown) {
   const monitoring = useCaseMonitoring({ by: 'success' })
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, shallowRef } from 'vue'
 import { ask } from '@/common/api/request'
-import type { RowAction } from '@/components/RowMenu.vue'
+import type { RowAction } from '@/components/popups/RowMenu.vue'
 import MonitoredRow from './MonitoredRow.vue'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))

@@ -27,7 +27,7 @@ export interface SchemeDraft {
   key: string
   query: object
   filterArrLabel: SchemeLabels
-  /** What the product needs, besides the query, to show the choice again. */
+  /** What the search needs, besides the query, to show the choice again. */
   filterArrValue: unknown
   indexFilter?: number
 }
@@ -59,7 +59,7 @@ export function takeScheme() {
 export type Schemes = ReturnType<typeof useSchemes>
 
 /**
- * The user's schemes of one product: 2 credit, 3 judicial. A page has one, and hands it to all that show them.
+ * The user's schemes of one search: 2 credit, 3 judicial. A page has one, and hands it to all that show them.
  * `relabel` makes the texts that are true today of the saved ones.
  */
 export function useSchemes(subType: 2 | 3, relabel: (scheme: Scheme, saved: SchemeLabels) => SchemeLabels) {

@@ -1,6 +1,6 @@
 import { ref, watchEffect } from 'vue'
-import type { Answered } from './records/useAnswer'
-import type { PagedList } from './records/usePagedList'
+import type { Answered } from '@/components/records/useAnswer'
+import type { PagedList } from '@/components/records/usePagedList'
 
 type Part = Pick<Answered, 'state'> | Pick<PagedList, 'pages' | 'status' | 'failed'>
 

@@ -1,5 +1,5 @@
 import { store } from '@/store'
-import type { Answered } from './records/useAnswer'
+import type { Answered } from '@/components/records/useAnswer'
 
 /** Whether something is on can't be told yet: it is being asked for, or asking has failed. */
 export type Pending = 'loading' | 'failed'

@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { closeOnBack } from './closeOnBack'
+import { closeOnBack } from '@/components/popups/closeOnBack'
 import { tellNoAnswer } from '@/common/api/networkPages'
 import { drawIn } from '@/kit/overlay'
 import { front, usePage } from '@/kit/pages'
