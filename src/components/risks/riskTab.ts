@@ -28,7 +28,7 @@ export interface Choice {
 type When = 'always' | 'counted' | 'rows'
 
 /** What one page's tab of a kind has, beside what `riskLists` says of the kind. */
-export interface RiskTabRow {
+export interface RiskTabSettings {
   /** How the sub-tabs are counted and titled, where not as those of the court records. */
   tabs?: SubTabOptions
   /** No sub-tabs show: the address says which records do. */

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useFacetMenu, type FacetMenu } from '@/components/records/useFacetMenu'
-import type { Choice, FacetRequest, RiskTabRow } from './riskTab'
+import type { Choice, FacetRequest, RiskTabSettings } from './riskTab'
 
 type Entry = Choice & { menu: FacetMenu; facet?: FacetRequest }
 
@@ -11,13 +11,18 @@ const bucketsOf = (data: any, { at }: Choice) => (at ? data?.[at] : data)
  * The menus and the panel of a tab, with the requests that count their options.
  * `common` is what every such request sends; `keyword` goes only with those that carry it.
  */
-export function useRiskMenus(row: RiskTabRow, path: string | undefined, common: () => object, keyword: () => string) {
+export function useRiskMenus(
+  settings: RiskTabSettings,
+  path: string | undefined,
+  common: () => object,
+  keyword: () => string,
+) {
   const entryOf = (choice: Omit<Entry, 'menu'>): Entry => ({
     ...choice,
     menu: useFacetMenu(choice.title),
   })
-  const inBar = (row.menus ?? []).map(entryOf)
-  const inPanel = (row.panel?.groups ?? []).map(group => entryOf({ ...group, facet: row.panel!.facet }))
+  const inBar = (settings.menus ?? []).map(entryOf)
+  const inPanel = (settings.panel?.groups ?? []).map(group => entryOf({ ...group, facet: settings.panel!.facet }))
   const entries = [...inBar, ...inPanel]
 
   const filters = () => Object.fromEntries(entries.map(({ field, menu }) => [field, menu.code]))

@@ -5,7 +5,7 @@ import { useAnswer } from '@/components/records/useAnswer'
 import type { PagedList } from '@/components/records/usePagedList'
 import type { StatisticBucket } from '@/filter/options'
 import type { RiskList } from './riskLists'
-import type { RiskTabRow } from './riskTab'
+import type { RiskTabSettings } from './riskTab'
 
 type Sum = Partial<StatisticBucket> | null | undefined
 
@@ -15,7 +15,7 @@ const figureOf = (sum: Sum, unit = '万元') => ({
 })
 
 /** The figures of a list's `AmountSummary`. They go when the list restarts, and stay while a further page loads. */
-export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedList, fields: () => object) {
+export function useRiskSum(sum: RiskList['sum'], settings: RiskTabSettings, list: PagedList, fields: () => object) {
   let asked = {}
   const threefold = useAnswer<{ executeGroup?: Sum; failureGroup?: Sum; scale?: Sum }>(
     () =>
@@ -54,12 +54,12 @@ export function useRiskSum(sum: RiskList['sum'], row: RiskTabRow, list: PagedLis
       return [{ ...figureOf(executeGroup), tip: sum.tip }, ...others.filter(figure => figure != null)]
     }
     const amounts = summed.value
-    if (!amounts && row.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
-    if (!amounts) return row.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
+    if (!amounts && settings.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
+    if (!amounts) return settings.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
     const figure = { ...figureOf(amounts), label: amounts.statisticName ?? sum.tip.title, tip: sum.tip }
     const total = amounts.statisticCount
-    if (orZero(total)) return [row.noSum === 'blank' ? { ...figure, text: '' } : figure]
-    return [row.separated ? { ...figure, text: `${moneySplit(total)}万元` } : figure]
+    if (orZero(total)) return [settings.noSum === 'blank' ? { ...figure, text: '' } : figure]
+    return [settings.separated ? { ...figure, text: `${moneySplit(total)}万元` } : figure]
   })
 
   function restart() {

@@ -14,7 +14,7 @@ export interface RelatedRoleKind {
 }
 
 /** What tells the tabs of ties apart. */
-export interface TiesRow {
+export interface TiesSettings {
   titles: [current: string, history: string]
   /** The key of its counts. */
   key: string
@@ -46,22 +46,22 @@ export const kindsIn = (groups: DimensionGroup[]) =>
   )
 
 /** The keyword and the menus over a list of ties. `about` says whose ties are on show, and which. */
-export function useTieFilters(row: TiesRow, about: () => { queryType: number | '' }) {
+export function useTieFilters(settings: TiesSettings, about: () => { queryType: number | '' }) {
   const keyword = ref('')
   const counts = (statType: number, own?: string) => () =>
-    question(`${row.service}StatList`, {
+    question(`${settings.service}StatList`, {
       ...fields(),
       statType,
       ...(own && { [own]: undefined }),
-      ...(!row.narrowMenus && { keyword: undefined }),
+      ...(!settings.narrowMenus && { keyword: undefined }),
     })
 
   const share = useLevelMenu(() =>
-    question('selectRatioLevelStatList', row.queryType ? undefined : { queryType: about().queryType }),
+    question('selectRatioLevelStatList', settings.queryType ? undefined : { queryType: about().queryType }),
   )
   const status = useFacetMenu('状态', counts(1, 'entStatus'))
   const provinces = useChoicesMenu('省份', counts(2, 'provinceCode'))
-  const industry = useFacetMenu('行业', counts(3, row.narrowMenus ? undefined : 'industryFirstCode'))
+  const industry = useFacetMenu('行业', counts(3, settings.narrowMenus ? undefined : 'industryFirstCode'))
   const menus = [share, status, provinces, industry]
 
   function fields(): object {

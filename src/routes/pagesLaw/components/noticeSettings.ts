@@ -1,4 +1,4 @@
-import type { RiskTabRow } from '@/components/risks/riskTab'
+import type { RiskTabSettings } from '@/components/risks/riskTab'
 
 interface Differences {
   /** The menus are counted under the keyword too. */
@@ -8,7 +8,7 @@ interface Differences {
 }
 
 /** What the tabs of announcements and filings have: a keyword over role, cause and year. */
-export function noticeRow({ countsKeyword = true, at = [] }: Differences = {}): RiskTabRow {
+export function noticeSettings({ countsKeyword = true, at = [] }: Differences = {}): RiskTabSettings {
   const carries = ['party', 'brief', 'courtYear', ...(countsKeyword ? ['keyword'] : [])]
   return {
     keyword: { placeholder: '请输入案号、案由、当事人等' },

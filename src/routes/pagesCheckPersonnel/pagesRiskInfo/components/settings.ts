@@ -1,7 +1,7 @@
-import type { RiskTabRow } from '@/components/risks/riskTab'
+import type { RiskTabSettings } from '@/components/risks/riskTab'
 
 /** A tab of a person's risks, from what is its own. */
-export const personRow = (own: RiskTabRow): RiskTabRow => ({
+export const personSettings = (own: RiskTabSettings): RiskTabSettings => ({
   tabs: { pos: 'fengxian', named: true, hideZero: true },
   keyword: {},
   shows: { note: 'counted' },
@@ -21,7 +21,7 @@ export const noticeMenus = (yearTitle: string, carries: (own: string) => string[
   })
 
 /** What the tabs of both kinds of debtors have. */
-export const debtorRow = personRow({
+export const debtorSettings = personSettings({
   keyword: { placeholder: '请输入企业名、人名等', stays: true },
   menus: [{ title: '立案年份', field: 'courtYear', at: 'years' }],
   shows: { bar: 'always', totals: 'rows', note: 'rows' },
