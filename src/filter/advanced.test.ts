@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { certificateKinds, scienceKinds } from '@/common/api/conditionLists'
 import { useConditions } from '@/components/conditions/useConditions'
+import { certificateKinds, scienceKinds } from './conditionLists'
 import { holdsChoice, isNarrowed, pruned, refuseRanges } from './advanced'
 import { advancedTable, firstModes, type Modes } from './advancedGroups'
 import { readDisplay } from './advancedSummary'

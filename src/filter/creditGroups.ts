@@ -1,6 +1,6 @@
 // The five groups under "更多筛选" of the credit search. Each option tells what a tap on it changes.
 import dayjs from 'dayjs'
-import { presetRange } from './dates'
+import { presetRange } from '@/common/text/dateChoices'
 import { crossed, isAmount } from './numbers'
 import type { Mark } from './tree'
 

@@ -1,4 +1,4 @@
-import type { PresetRow } from './dates'
+import type { PresetRow } from '@/common/text/dateChoices'
 
 /** Bounds of numbers or days; an empty one is open. */
 export interface Range {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import regionTree from '@/data/regionTree'
-import { presetRange } from './dates'
+import { presetRange } from '@/common/text/dateChoices'
 import { caseBar, monitoredBar, periodChoices, recordBar, refuseAmount, regionChoices, typedAmount } from './judicial'
 import { afterTap, choosing, filterText, optionsOf, type Bar, type Choice, type Choices } from './judicialChoices'
 import { kindChoices, kindCodes } from './judicialKinds'

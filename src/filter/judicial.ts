@@ -1,5 +1,5 @@
 // The four filter bars of the judicial search.
-import { presetRange, type PresetRow } from './dates'
+import { presetRange, type PresetRow } from '@/common/text/dateChoices'
 import type { Bar, Choice, Condition } from './judicialChoices'
 import { courtKinds, daysText, kindsCondition } from './judicialKinds'
 import { isAmount } from './numbers'

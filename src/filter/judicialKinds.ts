@@ -1,6 +1,6 @@
 // The tree of "数据类型": the kinds of court record, some with values of their own to choose from.
 import { recordKinds, type RecordKind } from '@/config/recordKinds'
-import { presetRange, type PresetRow } from './dates'
+import { presetRange, type PresetRow } from '@/common/text/dateChoices'
 import type { Choice, Condition } from './judicialChoices'
 import { sameValue } from './options'
 import { covering, leaves, type TreeNode } from './tree'

@@ -1,5 +1,5 @@
 // The further filters of the list of monitored subjects.
-import { datePresets } from './dates'
+import { datePresets } from '@/common/text/dateChoices'
 
 /** As the server offers it: in ten thousand yuan, or in months with the greater age first. 0 is an open side. */
 interface Band {

@@ -1,7 +1,7 @@
 // The rules of the time panels. Days are "YYYY-MM-DD"; an empty one is open.
 import dayjs from 'dayjs'
 import { invitePresets } from '@/common/text/timeRanges'
-import { refusals, refuseDay, type PresetRow } from './dates'
+import { refusals, refuseDay, type PresetRow } from '@/common/text/dateChoices'
 
 export type Bound = 'start' | 'end'
 export type Days = Record<Bound, string>

@@ -1,5 +1,5 @@
 // The filters of the risk scans. A choice is held by code, so it outlives the options that it was made from.
-import { datePresets, refuseDay, type PresetRow } from './dates'
+import { datePresets, refuseDay, type PresetRow } from '@/common/text/dateChoices'
 import type { Bound, Days } from './periods'
 
 export type Code = string | number | null

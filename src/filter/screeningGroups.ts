@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { agePresets, recentPresets } from '@/common/text/timeRanges'
-import { presetRange, type PresetRow } from './dates'
+import { presetRange, type PresetRow } from '@/common/text/dateChoices'
 import {
   ANY,
   branches,

@@ -1,4 +1,4 @@
-import { datePresets, type PresetRow } from '@/filter/dates'
+import { datePresets, type PresetRow } from './dateChoices'
 
 /** One option of a time filter; both dates are empty for all time. */
 export interface TimeRangePreset {

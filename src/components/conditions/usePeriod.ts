@@ -1,5 +1,5 @@
 import { reactive, shallowRef } from 'vue'
-import { datePresets } from '@/filter/dates'
+import { datePresets } from '@/common/text/dateChoices'
 import { againstPicked, type Bound, type Days, type PeriodRules } from '@/filter/periods'
 import { showToast } from '@/kit/dialogs'
 

@@ -2,7 +2,7 @@ import { reactive, ref } from 'vue'
 import type { Question } from '@/components/records/question'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import { usePagedList } from '@/components/records/usePagedList'
-import { datePresets, type PresetRow } from '@/filter/dates'
+import { datePresets, type PresetRow } from '@/common/text/dateChoices'
 import type { NewsItem } from './news'
 
 // prettier-ignore

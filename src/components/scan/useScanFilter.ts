@@ -1,5 +1,5 @@
 import { computed, ref, reactive, shallowRef } from 'vue'
-import type { PresetRow } from '@/filter/dates'
+import type { PresetRow } from '@/common/text/dateChoices'
 import type { Bound, Days } from '@/filter/periods'
 import { chooseOption, choosePreset, fieldsOf, filters, noChoice, pickDay } from '@/filter/scan'
 import type { Code, ScanChoice, ScanOption, ScanSection } from '@/filter/scan'

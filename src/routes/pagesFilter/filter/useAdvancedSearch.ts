@@ -1,5 +1,5 @@
 import { computed, nextTick, reactive, ref, watch } from 'vue'
-import { industryTree, reportYears } from '@/common/api/conditionLists'
+import { industryTree, reportYears } from '@/filter/conditionLists'
 import { useConditions } from '@/components/conditions/useConditions'
 import { onRetry } from '@/components/records/retry'
 import { useAnswer } from '@/components/records/useAnswer'

@@ -1,4 +1,4 @@
-import type { Coded } from '@/common/api/conditionLists'
+import type { Coded } from '@/filter/conditionLists'
 
 /** The year menu goes by the title of the type menu, as the server words it. */
 // prettier-ignore

@@ -2,7 +2,7 @@
 import type { Question } from '@/components/records/question'
 import type { TypeEntry } from '@/components/scan/entries'
 import { firstPage, posted, service } from '@/components/scan/service'
-import type { PresetRow } from '@/filter/dates'
+import type { PresetRow } from '@/common/text/dateChoices'
 import { periods, type Code } from '@/filter/scan'
 import type { PresetTitle } from './TimeMenu.vue'
 

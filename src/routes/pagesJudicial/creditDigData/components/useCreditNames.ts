@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { industryTree, scienceKinds } from '@/common/api/conditionLists'
+import { industryTree, scienceKinds } from '@/filter/conditionLists'
 import { onRetry } from '@/components/records/retry'
 import type { TreeSource } from '@/filter/tree'
 

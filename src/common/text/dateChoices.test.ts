@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { datePresets, refuseDay } from './dates'
+import { datePresets, refuseDay } from './dateChoices'
 
 test.each([
   ['2024-05-07', '1M', '2024-04-07', '2024-04-07'],

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { ask } from '@/common/api/request'
 import { industryTreeFor } from './conditionLists'
-import { ask } from './request'
 
-vi.mock('./request', () => ({ ask: vi.fn() }))
+vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 const answerWith = (data: unknown) => vi.mocked(ask).mockResolvedValueOnce({ ok: true, data, body: {} as never })
 
 test('conditions that nobody could choose are left out on every level', async () => {

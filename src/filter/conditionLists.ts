@@ -1,8 +1,8 @@
 import { ref, shallowRef } from 'vue'
-import type { TreeSource } from '@/filter/tree'
 import { areAllValuesEmpty } from '@/common/text/values'
-import { withoutGaps } from './gaps'
-import { ask } from './request'
+import { withoutGaps } from '@/common/api/gaps'
+import { ask } from '@/common/api/request'
+import type { TreeSource } from './tree'
 
 interface Kind {
   code: string
