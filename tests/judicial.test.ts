@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
-const product = '/pagesJudicial/judicialData'
-const open = (page: string, user: string) => openApp(`${product}/${page}`, { token: `sample ${user}` })
+const search = '/pagesJudicial/judicialData'
+const open = (page: string, user: string) => openApp(`${search}/${page}`, { token: `sample ${user}` })
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
 const box = (page: Page, name: string) => inFront(page).getByRole('checkbox', { name, exact: true })
 const filterSentBy = async (page: Page, service: string, action: () => Promise<unknown>) =>

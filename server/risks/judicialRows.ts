@@ -1,4 +1,4 @@
-// Court records and cases in the dialect of the judicial product: `flowLocalDate`, `filingLocalDate`, `pids`.
+// Court records and cases in the dialect of the judicial search: `flowLocalDate`, `filingLocalDate`, `pids`.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import type { Account } from '../account/accounts.ts'
 import { daysAgo } from '../data/dates.ts'

@@ -3,13 +3,13 @@ import { judicialSchemes } from './judicialSchemes.ts'
 
 /** Conditions that the user keeps, with all fields that the app sent. */
 export interface Scheme {
-  /** 1 of the advanced search, 2 of the credit product, 3 of the judicial product. */
+  /** 1 of the advanced search, 2 of the credit search, 3 of the judicial search. */
   subType: number
   type: number | string
   key: string
   query: string
   indexFilter: string | number
-  /** Only the products' schemes have these two. */
+  /** Only the last two have these. */
   name?: string
   filterArr?: string
 }

@@ -35,7 +35,7 @@ function user(token: string) {
       }),
   }
 }
-const sample = (name: string) => user(`sample copy clue product ${name}`)
+const sample = (name: string) => user(`sample copy clue centre ${name}`)
 const pids = (rows: any[]) => rows.map(({ pid }) => pid)
 
 test("a party's figures are those of its page, which puts it first in the history", async () => {

@@ -7,7 +7,7 @@ import { button, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './
 const { full, bank } = notable()
 
 const open = (page: string, user: string) =>
-  openApp(`/pagesScenario/propertyClues/${page}`, { token: `sample copy clue product ${user}` })
+  openApp(`/pagesScenario/propertyClues/${page}`, { token: `sample copy clue centre ${user}` })
 
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words).first()
 const box = (page: Page) => inFront(page).getByRole('searchbox')
