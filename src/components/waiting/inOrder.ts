@@ -1,4 +1,4 @@
-import { ref, watchEffect } from 'vue'
+import { computed, ref, watchEffect } from 'vue'
 import type { Answered } from '@/components/records/useAnswer'
 import type { PagedList } from '@/components/records/usePagedList'
 
@@ -39,5 +39,15 @@ export function inOrder<Sections extends Record<string, Answered>>(sections: Sec
 }
 
 /** An answer that is drawn below another and waits for it, also when both are asked for anew. */
-export const below = <Value>(above: Answered, answer: Answered<Value>) =>
-  above.state === 'loading' ? (above as Answered<Value>) : answer
+export function below<Value>(above: Answered, answer: Answered<Value>) {
+  const waits = ref(false)
+  watchEffect(
+    () => {
+      if (above.state !== 'loading') waits.value = false
+      // Refused and asked for again alone, the one above takes nothing away.
+      else if (answer.state === 'loading') waits.value = true
+    },
+    { flush: 'sync' },
+  )
+  return computed(() => (waits.value ? (above as Answered<Value>) : answer))
+}
