@@ -66,9 +66,9 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
   expect(JSON.parse(sent)).toEqual(filter)
   const draft = draftOf(search)
   expect(Object.entries(draft.filterArrLabel)).toEqual(Object.entries({ 范围筛选: '案由', ...labels }))
+  const scheme = { ...draft, query: JSON.stringify(draft.query), indexFilter: String(tab) }
 
   vi.setSystemTime('2025-07-01T12:00')
-  const scheme = { ...draft, query: JSON.stringify(draft.query), indexFilter: String(tab) }
   const restored = searchOfScheme(scheme, draft.filterArrLabel)
   expect(filterText(bar, restored.choices)).toBe(sent)
   const laterLabels = { ...draft.filterArrLabel, ...later }
@@ -92,8 +92,10 @@ test.each([
   ['a span of a kind', () => [kinds('shixinlist/flowDate/近一年')]],
 ])('%s is worked out anew when it is sent on another day', (_, steps) => {
   const choices = after(recordBar, steps())
+  const draft = draftOf({ tab: 0, scope: '', choices })
   vi.setSystemTime('2024-03-11T00:10')
-  expect(filterText(recordBar, choices)).toContain('{"start":"2023-03-11","end":"2024-03-11"}')
+  for (const filter of [filterText(recordBar, choices), draft.query.filter])
+    expect(filter).toContain('{"start":"2023-03-11","end":"2024-03-11"}')
 })
 
 test('a scheme keeps the tree of kinds under their own codes, with its marks', () => {

@@ -26,18 +26,29 @@ export function searchOfAddress({ keyWord, dataType, active, searchRange = '' }:
   return { tab, keyword: keyWord, scope: searchRange, choices } satisfies JudicialSearch
 }
 
+/** Its days are those on which it is read: the button to save it may have stood there since yesterday. */
 export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
-  const filter = JSON.stringify(filterOf(bars[tab], choices))
-  const labels = labelsOf(bars[tab], choices)
+  const labels = () => labelsOf(bars[tab], choices)
   const range = scopeLabel(scope)
   return {
     key: keyword ?? '',
-    query: { pageCurrent: 1, pageSize: 10, keyword, searchKeys: searchKeysOf(scope), type: tab, filter },
+    query: {
+      pageCurrent: 1,
+      pageSize: 10,
+      keyword,
+      searchKeys: searchKeysOf(scope),
+      type: tab,
+      get filter() {
+        return JSON.stringify(filterOf(bars[tab], choices))
+      },
+    },
     filterArrLabel: {
       ...(range && { 范围筛选: range }),
-      ...Object.fromEntries(labels.map(({ key, item }) => [key, item])),
+      ...Object.fromEntries(labels().map(({ key, item }) => [key, item])),
     },
-    filterArrValue: labels,
+    get filterArrValue() {
+      return labels()
+    },
     indexFilter: tab,
   }
 }

@@ -32,9 +32,11 @@ test.each<[string, boolean, ((filter: Filter) => void)[], asked: number, days: s
 })
 
 test('a preset ends today, also after midnight', () => {
-  const filter = useScanFilter({ riskLevel: '' }, vi.fn())
+  const reload = vi.fn()
+  const filter = useScanFilter({ riskLevel: '' }, reload)
   choosePreset(filter)
   vi.setSystemTime(new Date('2025-03-21T00:10'))
-  chooseLevel(filter)
   expect(filter.fields).toMatchObject({ startTime: '2025-02-21', endTime: '2025-03-21' })
+  choosePreset(filter)
+  expect(reload).toHaveBeenCalledTimes(2)
 })

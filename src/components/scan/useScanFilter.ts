@@ -24,16 +24,23 @@ export function useScanFilter<Blank extends Record<string, Code>>(
   { first = {}, daysWait = false }: Settings = {},
 ) {
   const choice = shallowRef<ScanChoice>({ ...noChoice, codes: first })
-  const fields = shallowRef(fieldsOf(blank, choice.value))
+  const applied = shallowRef(choice.value)
+  /** Its days are those of the moment: whoever asks again after midnight asks for today. */
+  const fields = () => fieldsOf(blank, applied.value)
+  let asked = JSON.stringify(fields())
   const open = ref(false)
   const view = ref(0)
 
   function apply(next: ScanChoice, isConfirmed = false) {
+    const { preset, start, end } = applied.value
     choice.value = next
-    const { startTime, endTime } = fields.value
-    const asked = JSON.stringify(fields.value)
-    fields.value = { ...fieldsOf(blank, next), ...(daysWait && !isConfirmed && isLone(next) && { startTime, endTime }) }
-    if (JSON.stringify(fields.value) !== asked) void reload()
+    applied.value = daysWait && !isConfirmed && isLone(next) ? { ...next, preset, start, end } : next
+    if (JSON.stringify(fields()) !== asked) ask()
+  }
+
+  function ask() {
+    asked = JSON.stringify(fields())
+    void reload()
   }
 
   /** A lone day goes out with the next choice, or after "确定". */
@@ -48,9 +55,11 @@ export function useScanFilter<Blank extends Record<string, Code>>(
   return reactive({
     choice,
     /** The fields of the list on show, with `startTime` and `endTime`. */
-    fields,
+    get fields() {
+      return fields()
+    },
     /** The list on show was asked for with a choice. */
-    filters: computed(() => filters(fields.value, blank)),
+    filters: computed(() => filters(fields(), blank)),
     /** The panel is open. */
     open,
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
@@ -69,9 +78,8 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     chooseView(place: number) {
       view.value = place
       open.value = false
-      choice.value = noChoice
-      fields.value = fieldsOf(blank, noChoice)
-      void reload()
+      choice.value = applied.value = noChoice
+      ask()
     },
   })
 }
