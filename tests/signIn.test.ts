@@ -1,10 +1,11 @@
 // A sign-in ends those of the same number on other phones, so no other file signs the sample account in.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, openOnNewPhone, tap, toast } from './browser'
+import { holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { agree, askForCode, atHome, phonePage, stored, type } from './signIn'
 
 const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
+const account = '/pagesUser/userInfo/userInfo'
 const pathOf = (page: Page) => new URL(page.url()).pathname
 
 test('a user signs in by SMS code, after a wrong one too, and never comes back to the sign-in pages', async () => {
@@ -77,6 +78,21 @@ test('a sign-in accepted after the way back to the number leads home too', async
   await tap(page, '返回')
   await inFront(page).getByPlaceholder('请输入手机号').waitFor()
   answer()
+  await atHome(page)
+})
+
+test('whoever signs in after an ended session and goes back early is led home, away from what the last user saw', async () => {
+  const page = await openApp(account, { token: 'ended' })
+  await page.getByRole('alertdialog').getByRole('button').click()
+  await askForCode(page, '13800000001')
+  const release = await holdBack(page, '**/getVqrClientUserInfo')
+  await page.keyboard.type('1234')
+  await page.waitForFunction(() => localStorage.getItem('token'))
+  for (const place of [phonePage, account]) {
+    await page.goBack()
+    await page.waitForURL(`**${place}`)
+  }
+  release()
   await atHome(page)
 })
 

@@ -50,10 +50,16 @@ export function endSession() {
   checkSession()
 }
 
+let hadOthers = false
+/** Whether a user has gone since the app was started: what they saw may still be open. */
+export const hasHadOthers = () => hadOthers
+
 /** Follows the stored token, which another browser tab may have changed. True when a user has gone by that. */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]
+  const hasGone = Boolean(last) && last !== token
+  hadOthers ||= hasGone
   $uStore('vuex_isLogin', Boolean(token))
   user.value = token
-  return Boolean(last) && last !== token
+  return hasGone
 }

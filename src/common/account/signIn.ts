@@ -1,7 +1,7 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
 import { ask, isSuccess, leaving, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
-import { endSession, getToken, signInPage, startSession } from './session'
+import { endSession, getToken, hasHadOthers, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { homeUrl, isOpenOrComing, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
@@ -89,7 +89,6 @@ const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /** A new account is asked for an invitation code, every other one goes home. */
 export async function completeSignIn(token: string, here = thisPage()) {
-  const follows = Boolean(getToken())
   startSession(token)
   const user = await readRecordAtSignIn()
   if (!user) return
@@ -97,7 +96,7 @@ export async function completeSignIn(token: string, here = thisPage()) {
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
   // Who has gone back meanwhile stays there, but neither on a sign-in page nor on one of the last user's.
-  const page = follows || isOpenOrComing('/pagesLogin/') ? thisPage() : here
+  const page = hasHadOthers() || isOpenOrComing('/pagesLogin/') ? thisPage() : here
   const move = isNew
     ? page.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
     : page.reLaunch(homeUrl)
