@@ -1,26 +1,43 @@
 import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
+import type { Fields } from '@/components/records/fields'
+import type { IndexRecord } from '@/components/risks/indexRecord'
+import type { Entity, EntityGroups } from '@/components/risks/partyRoles'
 import type { Monitored } from './useMonitoring'
 
-/** One new record of a monitored subject. Its other fields differ by `riskType`; `dynamicCards.ts` reads them. */
-export interface RiskDynamic {
-  detailId?: string | number | null
-  riskType?: string | number | null
-  /** 2 is a person, any other an enterprise. */
-  isCompany?: number | string | null
-  pid?: string | null
-  personId?: string | null
-  entName?: string | null
-  personName?: string | null
-  url?: string | null
-  industryFirstCode?: string | null
-  riskLevel?: number | string | null
+type Amount = number | string
+
+/** One new record of a monitored subject. Which fields of its content are there depends on `riskType`. */
+export interface RiskDynamic extends Subject, Content {
+  detailId?: Amount | null
+  riskType?: Amount | null
+  riskLevel?: Amount | null
   riskLevelName?: string | null
   altItem?: string | null
   updateDateTime?: string | null
   read?: boolean | null
   collect?: boolean | null
-  [field: string]: any
+}
+
+interface Subject extends Fields<'pid' | 'personId' | 'entName' | 'personName' | 'url' | 'industryFirstCode'> {
+  /** 2 is a person, any other an enterprise. */
+  isCompany?: Amount | null
+}
+
+interface Content
+  extends
+    IndexRecord,
+    Fields<'enfStatus' | 'enfSituation' | 'executeNo' | 'inv' | 'refereeDateTime' | 'courtDate' | 'content' | 'title'>,
+    Fields<'altBefore' | 'altAfter' | 'altMsg' | 'altTime' | 'associatedChange' | 'planNo' | 'priClaSecType'>,
+    Fields<'formatStartTime' | 'formatEndTime'>,
+    Fields<'enfObject' | 'unPerFormPart' | 'froAm' | 'price' | 'totalAmount' | 'priClaSecAm' | 'impAm', Amount>,
+    Fields<'beforeShareRatio' | 'afterShareRatio', Amount>,
+    Fields<'startDate' | 'endDate', number>,
+    Fields<'associatedSubject2' | 'associatedSubject3', Entity[]>,
+    Fields<'downStock' | 'riseStock', Fields<'invName'>[]>,
+    Fields<'addStockholder' | 'quitStockholder', Fields<'stockholderName'>[]> {
+  partiesEntityList?: EntityGroups
+  investmentBO?: (Fields<'entName' | 'legalPersonDesc' | 'regCap'> & Fields<'amount' | 'insto', Amount>) | null
 }
 
 export const isOfPerson = ({ isCompany }: RiskDynamic) => Number(isCompany) === 2

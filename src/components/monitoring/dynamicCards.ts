@@ -1,12 +1,12 @@
 // What the card of each risk type says under its head, and what a tap on that opens.
-import type { Figure } from '@/components/records/figure'
+import type { Figure, Value } from '@/components/records/figure'
 import { enterprise, inRed, line, party } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
 import { findKind, recordKinds } from '@/config/recordKinds'
 import { navigateTo, pageUrl, type Route } from '@/kit/pages'
 import { isOfPerson, subjectIdOf, type RiskDynamic } from './dynamic'
 import { always, apart, caseLine, change, dateToString, inBlue, linkedNames } from './dynamicLines'
-import { partyBlock, plainNames, span, withUnit, type ChangeWords } from './dynamicLines'
+import { partyBlock, plainNames, span, withUnit, type ChangeWords, type Subjects } from './dynamicLines'
 
 /** Labelled lines, a change in words, or a remark in grey. */
 export type BodyPart = Figure[] | ChangeWords | string
@@ -28,18 +28,15 @@ const lines =
 const ownNumber = (row: RiskDynamic, person: boolean, label = '案号') =>
   caseLine(label, person ? row.referenceNo : row.caseName, row)
 
-const restricted = (label: string, row: RiskDynamic, field: string) =>
-  always(row.pid ? 'blue' : 'grey', linkedNames(label, row[field]))
+const restricted = (label: string, { pid }: RiskDynamic, subjects: Subjects) =>
+  always(pid ? 'blue' : 'grey', linkedNames(label, subjects))
 
 const changeOnly: PartsOf = row => [change(row)]
 const changeOrMessage: PartsOf = (row, person) => [person ? [line('变更内容', row.altMsg)] : change(row)]
 
 const capitalVerbs: Record<string, string | undefined> = { 注册资本增加: '增加到', 注册资本减少: '减少到' }
 
-function holders(label: string, rows: RiskDynamic[] | null | undefined, field: string) {
-  const names = rows?.map(row => row[field])
-  return inBlue(plainNames(label, names, ''))
-}
+const holders = (label: string, names?: Value[]) => inBlue(plainNames(label, names, ''))
 
 const shareRatios = (row: RiskDynamic) => [
   { ...line('变更企业', row.entName), cut: true },
@@ -47,7 +44,7 @@ const shareRatios = (row: RiskDynamic) => [
   withUnit('变更后', row.afterShareRatio, '%'),
 ]
 
-const investment = ({ entName, amount, insto, legalPersonDesc, regCap }: RiskDynamic) => [
+const investment = ({ entName, amount, insto, legalPersonDesc, regCap }: NonNullable<RiskDynamic['investmentBO']>) => [
   line('投资企业', entName),
   withUnit('持股数额', amount, '万元'),
   withUnit('持股比例', insto, '%'),
@@ -75,9 +72,9 @@ const bodies: Record<string, PartsOf | undefined> = {
   ]),
   1003: lines((row, person) => [
     ownNumber(row, person),
-    restricted('限消令对象', row, 'associatedSubject2'),
+    restricted('限消令对象', row, row.associatedSubject2),
     person ? line('关联对象', row.personName) : plainNames('关联对象', row.person),
-    restricted('申请人', row, 'associatedSubject'),
+    restricted('申请人', row, row.associatedSubject),
     line('立案日期', row.filedDateTime),
     line('发布日期', row.pubLocalDate),
   ]),
@@ -141,12 +138,26 @@ const bodies: Record<string, PartsOf | undefined> = {
   1104: changeOrMessage,
   1105: row => [
     [
-      holders('股份下降', row.downStock, 'invName'),
-      holders('股份上升', row.riseStock, 'invName'),
-      holders('新增', row.addStockholder, 'stockholderName'),
+      holders(
+        '股份下降',
+        row.downStock?.map(({ invName }) => invName),
+      ),
+      holders(
+        '股份上升',
+        row.riseStock?.map(({ invName }) => invName),
+      ),
+      holders(
+        '新增',
+        row.addStockholder?.map(({ stockholderName }) => stockholderName),
+      ),
     ],
     change(row),
-    [holders('退出', row.quitStockholder, 'stockholderName')],
+    [
+      holders(
+        '退出',
+        row.quitStockholder?.map(({ stockholderName }) => stockholderName),
+      ),
+    ],
     change(row, { lead: '大股东从' }),
   ],
   1106: changeOrMessage,
@@ -194,7 +205,7 @@ const bodies: Record<string, PartsOf | undefined> = {
     mortgagors(row),
     plainNames(
       '抵押权人',
-      row.associatedSubject?.map(({ entName }: RiskDynamic) => entName),
+      row.associatedSubject?.map(({ entName }) => entName),
     ),
     inRed(line('被担保债权数额', row.priClaSecAm)),
     debtTerm(row),
@@ -242,7 +253,7 @@ function targetOf(row: RiskDynamic, code: string) {
   if (changePages[code])
     return opening('pagesTrends/businessDetail/businessDetail', { index: changePages[code], item: row })
   if (code === '1312' && row.planNo) return opening('pagesDevelop/business/detail', { projectId: row.planNo, pid })
-  const pledged = code === '1309' && row.regOrgDesc && pledgedPages[row.priClaSecType]
+  const pledged = code === '1309' && row.regOrgDesc && pledgedPages[row.priClaSecType ?? '']
   return pledged ? opening(pledged, { applyNo: row.regOrgDesc }) : undefined
 }
 

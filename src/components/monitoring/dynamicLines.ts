@@ -2,8 +2,8 @@
 import dayjs from 'dayjs'
 import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
 import { caseNumber, line, parties } from '@/components/risks/lines'
-import { linkOf, type NameKey } from '@/components/risks/parties'
-import { fromEntities } from '@/components/risks/partyRoles'
+import { linkOf } from '@/components/risks/parties'
+import { fromEntities, type Entity } from '@/components/risks/partyRoles'
 import type { RiskDynamic } from './dynamic'
 
 /** "从“…”变更为“…”". */
@@ -53,7 +53,7 @@ export function partyBlock({ partiesEntityList }: RiskDynamic, ownsTaps = true):
   return groups.length ? { ...parties('当事人', groups, inLine), ownsTaps } : line('当事人', '')
 }
 
-type Subjects = (NameKey & { entName?: string | null })[] | null | undefined
+export type Subjects = Entity[] | null | undefined
 
 export function linkedNames(label: string, subjects: Subjects) {
   const names = (subjects ?? []).map(key => ({ name: key.entName || '-', link: linkOf(key, 'enterprise') }))

@@ -22,4 +22,4 @@ export interface Card {
 export type CardSubject = Pick<Subject, 'kind' | 'id'> & { past?: boolean }
 
 /** An entry of a table of cards. */
-export type CardOf<Row = any> = (row: Row, subject: CardSubject) => Card
+export type CardOf<Row> = (row: Row, subject: CardSubject) => Card

@@ -1,21 +1,30 @@
 // The cards of the record lists, whose rows have `id`, `filingDate`, `pubDate` and `nameKeyBOList`.
 import { $routes } from '@/common/taps/profiles'
+import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import { recordKinds } from '@/config/recordKinds'
 import type { Card, CardOf, CardSubject } from './card'
-import { caseCard, stagedCaseCard } from './caseCard'
+import { caseCard, stagedCaseCard, type CaseRow } from './caseCard'
 import { amount, caseNumber, caseTitle, frozenAmount, inRed, line, parties, party, period } from './lines'
 import { openRecord } from './open'
-import { fromNameKeys } from './parties'
-import { regulatoryCards } from './regulatoryCards'
+import { fromNameKeys, type NameKey, type NameKeyGroups } from './parties'
+import { regulatoryCards, type RegulatoryRecord } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 
-/** Its fields differ by kind, and any may be null. */
-type Row = Record<string, any>
+/** What a list tells of a court record, whatever its kind. */
+export type CourtRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'title' | 'judgeResult'> &
+  Fields<'filingDate' | 'pubDate' | 'refereeDate' | 'issueDate' | 'courtDate' | 'startDate' | 'endDate'> &
+  Fields<'enfName' | 'pid' | 'enfSituation' | 'person' | 'personId' | 'executeNo' | 'inv' | 'invId'> &
+  Fields<'froAuth' | 'froStateCn' | 'froFromDate' | 'froToDate' | 'publicDate' | 'annoTitle' | 'author'> &
+  Fields<'amount' | 'enfObject' | 'unperformPart' | 'froAm' | 'price', number | string> &
+  Fields<'id' | 'isCompany' | 'objectTypeCode', number | string> &
+  Fields<'nameKeyInfo' | 'sqrInfo', NameKey> & { nameKeyBOList?: NameKeyGroups }
+
+export type ListRecord = CourtRecord & RegulatoryRecord & CaseRow
 
 const isPerson = ({ kind }: CardSubject) => kind === 'person'
 
-const partiesOf = (row: Row, subject: CardSubject, numbered: boolean) =>
+const partiesOf = (row: ListRecord, subject: CardSubject, numbered: boolean) =>
   isPerson(subject)
     ? parties('当事人', fromNameKeys(row.nameKeyBOList, 'text'), { numbered, fold: 'role' })
     : parties('当事人', fromNameKeys(row.nameKeyBOList, 'enterprise'), { numbered })
@@ -25,15 +34,20 @@ const noneFor = (subject: CardSubject) => (isPerson(subject) ? '-' : '')
 
 const redFor = (subject: CardSubject, sum: Figure) => (isPerson(subject) ? inRed(sum) : sum)
 
-const debtorOf = (row: Row) => ({ name: row.enfName, pid: row.pid, isCompany: row.isCompany })
+const debtorOf = (row: ListRecord) => ({ name: row.enfName, pid: row.pid, isCompany: row.isCompany })
 
 /** An announcement or a filing. They differ in what stands for a missing number and cause, and in their last lines. */
-const notice = (row: Row, subject: CardSubject, none: { number: string; brief: string }, lines: Figure[]): Card => ({
+const notice = (
+  row: ListRecord,
+  subject: CardSubject,
+  none: { number: string; brief: string },
+  lines: Figure[],
+): Card => ({
   ...caseTitle(row.referenceNo, subject.id, none.number),
   lines: [line('案由', row.brief, none.brief), partiesOf(row, subject, true), ...lines],
 })
 
-function relatedPerson({ person: name, personId }: Row, subject: CardSubject): Figure {
+function relatedPerson({ person: name, personId }: ListRecord, subject: CardSubject): Figure {
   if (isPerson(subject)) return party('关联对象', { name, pid: personId }, 'person')
   return {
     ...line('关联对象', name),
@@ -42,14 +56,14 @@ function relatedPerson({ person: name, personId }: Row, subject: CardSubject): F
 }
 
 /** In an enterprise's list, a row that doesn't tell its debtor's id is about that enterprise. */
-function terminatedDebtor(row: Row, subject: CardSubject) {
+function terminatedDebtor(row: ListRecord, subject: CardSubject) {
   if (isPerson(subject)) return party('被执行人', debtorOf(row), 'text')
   return party('被执行人', row.pid ? debtorOf(row) : { name: row.enfName, pid: subject.id }, 'enterprise')
 }
 
 export const auctionObjects: Record<string, string | undefined> = { 1: '不动产', 2: '股权', 3: '其他' }
 
-const cards: Record<ListKind, CardOf<Row>> = {
+const cards: Record<ListKind, CardOf<ListRecord>> = {
   ...regulatoryCards,
 
   judicialCases: (row, subject) => (isPerson(subject) ? stagedCaseCard(row, 'cut') : caseCard(row)),
@@ -147,7 +161,7 @@ const cards: Record<ListKind, CardOf<Row>> = {
 
   judicialAuction: row => ({
     title: row.annoTitle,
-    tags: [{ name: auctionObjects[row.objectTypeCode] }],
+    tags: [{ name: auctionObjects[row.objectTypeCode ?? ''] }],
     lines: [
       amount('起拍价', row.price),
       period('拍卖时间', row.startDate, row.endDate, { alone: true }),
@@ -157,7 +171,7 @@ const cards: Record<ListKind, CardOf<Row>> = {
 }
 
 /** The card of a row. It opens its record's page, where the kind has one and its entry says nothing else. */
-export function listCard(kind: ListKind, row: Row, subject: CardSubject): Card {
+export function listCard(kind: ListKind, row: ListRecord, subject: CardSubject): Card {
   const person = isPerson(subject)
   const isHis = person ? Number(!!subject.past) : undefined
   const open = () => openRecord(kind, { id: row.id, pid: subject.id, person, isHis })

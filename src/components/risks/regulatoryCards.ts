@@ -1,26 +1,42 @@
 // The cards of the regulatory lists; `listCards.ts` takes them in.
+import type { Fields } from '@/components/records/fields'
 import type { Figure, Value } from '@/components/records/figure'
 import type { Chip } from '@/components/tags/tones'
 import type { Card, CardOf, CardSubject } from './card'
 import { enterprise, folded, inRed, line, party, period } from './lines'
 import { linkOf, type NameKey } from './parties'
 
-/** Its fields differ by kind, and any may be null. */
-type Row = Record<string, any>
+/** What a list tells of a record, whatever its kind. */
+export type RegulatoryRecord = Fields<
+  'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'speReason' | 'decOrg'
+> &
+  Fields<'penaltyNo' | 'penaltyDate' | 'penaltyContent' | 'illegalAction' | 'authParty'> &
+  Fields<'annoName' | 'abnormalDate' | 'removeAbnormalDate' | 'abnTime' | 'removeAbnTime'> &
+  Fields<'removeSpeReason' | 'removeDecOrg' | 'authority' | 'mainCase' | 'punishment' | 'taxType'> &
+  Fields<'mortName' | 'mortStatusName' | 'pledgerName' | 'own' | 'pefPerForm' | 'pefPerTo' | 'regDate'> &
+  Fields<'equityNo' | 'equPleDate' | 'pledgor' | 'pledgorPid' | 'impOrg' | 'impPid' | 'regCapCurCn'> &
+  Fields<'noticeFromDate' | 'noticeToDate'> &
+  Fields<'forfeit' | 'totalAmount' | 'currentAmout' | 'priClaSecAm' | 'impAm', number | string> &
+  Fields<'isCompany' | 'status' | 'mortStatus', number | string>
 
 export const withCurrency = (label: string, amount: Value, currency: Value) =>
   line(label, `${amount ?? ''}${currency ?? ''}`, '')
 
-export const noticePeriod = (row: Row) => line('公告期', `${row.noticeFromDate ?? ''} - ${row.noticeToDate ?? ''}`)
+export const noticePeriod = (row: RegulatoryRecord) =>
+  line('公告期', `${row.noticeFromDate ?? ''} - ${row.noticeToDate ?? ''}`)
 
-export const pledgorOf = (row: Row): NameKey => ({ name: row.pledgor, pid: row.pledgorPid, isCompany: row.isCompany })
+export const pledgorOf = (row: RegulatoryRecord): NameKey => ({
+  name: row.pledgor,
+  pid: row.pledgorPid,
+  isCompany: row.isCompany,
+})
 
 export const pledgeStates: Record<string, Chip | undefined> = {
   1: { name: '有效', tone: 'good' },
   2: { name: '无效', tone: 'warn' },
 }
 
-export const penaltyCard = (row: Row, fine = line('处罚金额(元)', row.forfeit)): Card => ({
+export const penaltyCard = (row: RegulatoryRecord, fine = line('处罚金额(元)', row.forfeit)): Card => ({
   title: row.penaltyNo,
   lines: [
     folded('违法事实', row.illegalAction),
@@ -40,7 +56,7 @@ interface Register {
 }
 
 /** A listing in a register. A past one tells of its removal first. */
-function listing(row: Row, past: boolean | undefined, { reason, office, listed, removed }: Register) {
+function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, office, listed, removed }: Register) {
   const made = [line(office('列入'), row.decOrg, ''), line('列入日期', listed, '')]
   if (!past) return { badge: { name: '列入', tone: 'risk' } as Chip, lines: [folded(reason, row.speReason), ...made] }
   return {
@@ -59,7 +75,7 @@ function listing(row: Row, past: boolean | undefined, { reason, office, listed, 
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
 /** Pledgor and pledgee. Of a past pledge an enterprise's list links neither, and in a person's the pledgee's whole line is the link. */
-function sidesOf(row: Row, { kind, past }: CardSubject): Figure[] {
+function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')
   const pledgee = enterprise('质权人', row.impOrg, row.impPid, '')
   if (!past) return [pledgor, pledgee]
@@ -122,7 +138,7 @@ export const regulatoryCards = {
 
   equityPledge: (row, subject) => ({
     title: row.equityNo,
-    badge: pledgeStates[row.status],
+    badge: pledgeStates[row.status ?? ''],
     lines: [
       ...sidesOf(row, subject),
       inRed(withCurrency('出质股权数额', row.impAm, subject.past ? '' : row.regCapCurCn)),
@@ -145,4 +161,4 @@ export const regulatoryCards = {
     titleTap: linkOf({ pid: row.pid, name: row.entName }, 'enterprise'),
     lines: [line('登记机关', row.regOrgDesc), noticePeriod(row)],
   }),
-} satisfies Record<string, CardOf<Row>>
+} satisfies Record<string, CardOf<RegulatoryRecord>>

@@ -1,18 +1,26 @@
 // The cards of the scan's item lists, whose rows have `detailId`, `filedDateTime`, `pubLocalDate` and `associatedSubject`.
 import { moneySplit } from '@/common/text/values'
+import type { Fields } from '@/components/records/fields'
 import type { Value } from '@/components/records/figure'
 import type { Card, CardOf, CardSubject } from '@/components/risks/card'
-import { caseCardWith } from '@/components/risks/caseCard'
+import { caseCardWith, type CaseRow } from '@/components/risks/caseCard'
+import type { IndexRecord } from '@/components/risks/indexRecord'
 import { amount, caseTitle, enterprise, folded, frozenAmount, inRed, line } from '@/components/risks/lines'
 import { parties, period } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
-import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
-import { pledgeStates, readable, regulatoryCards, withCurrency } from '@/components/risks/regulatoryCards'
+import { fromNameKeys, linkOf, type Otherwise } from '@/components/risks/parties'
+import type { Entity } from '@/components/risks/partyRoles'
+import { pledgeStates, readable, withCurrency } from '@/components/risks/regulatoryCards'
 import { recordKinds } from '@/config/recordKinds'
 
-/** Its fields differ by kind, and any may be null. */
-type Row = Record<string, any>
-type Associated = Omit<NameKey, 'name'> & { entName?: string | null }
+/** A record behind an item of a scan, whatever its kind. */
+export type ItemRecord = IndexRecord &
+  CaseRow &
+  Fields<'pubDate' | 'industryFirstCode' | 'personId' | 'personName' | 'inv' | 'subtitle' | 'regCapCurCn'> &
+  Fields<'enfObject' | 'unPerFormPart' | 'froAm' | 'price' | 'totalAmount' | 'currentAmout', number | string> &
+  Fields<'priClaSecAm' | 'impAm' | 'detailId' | 'status', number | string> &
+  Fields<'searchAssociatedEntNames' | 'searchAssociatedEntNames2' | 'searchAssociatedEntNames3', string[]> &
+  Fields<'associatedSubject2', Entity[]>
 
 /** What is no number stands as it came. */
 const twoDecimals = (label: string, value: Value) =>
@@ -22,13 +30,13 @@ const twoDecimals = (label: string, value: Value) =>
 const names = (label: string, list?: string[] | null) => line(label, list?.join('\n'), list ? '' : '-')
 
 /** The same for names that have their ids. */
-function associated(label: string, list: Associated[] | null | undefined, otherwise: Otherwise) {
+function associated(label: string, list: Entity[] | null | undefined, otherwise: Otherwise) {
   const nameKeyBOList = list?.map(({ entName, ...key }) => ({ name: entName, ...key }))
   const groups = fromNameKeys([{ nameKeyBOList }], otherwise)
   return groups.length ? parties(label, groups, { fold: 'none' }) : line(label, null)
 }
 
-const courtAndFiling = (row: Row) => [line('执行法院', row.court), line('立案日期', row.filedDateTime)]
+const courtAndFiling = (row: ItemRecord) => [line('执行法院', row.court), line('立案日期', row.filedDateTime)]
 
 const table = {
   judicialCases: row => caseCardWith(row, { numbers: 'all' }),
@@ -137,7 +145,8 @@ const table = {
     lines: [
       inRed(amount('欠税余额（元）', row.totalAmount)),
       inRed(amount('当前新发生的欠税余额（元）', row.currentAmout)),
-      ...regulatoryCards.taxArrears(row).lines.slice(2),
+      line('发布单位', row.authOrg),
+      line('发布日期', row.pubDate),
     ],
   }),
 
@@ -165,7 +174,7 @@ const table = {
 
   equityPledge: row => ({
     title: row.caseName || '-',
-    badge: pledgeStates[row.status],
+    badge: pledgeStates[row.status ?? ''],
     lines: [
       enterprise('出质人', row.pledgor, row.pledgorPid),
       enterprise('质权人', row.impOrg, row.impPid, row.impPid ? '' : '-'),
@@ -173,15 +182,15 @@ const table = {
       line('登记日期', row.equPleDateTime),
     ],
   }),
-} satisfies Record<string, CardOf<Row>>
+} satisfies Record<string, CardOf<ItemRecord>>
 
 export type ScanKind = keyof typeof table
-export type ScanCards = Record<ScanKind, CardOf<Row>>
+export type ScanCards = Record<ScanKind, CardOf<ItemRecord>>
 
 export const scanCards: ScanCards = table
 
 /** The card of a row. It opens its record's page, where the kind has one and its entry says nothing else. */
-export function scanCard(kind: ScanKind, row: Row, subject: CardSubject, cards = scanCards): Card {
+export function scanCard(kind: ScanKind, row: ItemRecord, subject: CardSubject, cards = scanCards): Card {
   const open = () => openRecord(kind, { id: row.detailId, pid: subject.id, person: subject.kind === 'person' })
   return { open: recordKinds[kind].page && row.detailId ? open : undefined, ...cards[kind](row, subject) }
 }

@@ -1,10 +1,17 @@
 // The lines that several pages of court records have.
+import type { Fields } from '@/components/records/fields'
 import type { FieldRow, Figure } from '@/components/records/figure'
 import { caseNumber, line, parties } from '@/components/risks/lines'
+import type { CourtRecord as ListedRecord } from '@/components/risks/listCards'
 import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
 
-/** Its fields differ by kind, and any may be null. */
-export type CourtRecord = Record<string, any>
+/** What the page of a court record tells, whatever its kind: more than the lists do. */
+export type CourtRecord = ListedRecord &
+  Fields<'content' | 'cardNo' | 'enfNo' | 'authParty' | 'enfStatus' | 'enfDuty' | 'issueLayout'> &
+  Fields<'tribunal' | 'undertakeDepartment' | 'judge' | 'scheduleDate' | 'contractors' | 'assistant' | 'caseStatus'> &
+  Fields<'froDocNo' | 'executeItemCn' | 'blicNo' | 'froDeadline' | 'refereeDocTypeName' | 'refereeDocResult'> &
+  Fields<'auctionName' | 'possessor' | 'ossId'> &
+  Fields<'appraisal', number | string>
 
 /** `pid` is the page's. */
 export type RowsOf = (record: CourtRecord, pid: string) => FieldRow[]

@@ -1,12 +1,17 @@
+import type { Fields } from '@/components/records/fields'
 import { figure, type Figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
 import { caseCardWith } from '@/components/risks/caseCard'
 import { amount, caseTitle, enterprise, inRed, line, party } from '@/components/risks/lines'
+import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
 import { penaltyCard, pledgeStates } from '@/components/risks/regulatoryCards'
 
-/** Its fields differ by kind, and any may be null. */
-export type RelationRow = Record<string, any>
+/** A record between the two, whatever the kind of relation. */
+export type RelationRow = ListRecord &
+  Fields<'percentage' | 'publishDate' | 'linkTypeName' | 'affiliated' | 'affiliatedName'> &
+  Fields<'invName' | 'invPid' | 'investDate' | 'name' | 'positionCn'> &
+  Fields<'tradeAmount' | 'invInsto', number | string>
 
 export interface RelationSubList {
   relationPartyType?: number | null
@@ -67,7 +72,7 @@ const penalty: RowForm = row => ({
 const pledge: RowForm = row => ({
   card: {
     title: row.equityNo,
-    badge: pledgeStates[row.status],
+    badge: pledgeStates[row.status ?? ''],
     lines: [
       line('出质人', row.pledgor, ''),
       line('质权人', row.impOrg, ''),

@@ -2,17 +2,27 @@
 import { enterpriseFrom } from '@/common/subject/enterprise'
 import { removeEm } from '@/common/text/values'
 import { openDimension } from '@/components/dimensions/open'
+import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
+import type { IndexRecord } from '@/components/risks/indexRecord'
 import { enterprise, folded, frozenAmount, line, parties } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
 import type { Parties } from '@/components/risks/parties'
-import { fromEntities, type Entity } from '@/components/risks/partyRoles'
+import { fromEntities, type Entity, type EntityGroups } from '@/components/risks/partyRoles'
 import { dimensions, findDimensionPage } from '@/config/dimensions'
 import { findKind, recordKinds, type RecordKind } from '@/config/recordKinds'
 
-/** Its fields differ by kind, and any may be null. */
-export type RiskHit = Record<string, any>
+type Amount = number | string
+
+/** A found record, whatever its kind. */
+export type RiskHit = IndexRecord &
+  Fields<'title' | 'content' | 'subtitle' | 'enfStatus' | 'enfNo' | 'leaderName' | 'memName' | 'priClaSecType'> &
+  Fields<'enfObjectBl' | 'unPerFormPartBl' | 'priceBl' | 'froAmBl' | 'totalAmountBl' | 'currentAmount', Amount> &
+  Fields<'priClaSecAmBl' | 'impAmBl' | 'id' | 'riskType', Amount> &
+  Fields<'litigationType' | 'status', number> &
+  Fields<'searchPid' | 'partyName', string[]> &
+  Fields<'associatedSubject2' | 'associatedSubject3', Entity[]> & { partiesEntityList?: EntityGroups }
 type SearchedKind = Exclude<RecordKind, 'judicialCases'>
 type Look = Omit<Parties, 'groups'>
 
@@ -46,7 +56,7 @@ const cause = (hit: RiskHit) => line('案由', hit.brief)
 const court = (hit: RiskHit) => line('执行法院', hit.court)
 const filed = (hit: RiskHit) => line('立案日期', hit.filedDateTime)
 const published = (hit: RiskHit) => line('发布日期', hit.pubLocalDate)
-const registered = (hit: RiskHit) => [line('登记日期', hit.equPleDateTime), line('状态', states[hit.status], '')]
+const registered = (hit: RiskHit) => [line('登记日期', hit.equPleDateTime), line('状态', states[hit.status ?? 0], '')]
 
 const listing = (hit: RiskHit) => [
   line('列入原因', hit.speReason),
@@ -55,7 +65,11 @@ const listing = (hit: RiskHit) => [
 ]
 
 const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
-  judgmentDocuments: hit => [line('案件类型', litigationTypes[hit.litigationType], ''), cause(hit), published(hit)],
+  judgmentDocuments: hit => [
+    line('案件类型', litigationTypes[hit.litigationType ?? -1], ''),
+    cause(hit),
+    published(hit),
+  ],
   executor: hit => [number(hit), line('执行标的', hit.enfObjectBl), court(hit), filed(hit)],
   dishonestExecutor: hit => [
     number(hit),
@@ -91,7 +105,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
     cause(hit),
     folded('公告摘要', hit.content),
     partiesOf(hit, foldedWhole),
-    subjects('关联主体', hit.associatedSubject, '', hit.associatedSubject?.length > 2 ? afterTwo : whole),
+    subjects('关联主体', hit.associatedSubject, '', (hit.associatedSubject ?? []).length > 2 ? afterTwo : whole),
   ],
   liquidation: hit => [line('清算组负责人', hit.leaderName), line('清算组成员', hit.memName)],
   taxViolations: hit => [

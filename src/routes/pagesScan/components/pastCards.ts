@@ -1,7 +1,7 @@
 // The cards of the scan's history lists: those of the record lists, some with fewer lines.
 import type { CardOf } from '@/components/risks/card'
 import { amount, caseTitle, folded, inRed, line } from '@/components/risks/lines'
-import { listCard } from '@/components/risks/listCards'
+import { listCard, type ListRecord } from '@/components/risks/listCards'
 import { penaltyCard, readable } from '@/components/risks/regulatoryCards'
 
 export const pastCards = {
@@ -38,6 +38,6 @@ export const pastCards = {
     ...readable(penaltyCard(row, inRed(amount('处罚金额(元)', row.forfeit)))),
     open: listCard('administrativePenalty', row, subject).open,
   }),
-} satisfies Record<string, CardOf<Record<string, any>>>
+} satisfies Record<string, CardOf<ListRecord>>
 
 export type PastKind = keyof typeof pastCards

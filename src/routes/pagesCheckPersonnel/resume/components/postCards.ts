@@ -1,15 +1,19 @@
 // The cards of the post analysis, by `riskType`. `pid` is the enterprise of the post.
 import { $routes } from '@/common/taps/profiles'
+import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
 import { stagedCaseCard } from '@/components/risks/caseCard'
-import { amount, caseTitle, frozenAmount, inRed, line, party, period } from '@/components/risks/lines'
+import { amount, caseTitle, enterprise, frozenAmount, inRed, line, party, period } from '@/components/risks/lines'
+import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
 import type { NameKey } from '@/components/risks/parties'
 import { findKind, recordKinds } from '@/config/recordKinds'
 
-/** Its fields differ by type, and any may be null. */
-type Row = Record<string, any>
+type Row = ListRecord &
+  Fields<'insDate' | 'insTypeCn' | 'insResCn' | 'insAuthCn' | 'insAuth' | 'annoResult'> &
+  Fields<'raninsTaskId' | 'raninsTaskName' | 'raninsTypeName' | 'raninsPlanId' | 'raninsPlaneName'> &
+  Fields<'tmName' | 'tmRegNo' | 'kind' | 'impOrgPid' | 'pleRegPerFrom' | 'pleRegPerTo'>
 type PostCard = (row: Row, pid: string) => Card
 
 /** A name that leads on by its id where the row tells whose that is. Else it is looked up among the enterprise's persons. */
@@ -21,9 +25,7 @@ function named(label: string, key: NameKey, pid: string, lookedUp = key.name): F
   }
 }
 
-const enterprise = (label: string, name?: string, pid?: string) => party(label, { name, pid }, 'enterprise')
-
-const debtor = (row: Row, name: string, pid: string) =>
+const debtor = (row: Row, name: NameKey['name'], pid: string) =>
   named('被执行人', { name, pid: row.pid, isCompany: row.isCompany }, pid, row.enfName || row.person)
 
 const judicialCase: PostCard = (row, pid) => stagedCaseCard({ ...row, pid })

@@ -1,20 +1,22 @@
 import { $routes } from '@/common/taps/profiles'
 import { moneySplit, noneToNull } from '@/common/text/values'
+import type { Fields } from '@/components/records/fields'
 import { figure, type Figure, type Value } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
+import type { IndexRecord } from '@/components/risks/indexRecord'
 import { amount, folded, inRed, line } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
 import { creditKinds, type CreditKind } from '@/config/creditKinds'
 import { recordKinds } from '@/config/recordKinds'
 
-/** A hit of the credit search. Its other fields depend on its kind. */
-export interface CreditRecord extends Record<string, any> {
-  id?: string | number | null
-  title?: string | null
-  pid?: string | null
-  riskType?: string | number | null
-  isEffective?: string | number | null
-}
+type Amount = number | string
+
+/** A hit of the credit search, whatever its kind. */
+export type CreditRecord = IndexRecord &
+  Fields<'title' | 'pid' | 'cardNo' | 'enfNo' | 'enfStatus'> &
+  Fields<'id' | 'riskType' | 'isEffective' | 'annoType', Amount> &
+  Fields<'enfObjectBl' | 'involvedPartBl' | 'unPerFormPartBl' | 'froAmBl' | 'totalAmountBl', Amount> &
+  Fields<'partyName', string[]>
 
 const plain = (label: string, value: Value) => line(label, noneToNull(value))
 const long = (label: string, value: Value) => folded(label, noneToNull(value))
@@ -23,10 +25,10 @@ const names = (label: string, list?: Value[] | null, between = '、') => line(la
 const subjects = (label: string, { associatedSubject }: CreditRecord) =>
   names(
     label,
-    associatedSubject?.map(({ entName }: CreditRecord) => entName),
+    associatedSubject?.map(({ entName }) => entName),
   )
 
-const listingLabels = new Map([
+const listingLabels = new Map<unknown, string[]>([
   [1, ['列入决定机关', '列入原因', '列入日期']],
   [2, ['做出决定机关 (移出)', '移出原因', '移出日期']],
 ])
