@@ -17,8 +17,13 @@ const config: CapacitorConfig = {
   loggingBehavior: 'none',
   android: { path: `${PHONES_FOLDER}/android`, includePlugins: plugins.filter(name => !onlyForIphones.includes(name)) },
   ios: { path: `${PHONES_FOLDER}/ios` },
-  // Neither the API nor the hosts of pictures and files can be expected to allow the shell's origin.
-  plugins: { CapacitorHttp: { enabled: true } },
+  plugins: {
+    // Neither the API nor the hosts of pictures and files can be expected to allow the shell's origin.
+    CapacitorHttp: { enabled: true },
+    // "LIGHT" has dark icons. The pages keep clear of the bars by env(safe-area-inset-…); "native" is what makes
+    // Android tell them right, and lays an older web view between the bars.
+    SystemBars: { style: 'LIGHT', insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
+  },
   ...(PHONES_DEBUG && { server: { cleartext: true } }),
 }
 

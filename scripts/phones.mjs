@@ -35,10 +35,18 @@ if (isDebug) {
   }
 }
 
+/** The generator needs a newer Node than the app does. Where this one is older, npm fetches and keeps one. */
+const node =
+  parseInt(process.versions.node) >= 22
+    ? process.execPath
+    : execFileSync('npx', ['--yes', '--package=node@24', 'node', '--print', 'process.execPath'], {
+        encoding: 'utf8',
+      }).trim()
+
 /** The generator says much; its words are shown only when it fails. */
 function capacitor(...args) {
   try {
-    execFileSync(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', ...args], {
+    execFileSync(node, ['node_modules/@capacitor/cli/bin/capacitor', ...args], {
       encoding: 'utf8',
       stdio: 'pipe',
     })
@@ -56,7 +64,7 @@ capacitor('add', 'ios')
 
 const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
 const { explanations } = (await runnerImport('./src/config/permissionTexts.ts')).module
-applyEdits(folder, editsFor(version, explanations))
+applyEdits(folder, editsFor(version, env.APP_ID, explanations))
 writeFileSync(`${folder}/ios/App/App/App.entitlements`, entitlements)
 await drawPictures(folder)
 capacitor('sync')

@@ -32,7 +32,8 @@ async function together(...tools) {
 function installPackages() {
   const installed = 'node_modules/.package-lock.json'
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
-  run('npm', 'ci', '--no-audit', '--no-fund')
+  // It would warn of the Node that only the phones' generator needs, and gets.
+  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error')
 }
 
 /** Debian gets its browsers and Chinese letters from its own packages; elsewhere an installed browser serves. */

@@ -14,6 +14,9 @@ const permissions = [
 ]
 const uses = (name, more = '') => `<uses-permission android:name="android.permission.${name}"${more} />`
 
+/** The plugin that tells whether the app may notify would ask for this; the app plans no notification. */
+const noAlarms = uses('SCHEDULE_EXACT_ALARM', ' tools:node="remove"')
+
 /** Before Android 11 the plugin that downloads asks for these, even for the app's own cache. */
 const oldStorage = ['READ', 'WRITE'].map(way => uses(`${way}_EXTERNAL_STORAGE`, ' android:maxSdkVersion="29"'))
 
@@ -25,21 +28,30 @@ const linkFilter = `<intent-filter>
             </intent-filter>
         </activity>`
 
-/** The app lies between the system's bars. */
-const lightTheme = `parent="Theme.AppCompat.Light.NoActionBar">
-        <item name="android:statusBarColor">@android:color/white</item>
-        <item name="android:windowLightStatusBar">true</item>
-        <item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>`
+/** An older web view lies between the system's bars, and the window's ground under them. */
+const whiteTheme = `parent="Theme.AppCompat.Light.NoActionBar">
+        <item name="android:windowBackground">@android:color/white</item>`
 
-const activeAgain = 'func applicationDidBecomeActive(_ application: UIApplication) {'
-const backSwipe =
-  '(window?.rootViewController as? CAPBridgeViewController)?.webView?.allowsBackForwardNavigationGestures = true'
+/** Every Android lets the app draw under the system's bars, not only the newest. */
+const edgeToEdge = `BridgeActivity {
+
+    @Override
+    protected void onCreate(android.os.Bundle savedInstanceState) {
+        super.onCreate(savedInstanceState);
+        androidx.activity.EdgeToEdge.enable(this);
+    }
+}`
+
+const backSwipe = `var window: UIWindow?
+
+    func sceneDidBecomeActive(_ scene: UIScene) {
+        (window?.rootViewController as? CAPBridgeViewController)?.webView?.allowsBackForwardNavigationGestures = true
+    }`
 
 function infoEntries(explanations) {
   const why = name => explanations[`android.permission.${name}`].text
   const texts = {
     UIUserInterfaceStyle: 'Light',
-    UIStatusBarStyle: 'UIStatusBarStyleDarkContent',
     NSCameraUsageDescription: why('CAMERA'),
     NSContactsUsageDescription: why('WRITE_CONTACTS'),
     NSPhotoLibraryUsageDescription: why('READ_EXTERNAL_STORAGE'),
@@ -56,28 +68,29 @@ function infoEntries(explanations) {
 }
 
 /** File, old text, new text. Version 1.2.3 is build 10203. */
-export function editsFor(version, explanations) {
+export function editsFor(version, appId, explanations) {
   const build = version.split('.').reduce((sum, part) => sum * 100 + parseInt(part), 0)
+  const activity = `android/app/src/main/java/${appId.replaceAll('.', '/')}/MainActivity.java`
   // prettier-ignore
   return [
-    ['android/variables.gradle', 'minSdkVersion = 23', 'minSdkVersion = 24'],
     ['android/app/build.gradle', 'versionCode 1\n', `versionCode ${build}\n`],
     ['android/app/build.gradle', 'versionName "1.0"', `versionName "${version}"`],
+    [activity, 'BridgeActivity {}', edgeToEdge],
+    [manifest, '<manifest ', '<manifest xmlns:tools="http://schemas.android.com/tools" '],
     [manifest, 'android:allowBackup="true"', 'android:allowBackup="false"'],
     [manifest, 'android:launchMode=', 'android:screenOrientation="portrait"\n            android:windowSoftInputMode="adjustResize"\n            android:launchMode='],
     [manifest, '</activity>', `    ${linkFilter}`],
-    [manifest, uses('INTERNET'), [...permissions.map(name => uses(name)), ...oldStorage].join('\n    ')],
-    [`${values}/styles.xml`, 'parent="Theme.AppCompat.DayNight.NoActionBar">', lightTheme],
+    [manifest, uses('INTERNET'), [...permissions.map(name => uses(name)), ...oldStorage, noAlarms].join('\n    ')],
+    [`${values}/styles.xml`, 'parent="Theme.AppCompat.DayNight.NoActionBar">', whiteTheme],
     [`${values}/ic_launcher_background.xml`, '#FFFFFF', '#1778FF'],
-    ['ios/App/Podfile', "platform :ios, '14.0'", "platform :ios, '16.4'"],
-    [project, 'IPHONEOS_DEPLOYMENT_TARGET = 14.0', 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
+    [project, 'IPHONEOS_DEPLOYMENT_TARGET = 15.0', 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
     [project, 'TARGETED_DEVICE_FAMILY = "1,2"', 'TARGETED_DEVICE_FAMILY = 1'],
     [project, 'MARKETING_VERSION = 1.0;', `MARKETING_VERSION = ${version};`],
     [project, 'CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${build};`],
     [project, 'CODE_SIGN_STYLE =', 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n\t\t\t\tCODE_SIGN_STYLE ='],
     [info, '<string>en</string>', '<string>zh_CN</string>'],
     [info, '<key>LSRequiresIPhoneOS</key>', `${infoEntries(explanations)}\n\t<key>LSRequiresIPhoneOS</key>`],
-    ['ios/App/App/AppDelegate.swift', activeAgain, `${activeAgain}\n        ${backSwipe}`],
+    ['ios/App/App/SceneDelegate.swift', 'var window: UIWindow?', backSwipe],
   ]
 }
 

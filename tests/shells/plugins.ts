@@ -40,19 +40,22 @@ function androidPlugins(folder: string): PluginHeader[] {
   }))
 }
 
+/** Where the packages lie that Xcode builds the plugins from. */
+export function swiftPackages(folder: string) {
+  const list = `${folder}/ios/App/CapApp-SPM`
+  return Array.from(read(`${list}/Package.swift`).matchAll(/, path: "(.+)"/g), ([, path]) => resolve(list, path))
+}
+
 function iosPlugins(folder: string): PluginHeader[] {
-  const pods = Array.from(read(`${folder}/ios/App/Podfile`).matchAll(/:path => '(.+)'/g), ([, path]) =>
-    resolve(folder, 'ios/App', path),
-  )
   const inherited = Array.from(
     read('node_modules/@capacitor/ios/Capacitor/Capacitor/JSExport.swift').matchAll(
       /PluginHeaderMethod\(name: "(\w+)", rtype: (?:nil|"(\w+)")/g,
     ),
     ([, name, type = 'none']) => method(name, type),
   )
-  return [...new Set(pods)]
+  return ['node_modules/@capacitor/ios/Capacitor/Capacitor/Plugins', ...swiftPackages(folder)]
     .flatMap(filesIn)
-    .filter(path => /\.(swift|m)$/.test(path) && !/[\\/](Pods|Tests)[\\/]/.test(path))
+    .filter(path => /\.(swift|m)$/.test(path) && !/[\\/]Tests[\\/]/.test(path))
     .map(read)
     .flatMap(source => {
       const name = /(?:let jsName.*= |^CAP_PLUGIN\(\w+, )"(\w+)"/m.exec(source)?.[1]

@@ -6,6 +6,7 @@ import { notable } from '../../server/data/enterprises'
 import { trademarks } from '../../server/data/intellect/trademarks'
 import { button, inFront, openApp, standAt, tap, toast } from '../browser'
 import { agree, atHome, phonePage, stored, type } from '../signIn'
+import { swiftPackages } from './plugins'
 import { askSample, folder, makePhones, openShell, sample } from './standIn'
 
 const { full } = notable()
@@ -27,7 +28,7 @@ function later<Value>() {
 describe('the projects', () => {
   test.each([
     ['android/app/src/main/AndroidManifest.xml', 'activity data', 'android:scheme', 'veqora'],
-    ['android/app/src/main/res/values/styles.xml', '[name="android:windowLightStatusBar"]', '', 'true'],
+    ['android/app/src/main/res/values/styles.xml', '[name="android:windowBackground"]', '', '@android:color/white'],
     ['ios/App/App/Info.plist', 'plist > dict > array > dict string', '', 'veqora'],
     ['ios/App/App/App.entitlements', 'key', '', 'com.apple.developer.applesignin'],
   ])('%s parses', async (file, selector, attribute, value) => {
@@ -48,8 +49,17 @@ describe('the projects', () => {
     expect([icon.readUInt32BE(16), icon[25]]).toEqual([1024, 2]) // its width, and the colour type without alpha
   })
 
+  // Else Xcode finds no version for all of them.
+  test('the Swift packages take one Capacitor', () => {
+    const versions = [`${folder}/ios/App/CapApp-SPM`, ...swiftPackages(folder)].map(
+      path => /capacitor-swift-pm\.git", \w+: "(\d+)/.exec(readFileSync(`${path}/Package.swift`, 'utf8'))?.[1],
+    )
+    expect(versions.length).toBeGreaterThan(1)
+    expect(new Set(versions)).toEqual(new Set([versions[0]]))
+  })
+
   test('an edit that finds no place stops the run', () => {
-    expect(() => applyEdits(folder, [['ios/App/Podfile', 'no such text', '']])).toThrow('no such text')
+    expect(() => applyEdits(folder, [['ios/App/App/Info.plist', 'no such text', '']])).toThrow('no such text')
   })
 
   test('a release names the settings that it lacks', async () => {

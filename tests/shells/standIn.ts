@@ -99,7 +99,7 @@ function prepare([platform, PluginHeaders, hasHttp, storage]: [Platform, PluginH
     view.CapacitorHttpAndroidInterface = { isEnabled: () => hasHttp }
   } else {
     view.webkit = { messageHandlers: { bridge: { postMessage: post } } }
-    view.prompt = (text: string) => String(JSON.parse(text).type === 'CapacitorHttp' && hasHttp)
+    view.CapacitorNativeConfig = { httpEnabled: hasHttp }
   }
   // Both shells hand a foreign address to the system.
   view.navigation.addEventListener('navigate', (move: Event & { destination: { url: string } }) => {
