@@ -272,6 +272,7 @@ describe('the view', () => {
     ['enlarges a small one up to its bound', {}, 40, { k: 3, x: 140, y: 240 }],
     ['opens one that is too big on its subject, with the neighbours that have room', {}, 9000, { k: 0.5, x: -50, y: 290 }],
     ['leaves the room to the right to a neighbour', { fromLeft: true }, 9000, { k: 0.5, x: -192, y: 290 }],
+    ['leaves no room free beyond its right end', { fromLeft: true, opens: [1, 1] }, 500, { k: 1, x: -108, y: 280 }],
     ['goes on to the right where the neighbour would not begin in sight', { fromLeft: true, opens: [1, 1] }, 9000, { k: 1, x: -392, y: 280 }],
   ])('%s', (_, more, width, transform) => {
     expect(opening({ ...view, ...more }, wide(width), boxes, area)).toEqual(transform)

@@ -56,8 +56,10 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
   const shown = isWhole ? whole : fromLeft ? subject : neighbours.reduce(grown, subject)
   const middle = middleOf(shown)
   const y = raised ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k : area.height / 2 - middle.y * k
-  if (fromLeft && !isWhole && neighbours.length && area.width < area.height)
-    return { k, x: Math.min(EDGE - subject.x * k, area.width - endOf(neighbours[0]) * k), y }
+  if (fromLeft && !isWhole && neighbours.length && area.width < area.height) {
+    const x = Math.max(EDGE - subject.x * k, area.width - EDGE - endOf(whole) * k)
+    return { k, x: Math.min(x, area.width - endOf(neighbours[0]) * k), y }
+  }
   return { k, x: area.width / 2 - middle.x * k, y }
 }
 
