@@ -163,6 +163,23 @@ test('levels and pan outlast a visit to a profile, and a refresh shows the first
   expect(await middleOf(root)).toEqual(start)
 })
 
+test('rows of the structure that come late push away nothing in sight, and the last can stand clear of the tools', async () => {
+  const page = await openApp(chartOf('equityStructure', full.pid), signedIn)
+  const sign = button(page, `展开${sharesOf(full)[0].holder.name}`)
+  await sign.waitFor()
+  const release = await holdBack(page, '**/getHolders')
+  await sign.click()
+  const last = nodes(page).last()
+  const count = await nodes(page).count()
+  await last.evaluate(row => row.closest('.overflow-y-auto')!.scrollTo(0, 99_999))
+  const before = (await last.boundingBox())!
+  expect(before.y + before.height).toBeLessThan((await inFront(page).getByRole('toolbar').boundingBox())!.y)
+  release()
+  await expect.poll(() => nodes(page).count()).toBeGreaterThan(count)
+  await expect.poll(() => nodes(page).and(page.locator('[opacity]')).count()).toBe(0)
+  expect(await last.boundingBox()).toEqual(before)
+})
+
 test('the structure alone unfolds a row, and only the new rows keep the colour of their kind', async () => {
   const page = await openApp(`${chartOf('equityStructure')}&type=gd`, signedIn)
   const borders = () =>
