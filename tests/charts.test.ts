@@ -277,20 +277,30 @@ test('a layout whose code did not come is tried again, and a dragged holder take
   await inFront(page).locator('[data-bright]').getByText(signs.name).waitFor()
 })
 
-test('two fingers zoom around their middle, also where one of them lies on a node', async () => {
+test('two fingers zoom around their middle, also from a node, which follows only the finger that lies on it', async () => {
   const page = await openApp(chartOf('actualController'), signedIn)
   const subject = button(page, signs.name)
   const { x, y } = await middleOf(subject)
   const { width } = await placeOf(subject)
   const screen = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...offsets: number[]) =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints: offsets.map((by, id) => ({ id, x: x + by, y })) })
-  await touch('touchStart', -100)
-  await touch('touchStart', -100, 100)
-  for (const spread of [80, 50]) await touch('touchMove', -spread, spread)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...offsets: [right: number, down: number][]) => {
+    const touchPoints = offsets.map(([right, down], id) => ({ id, x: x + right, y: y + down }))
+    return screen.send('Input.dispatchTouchEvent', { type, touchPoints })
+  }
+  await touch('touchStart', [-100, 0])
+  await touch('touchStart', [-100, 0], [100, 0])
+  for (const spread of [80, 50]) await touch('touchMove', [-spread, 0], [spread, 0])
   await touch('touchEnd')
   await expect.poll(async () => (await subject.boundingBox())!.width).toBeCloseTo(width / 2, -1)
   expect(await middleOf(subject)).toEqual({ x, y })
+
+  await touch('touchStart', [0, 0])
+  await touch('touchMove', [20, 0])
+  const onTitle = 20 - y
+  await touch('touchStart', [20, 0], [0, onTitle])
+  await touch('touchMove', [20, 0], [30, onTitle])
+  await touch('touchEnd')
+  expect(await middleOf(subject)).toEqual({ x: x + 20, y })
 })
 
 test('the picture holds the whole of a very wide chart', async () => {

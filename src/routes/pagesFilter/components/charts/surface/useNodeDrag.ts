@@ -21,8 +21,8 @@ export function useNodeDrag(scene: () => Scene, scale: () => number) {
     hasMoved = false
   }
 
-  useEventListener('pointermove', ({ clientX, clientY }) => {
-    if (!held?.nodes.length) return
+  useEventListener('pointermove', ({ clientX, clientY, isPrimary }) => {
+    if (!held?.nodes.length || !isPrimary) return
     const [right, down] = [clientX - held.start.x, clientY - held.start.y]
     hasMoved ||= Math.hypot(right, down) > SLIP
     if (!hasMoved) return
