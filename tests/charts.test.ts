@@ -317,6 +317,30 @@ test('the picture holds the whole of a very wide chart', async () => {
   expect(await middleOf(button(page, full.name))).toEqual(before)
 })
 
+test('a picture that takes long does not hold up that of the next chart', async () => {
+  const page = await openApp(chartOf('equityPenetrate'), signedIn)
+  await tap(page, '展开工具')
+  const held = page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        const { toBlob } = HTMLCanvasElement.prototype
+        HTMLCanvasElement.prototype.toBlob = () => {
+          HTMLCanvasElement.prototype.toBlob = toBlob
+          resolve()
+        }
+      }),
+  )
+  await nodes(page).first().waitFor()
+  await tap(page, '保存')
+  await held
+  await tap(page, '切换')
+  await inFront(page).getByRole('dialog').getByRole('button', { name: '实际控制人' }).click()
+  await inFront(page).getByRole('dialog').waitFor({ state: 'hidden' })
+  await nodes(page).nth(1).waitFor()
+  await Promise.all([page.waitForEvent('download'), tap(page, '保存')])
+  await toast(page, '图片保存成功')
+})
+
 test("in landscape a person's graph takes the whole window, until a card leads on", async () => {
   const { personId, name } = legalRepresentative(full) as Person
   const page = await openOnNewPhone(`/pagesFilter/charts/userCharts?code=relationship&pid=${personId}`, signedIn)
