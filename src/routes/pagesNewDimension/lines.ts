@@ -4,9 +4,6 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 
 export type Text = string | null | undefined
 
-/** A record whose fields are shown as they come. */
-export type Fields<Name extends string> = { [Field in Name]?: Text }
-
 /** A text that opens a site in the viewer. Without an address a tap on it does nothing. */
 export const site = (label: string, address: Text, text = address): Figure => ({
   ...figure(label, text),

@@ -1,12 +1,12 @@
+import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import { line } from '@/components/risks/lines'
 import type { Route } from '@/kit/pages'
-import type { Sent } from './lists'
 
 /** A row of either list, which its page gets whole. */
-export type Copyright = Sent<'regNo' | 'regDate'> &
-  Sent<'fullName' | 'simpleName' | 'authorName' | 'version' | 'pubDate'> &
-  Sent<'worksName' | 'worksType' | 'finishDate' | 'firstPublishDate'>
+export type Copyright = Fields<'regNo' | 'regDate'> &
+  Fields<'fullName' | 'simpleName' | 'authorName' | 'version' | 'pubDate'> &
+  Fields<'worksName' | 'worksType' | 'finishDate' | 'firstPublishDate'>
 
 interface CopyrightList {
   /** The paths end in "List" and "StatList". */

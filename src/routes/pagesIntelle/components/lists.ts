@@ -3,9 +3,6 @@ import { computed, reactive, ref } from 'vue'
 import type { Question } from '@/components/records/question'
 import { useSubTabs } from '@/components/records/useSubTabs'
 
-/** A row or record, of which any field may be missing. */
-export type Sent<Field extends string> = Partial<Record<Field, string | null>>
-
 export const question = (service: string, data: object): Question => ({ path: `/vqr/api/v1/datalist/${service}`, data })
 
 /** Current and history records. */

@@ -1,19 +1,20 @@
+import type { Fields } from '@/components/records/fields'
 import type { Flow } from '@/components/records/steps'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
-import { question, type Sent } from './lists'
+import { question } from './lists'
 
 type Numbers = 'applyNo' | 'applyDate' | 'applyPubNo' | 'applyPubDate'
 type Common = Numbers | 'patentType' | 'lprsName' | 'inventor' | 'applicant'
 
-export type PatentListItem = Sent<Common | 'id' | 'patentName' | 'lprs' | 'fbtime'>
+export type PatentListItem = Fields<Common | 'id' | 'patentName' | 'lprs' | 'fbtime'>
 
 // prettier-ignore
-export type PatentDetail = Sent<
+export type PatentDetail = Fields<
   | Common | 'priority' | 'priorityDate' | 'acceptBureau' | 'address' | 'applyPostalCode' | 'agency' | 'agencyPerson'
   | 'brief' | 'sovereignty' | 'imageUrl' | 'imgUrlList'
-> & { flowList?: Flow; lawStatusList?: Sent<'date' | 'status'>[] | null }
+> & { flowList?: Flow; lawStatusList?: Fields<'date' | 'status'>[] | null }
 
 export const figuresOf = ({ imgUrlList }: PatentDetail) => imgUrlList?.split(',').filter(Boolean) ?? []
 

@@ -1,7 +1,7 @@
+import type { Fields } from '@/components/records/fields'
 import { sameValue, type StatisticBucket } from '@/filter/options'
-import type { Sent } from './lists'
 
-export type StandardListItem = Sent<'id' | 'stdNameChn' | 'stdLevelName' | 'stdNo' | 'publishDate' | 'stdState'>
+export type StandardListItem = Fields<'id' | 'stdNameChn' | 'stdLevelName' | 'stdNo' | 'publishDate' | 'stdState'>
 
 export const withRecords = (buckets?: StatisticBucket[] | null) =>
   (buckets ?? []).filter(({ statisticCount }) => Number(statisticCount))

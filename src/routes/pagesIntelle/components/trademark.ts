@@ -1,23 +1,23 @@
+import type { Fields } from '@/components/records/fields'
 import { figure, type FieldRow, type Figure, type Value } from '@/components/records/figure'
 import type { Flow } from '@/components/records/steps'
 import type { Tone } from '@/components/tags/tones'
-import type { Sent } from './lists'
 
 // prettier-ignore
-export type TrademarkDetail = Sent<
+export type TrademarkDetail = Fields<
   | 'markImgUrl' | 'markName' | 'markClassNo' | 'markClassNoName' | 'applyNo' | 'status' | 'isCoownerName' | 'markTypeNoName'
   | 'priorityDate' | 'markFormName' | 'intlRegDate' | 'specifyDate'
   | 'applyDate' | 'useRightStartDate' | 'useRightEndDate' | 'useRightRangeDate' | 'examPubNo' | 'registerNo'
   | 'applicantName' | 'applicantPid' | 'applicantAddr' | 'applicantEn' | 'applicantAddrEn' | 'agentName'
 > & {
   flowList?: Flow
-  goodsList?: Sent<'goodsCode' | 'goodsName'>[] | null
-  inTmFlowList?: Sent<'flowDate' | 'stepName' | 'result'>[] | null
-  annoList?: Sent<'annoDate' | 'annoType' | 'annoNo' | 'imageUrl'>[] | null
+  goodsList?: Fields<'goodsCode' | 'goodsName'>[] | null
+  inTmFlowList?: Fields<'flowDate' | 'stepName' | 'result'>[] | null
+  annoList?: Fields<'annoDate' | 'annoType' | 'annoNo' | 'imageUrl'>[] | null
   transferList?: Transfer[] | null
 }
 
-type Transfer = Sent<'annoDate' | 'annoType' | 'annoNo' | 'applicantName' | 'transferName'>
+type Transfer = Fields<'annoDate' | 'annoType' | 'annoNo' | 'applicantName' | 'transferName'>
 
 /** "9类 科学仪器"; empty where neither is known. */
 export const className = (number: Value, name: Value) => (number || name ? `${number || '-'}类 ${name || '-'}` : '')

@@ -1,5 +1,6 @@
+import type { Fields } from '@/components/records/fields'
 import { linkOf } from '@/components/risks/parties'
-import type { Fields, Text } from '../lines'
+import type { Text } from '../lines'
 
 export type BankruptcyCaseItem = Fields<'caseNumber' | 'caseType' | 'court' | 'pubdate'> &
   Fields<'respondent' | 'respondentPid' | 'proposer' | 'proposerPid' | 'custodian' | 'custodianTakeCharge'>

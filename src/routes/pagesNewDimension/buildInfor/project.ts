@@ -1,4 +1,4 @@
-import type { Fields } from '../lines'
+import type { Fields } from '@/components/records/fields'
 
 export type ArchProjectItem = Fields<'projectName' | 'projectNo' | 'category' | 'totalArea' | 'totalInvest' | 'type'> &
   Fields<

@@ -1,4 +1,4 @@
-import type { Fields } from '../lines'
+import type { Fields } from '@/components/records/fields'
 
 export type PersonLicenseItem = Fields<'id' | 'licenseName' | 'regCategory' | 'regEnt' | 'workAuthNo' | 'latestRegDate'>
 

@@ -1,4 +1,4 @@
-import type { Fields } from '../lines'
+import type { Fields } from '@/components/records/fields'
 
 export type ShopInfoItem = Fields<'storeName' | 'address' | 'products' | 'stars' | 'businessHours' | 'storeTags'> &
   Fields<'cityName' | 'tradingArea' | 'crossRoad' | 'storeStatusName' | 'storeCategory' | 'avgPrice'> &

@@ -1,10 +1,23 @@
 import { openWebsite } from '@/common/taps/website'
+import type { Fields } from '@/components/records/fields'
 import { figure, orZero, type FieldRow, type Figure, type Value } from '@/components/records/figure'
 import { enterprise, line } from '@/components/risks/lines'
 import { openMail } from '@/kit/device/mail'
 
-/** A record of an annual report, or a row of one of its lists. Any field may be null. */
-export type ReportRecord = Record<string, any>
+type Insurance = keyof typeof insurances
+type Contribution = 'Base' | 'Real' | 'Unpaid'
+type Amount = number | string
+
+/** The record of any section of an annual report, or a row of its list. */
+export type ReportRecord = Fields<'reportId' | 'uncid' | 'regNo' | 'busSt' | 'tel' | 'email' | 'postalCode' | 'addr'> &
+  Fields<'webType' | 'webName' | 'webDomain' | 'invName' | 'invPid' | 'industryFirstCode' | 'entName' | 'pid'> &
+  Fields<'subConDate' | 'subConForm' | 'acConDate' | 'acConForm'> &
+  Fields<'altItem' | 'altDate' | 'altBefore' | 'altAfter'> &
+  Fields<'empNum' | 'stockChangeAm' | 'investAm' | 'subConAm' | 'acConAm', Amount> &
+  Fields<'totalAssetNum' | 'totalEquityNum' | 'mainIncomeNum' | 'totalProfitNum' | 'netProfitNum', Amount> &
+  Fields<'totalTaxNum' | 'totalDebtNum' | 'hasSoUnpaid' | 'hasSoReal', Amount> &
+  Fields<Insurance | `${Insurance}${Contribution}`, Amount> &
+  Fields<'years', Fields<'year', Amount>[]>
 
 export interface ReportSection {
   title: string
@@ -26,7 +39,7 @@ export interface ReportSection {
 const wide = (cell: Figure): Figure => ({ ...cell, wide: true })
 const asItComes = (label: string, value: Value) => figure(label, value ?? '', '', () => false)
 
-const linked = (label: string, address: string | null, open: (address: string) => void): Figure => ({
+const linked = (label: string, address: string | null | undefined, open: (address: string) => void): Figure => ({
   ...line(label, address),
   link: address ? () => open(address) : undefined,
 })
@@ -46,15 +59,15 @@ const insurances = {
 }
 
 /** One amount for each insurance. `disclosed` is 1 or 0; while it is neither, the rows stay blank. */
-const contributions = (record: ReportRecord, words: string, ending: string, disclosed: Value) =>
-  Object.entries(insurances).map(([field, name]) => {
+const contributions = (record: ReportRecord, words: string, ending: Contribution, disclosed: Value) =>
+  (Object.entries(insurances) as [Insurance, string][]).map(([field, name]) => {
     const label = `单位参加${name}${words}`
-    if (String(disclosed) === '1') return line(label, record[field + ending])
+    if (String(disclosed) === '1') return line(label, record[`${field}${ending}`])
     return { label, text: String(disclosed) === '0' ? '企业选择不公示' : '' }
   })
 
 function headCounts(record: ReportRecord): FieldRow[] {
-  const heads = (field: keyof typeof insurances) => figure(insurances[field], record[field], '人', orZero)
+  const heads = (field: Insurance) => figure(insurances[field], record[field], '人', orZero)
   return [[heads('retireSo'), heads('medicalSo')], [heads('birthSo'), heads('unemploySo')], heads('injurySo')]
 }
 

@@ -21,7 +21,7 @@ export function useAnnualReport(pid: string) {
     () => ({ path: pathOf(first), data: { pid, year: chosen.value === undefined ? '' : years.value[chosen.value] } }),
     {
       onAnswer(report) {
-        if (!years.value.length) years.value = (report?.years ?? []).flatMap(({ year }: ReportRecord) => year || [])
+        if (!years.value.length) years.value = (report?.years ?? []).flatMap(({ year }) => year || [])
         for (const { answer, list } of others) void (answer ?? list)!.restart()
       },
     },
