@@ -28,7 +28,7 @@ export interface PageResult<Row> {
   totalCount?: number
   totalPage?: number
   pageCurrent?: number
-  groupItems?: Record<string, unknown[]>
+  groupItems?: Record<string, any>
 }
 
 /** "PolicyList" hands the answer 4035 to the caller. */

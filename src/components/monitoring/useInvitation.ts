@@ -1,12 +1,13 @@
 import { getToken } from '@/common/account/session'
+import type { Fields } from '@/components/records/fields'
 import { useAnswer } from '@/components/records/useAnswer'
 import { store } from '@/store'
 
 /** Whether a page shows `MonitoringInvitation`: signed out, or where the server has said that nobody is monitored. */
 export function useInvitation() {
-  const count = useAnswer<number>(() => getToken() && { path: '/user/api/v1/collect/searchPersonalCenter' }, {
+  const count = useAnswer(() => getToken() && { path: '/user/api/v1/collect/searchPersonalCenter' }, {
     lazy: true,
-    pick: data => data.supervisoryNum,
+    pick: ({ supervisoryNum }: Fields<'supervisoryNum', number>) => supervisoryNum,
   })
   return {
     load: count.load,

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import type { Fields } from '@/components/records/fields'
 import { onOrPending } from '@/components/waiting/pending'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { Question } from '@/components/records/question'
@@ -7,9 +8,9 @@ import { useMonitoring, type Monitored, type MonitoringOptions } from './useMoni
 /** Whether the user monitors the subject of a page, and the ways to change that. */
 function useState(pid: string, question: Question, subject: () => Monitored, options?: MonitoringOptions) {
   const monitoring = useMonitoring(options)
-  const answer = useAnswer<number>(question, {
+  const answer = useAnswer(question, {
     lazy: true,
-    pick: data => data.supType,
+    pick: ({ supType }: Fields<'supType', number>) => supType,
     onAnswer: (concern, askedAt) => monitoring.learn([{ pid, concern }], askedAt),
   })
 

@@ -1,7 +1,11 @@
+import type { Fields } from '@/components/records/fields'
+import type { Batch } from '@/components/records/usePagedList'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { CompetingProduct } from './ProductCard.vue'
 
 /** One service answers with competing and own products at once, and pages each by fields of its own. */
+export type Products = Fields<'competingInfo' | 'enterpriseBusinessBO', Batch<CompetingProduct>>
+
 export const productPaging = (competingPageCurrent: number, size: number, enterprisePageCurrent = 1) => ({
   competingPageCurrent,
   competingPageSize: size,

@@ -55,7 +55,7 @@ test('a value stays through a failed renewal, but not under another question', a
 test('an answer of another shape than `pick` expects is a failure, not an endless wait', async () => {
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   asked.mockResolvedValueOnce(success({}))
-  const answer = useAnswer(question, { lazy: true, pick: data => data.page.list })
+  const answer = useAnswer(question, { lazy: true, pick: (data: any) => data.page.list })
   await answer.load()
   expect(answer.state).toBe('failed')
 })

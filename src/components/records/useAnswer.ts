@@ -5,9 +5,9 @@ import { areAllValuesEmpty } from '@/common/text/values'
 import type { MaybeQuestion } from './question'
 import { onRetry } from './retry'
 
-interface Options<Value> {
+interface Options<Value, Data> {
   /** Finds the value where a service nests it. An answer without data doesn't come here. */
-  pick?: (data: any) => Value | null | undefined
+  pick?: (data: Data) => Value | null | undefined
   /** Nothing is asked until `load` or `restart`. */
   lazy?: boolean
   /** Kept from an earlier time; shows until the answer is there. */
@@ -36,9 +36,9 @@ const isEmpty = (value: unknown) =>
  * The answer to one question, asked at once and drawn by `AnswerFrame`. A function is read anew at each asking, and
  * the latest question wins. After a failure, any retry on the page asks again. Who has left hears of no answer.
  */
-export function useAnswer<Value>(
+export function useAnswer<Value, Data = Value>(
   source: MaybeQuestion | (() => MaybeQuestion),
-  { pick = data => data, lazy = false, known, onAnswer, via = ask }: Options<Value> = {},
+  { pick = (data: any) => data, lazy = false, known, onAnswer, via = ask }: Options<Value, Data> = {},
 ): Answered<Value> {
   const answer = shallowReactive({
     value: undefined as Value | undefined,

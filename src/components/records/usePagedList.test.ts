@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { ask } from '@/common/api/request'
-import { usePagedList } from './usePagedList'
+import { usePagedList, type Batch } from './usePagedList'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 const asked = vi.mocked(ask)
@@ -44,7 +44,9 @@ test('pages follow each other, and a failed one is asked for again', async () =>
 test('an answer from before a restart is dropped, whole', async () => {
   const seen: unknown[] = []
   let word = '甲'
-  const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), { onPage: data => seen.push(data.list) })
+  const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), {
+    onPage: data => seen.push(data?.list),
+  })
   void list.restart()
   word = '乙'
   void list.restart()
@@ -132,7 +134,7 @@ test('a record costs only itself: with a null among its parties, without any, an
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   const records = [{ parties: ['甲', null] }, { parties: null }, null, { parties: [] }, { parties: ['乙'] }]
   asked.mockResolvedValueOnce({ ok: true, data: { found: { list: records, totalCount: 9 } }, body: {} as never })
-  const list = usePagedList<string>(() => ({ path: '/list' }), {
+  const list = usePagedList<string, { found: Batch<object> }>(() => ({ path: '/list' }), {
     pick: data => data.found,
     shape: ({ parties }: { parties: string[] }) => parties.map(party => party.trim()).join() || null,
     size: 5,

@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
-import { ask, type PageRequest } from '@/common/api/request'
+import { ask, type PageRequest, type PageResult } from '@/common/api/request'
 import type { MaybeQuestion, Question } from './question'
 import { onRetry } from './retry'
 
@@ -25,7 +25,7 @@ export interface PagedListOptions<Row, Data> {
   /** The first page, where it came with another answer: the list goes on with the second. */
   first?: Data
   /** Finds the page where a service nests it, with the nulls that the server sent. Without data it isn't called. */
-  pick?: (data: any) => Batch<any> | null | undefined
+  pick?: (data: Data) => Batch<any> | null | undefined
   /** Makes a row of a record, or nothing of one that can't be drawn: it is left out, but counts for its page. */
   shape?: (record: any) => Row | null | undefined
   /**
@@ -37,7 +37,7 @@ export interface PagedListOptions<Row, Data> {
   onPage?: (data: Data | undefined, askedAt: number, asked: any) => void
 }
 
-export interface PagedList<Row = unknown, Data = any> {
+export interface PagedList<Row = unknown, Data = unknown> {
   readonly pages: Row[][]
   readonly rows: Row[]
   readonly size: number
@@ -67,13 +67,13 @@ const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ p
  * question has overtaken is dropped, and so is one to a page that was left. After a failure, any retry on the page
  * asks again.
  */
-export function usePagedList<Row, Data = any>(
+export function usePagedList<Row, Data = PageResult<Row>>(
   source: () => MaybeQuestion,
   {
     end = 'total',
     size = 10,
     paging = usualPaging,
-    pick = data => data,
+    pick = (data: any) => data,
     shape = record => record,
     known = [],
     first,

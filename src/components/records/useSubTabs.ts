@@ -60,7 +60,7 @@ export function useSubTabs(
       ? { path: '/vqr/api/v1/person/statistic/getCategoryStatistic', data: { personId: id, pos } }
       : { path: '/user/statistic/getCategoryStatistic', data: { pid: id, pos } }
   const index = ref(Number(useQuery<'selIndex'>().selIndex) === 1 && !startsCurrent ? 1 : 0)
-  const known = useAnswer<CategoryCounts>(key && question, { pick: all => all[key!] })
+  const known = useAnswer<CategoryCounts, Record<string, CategoryCounts>>(key && question, { pick: all => all[key!] })
 
   return reactive({
     index,

@@ -1,4 +1,5 @@
 import { computed, ref, watch } from 'vue'
+import type { PageResult } from '@/common/api/request'
 import { moneySplit } from '@/common/text/values'
 import { orZero } from '@/components/records/figure'
 import { useAnswer } from '@/components/records/useAnswer'
@@ -15,7 +16,12 @@ const figureOf = (sum: Sum, unit = '万元') => ({
 })
 
 /** The figures of a list's `AmountSummary`. They go when the list restarts, and stay while a further page loads. */
-export function useRiskSum(sum: RiskList['sum'], settings: RiskTabSettings, list: PagedList, fields: () => object) {
+export function useRiskSum(
+  sum: RiskList['sum'],
+  settings: RiskTabSettings,
+  list: PagedList<unknown, PageResult<unknown>>,
+  fields: () => object,
+) {
   let asked = {}
   const threefold = useAnswer<{ executeGroup?: Sum; failureGroup?: Sum; scale?: Sum }>(
     () =>

@@ -1,4 +1,5 @@
 // What the blocks of a scan draw. A tab shapes its answer so, with what each tap does; without `open` there is no arrow.
+import type { Fields } from '@/components/records/fields'
 import type { Answered } from '@/components/records/useAnswer'
 import type { RiskLevel } from './levels'
 
@@ -66,6 +67,8 @@ export interface SummaryEntry {
   colorType?: RiskLevel
   pos?: Text
 }
+
+export type Summary = Fields<'riskLists', SummaryEntry[]>
 
 /** The sum of a number over the entries of an answer; undefined while it isn't known. */
 export function totalOf<Entry>({ state, value = [] }: Answered<Entry[]>, countOf: (entry: Entry) => Count | undefined) {

@@ -1,6 +1,6 @@
 // The service of the scans of enterprises and groups.
 import { useAnswer } from '@/components/records/useAnswer'
-import type { SummaryEntry } from './groups'
+import type { Summary, SummaryEntry } from './groups'
 
 export const service = '/vqr/api/v1/riskScanning'
 
@@ -11,6 +11,6 @@ export const posted = (name: string, data: object) => ({ path: `${service}/${nam
 export const firstPage = { pageCurrent: 1, pageSize: 10, pageType: 2 }
 
 export const useSummary = (fields: () => { pid: string }) =>
-  useAnswer<SummaryEntry[]>(() => fields().pid && posted('getSelfRiskNumInfo', fields()), {
+  useAnswer<SummaryEntry[], Summary>(() => fields().pid && posted('getSelfRiskNumInfo', fields()), {
     pick: data => data.riskLists,
   })

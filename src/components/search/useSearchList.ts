@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import type { PageResult } from '@/common/api/request'
 import type { MaybeQuestion } from '@/components/records/question'
 import { usePagedList, type PagedListOptions } from '@/components/records/usePagedList'
 import { usePage } from '@/kit/pages'
@@ -13,7 +14,7 @@ interface Options<Row, Data> extends PagedListOptions<Row, Data> {
  * The hits of a search: every change of its question starts the list anew, at the top. While there is no question
  * (`keyword && { path, data }`) it waits. It ends by "pages" unless told otherwise.
  */
-export function useSearchList<Row, Data = any>(
+export function useSearchList<Row, Data = PageResult<Row>>(
   question: () => MaybeQuestion,
   { onRestart, toTop, ...options }: Options<Row, Data> = {},
 ) {

@@ -2,7 +2,7 @@ import { computed, watch } from 'vue'
 import type { MaybeQuestion } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
-import type { SummaryEntry } from '@/components/scan/groups'
+import type { Summary, SummaryEntry } from '@/components/scan/groups'
 import type { AffiliatedParty } from '@/components/scan/parties'
 import { enterpriseRoles } from '@/components/scan/roles'
 import type { ScanFilterState } from '@/components/scan/useScanFilter'
@@ -35,7 +35,7 @@ export function useTypeSection(
 }
 
 export const useSummary = (fields: () => object) =>
-  useAnswer<SummaryEntry[]>(() => posted('getPersonSelfRiskNumInfo', { ...fields(), pageType: 2 }), {
+  useAnswer<SummaryEntry[], Summary>(() => posted('getPersonSelfRiskNumInfo', { ...fields(), pageType: 2 }), {
     pick: data => data.riskLists,
   })
 

@@ -1,5 +1,6 @@
 import { watchDebounced } from '@vueuse/core'
 import { reactive, ref } from 'vue'
+import type { PageResult } from '@/common/api/request'
 import { learnWatches } from '@/components/clues/watches'
 import { useAnswer } from '@/components/records/useAnswer'
 import { partySearch, type CluePartyRecord } from '../../components/party'
@@ -11,7 +12,7 @@ export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
   const text = ref('')
   /** What was asked for last. */
   const keyword = ref('')
-  const found = useAnswer<CluePartyRecord[]>(
+  const found = useAnswer<CluePartyRecord[], PageResult<CluePartyRecord>>(
     () => partySearch({ pageCurrent: 1, queryType: 1, keyword: keyword.value, ...fields }),
     // With a main party the rows tell whether they are related to it.
     { lazy: true, pick: data => data.list, onAnswer: fields.mainPid ? undefined : learnWatches },

@@ -1,6 +1,7 @@
 import { reactive, ref, watch } from 'vue'
 import { learnWatches } from '@/components/clues/watches'
 import { usePeriod } from '@/components/conditions/usePeriod'
+import type { Fields } from '@/components/records/fields'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import { usePagedList } from '@/components/records/usePagedList'
@@ -67,7 +68,13 @@ export function useWatchList() {
 
   const counts = useAnswer(
     { path: '/vqr/estate/clue/selectUserMonitorNum', method: 'POST' },
-    { lazy: true, pick: data => ({ have: Number(data.haveMonitorNum ?? 0), most: data.canMonitorNum ?? 0 }) },
+    {
+      lazy: true,
+      pick: (data: Fields<'haveMonitorNum' | 'canMonitorNum', number>) => ({
+        have: Number(data.haveMonitorNum ?? 0),
+        most: data.canMonitorNum ?? 0,
+      }),
+    },
   )
 
   function reload(changed: boolean) {
