@@ -20,9 +20,9 @@ const config: CapacitorConfig = {
   plugins: {
     // Neither the API nor the hosts of pictures and files can be expected to allow the shell's origin.
     CapacitorHttp: { enabled: true },
-    // "LIGHT" has dark icons. The pages keep clear of the bars by env(safe-area-inset-…); "native" is what makes
-    // Android tell them right, and lays an older web view between the bars.
-    SystemBars: { style: 'LIGHT', insetsHandling: 'native', initialViewportFitValueHint: 'cover' },
+    // "LIGHT" means dark icons. Android's web view lies between the bars and above the keyboard, as the page asks for
+    // no "viewport-fit=cover" there: only the newest web views could tell it where the bars are.
+    SystemBars: { style: 'LIGHT', insetsHandling: 'native' },
   },
   ...(PHONES_DEBUG && { server: { cleartext: true } }),
 }

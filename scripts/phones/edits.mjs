@@ -28,11 +28,11 @@ const linkFilter = `<intent-filter>
             </intent-filter>
         </activity>`
 
-/** An older web view lies between the system's bars, and the window's ground under them. */
+/** The web view lies between the system's bars, and the window's ground under them. */
 const whiteTheme = `parent="Theme.AppCompat.Light.NoActionBar">
         <item name="android:windowBackground">@android:color/white</item>`
 
-/** Every Android lets the app draw under the system's bars, not only the newest. */
+/** Else only from Android 15 on would the bars show that ground. */
 const edgeToEdge = `BridgeActivity {
 
     @Override

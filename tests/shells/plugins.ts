@@ -19,6 +19,9 @@ const method = (name: string, type = 'promise') => ({
 
 const androidCore = 'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor'
 
+/** What Android's shell asks a page: whether it wants to lie under the system's bars. */
+export const wantsBars = `void 0;${/viewportMetaJSFunction = """([^]*?)"""/.exec(read(`${androidCore}/plugin/SystemBars.java`))![1]}`
+
 const androidMethods = (source: string) =>
   Array.from(source.matchAll(/^\s*@PluginMethod(?:\(.*RETURN_(\w+)\))?[^]*?(?:void|fun) (\w+)\(/gm), ([, type, name]) =>
     method(name, type),

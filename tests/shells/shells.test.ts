@@ -6,7 +6,7 @@ import { notable } from '../../server/data/enterprises'
 import { trademarks } from '../../server/data/intellect/trademarks'
 import { button, inFront, openApp, standAt, tap, toast } from '../browser'
 import { agree, atHome, phonePage, stored, type } from '../signIn'
-import { swiftPackages } from './plugins'
+import { swiftPackages, wantsBars } from './plugins'
 import { askSample, folder, makePhones, openShell, sample } from './standIn'
 
 const { full } = notable()
@@ -316,6 +316,51 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await emit('networkStatusChange', { connected: false, connectionType: 'none' })
     await page.waitForURL('**/noNetwork*')
   })
+})
+
+test('Android lays the page between its bars', async () => {
+  const { page } = await openShell('android', '/')
+  await button(page, '扫一扫').waitFor()
+  expect(await page.evaluate(wantsBars)).toBe(false)
+})
+
+/** Plays the bars of an iPhone, which shows the page under them if it asks for that. */
+async function playBars(page: Page) {
+  await page.addInitScript('CSS.supports = () => true')
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: clock, bottom: 34 } })
+}
+const clock = 47
+
+/** The texts that show in the line of the phone's clock. */
+const textsAtClock = (page: Page) =>
+  inFront(page).evaluate(
+    (front, clock) =>
+      [...front.querySelectorAll('*')]
+        .filter(element => {
+          const { left, right, top, bottom } = element.getBoundingClientRect()
+          if (element.childElementCount || !element.textContent || top >= clock || bottom <= 0) return false
+          const seen = document.elementFromPoint((left + right) / 2, (Math.max(top, 0) + Math.min(bottom, clock)) / 2)
+          return seen === element
+        })
+        .map(element => element.textContent),
+    clock,
+  )
+
+test.each([
+  [profile, '发票抬头'],
+  ['/pagesUser/userCollect/basicInfo', '行业'],
+  ['/pagesLogin/privacyAgreement/privacyAgreement', '账号信息'],
+])("on an iPhone no text of %s shows at the phone's clock", async (address, shown) => {
+  const { page } = await openShell('ios', address, { before: playBars })
+  await inFront(page).getByText(shown).first().waitFor()
+  expect(await page.evaluate(wantsBars)).toBe(true)
+  for (const way of [0, 30, 150, 300]) {
+    await inFront(page)
+      .locator('.page-scroller')
+      .evaluate((scroller, way) => scroller.scrollTo(0, way), way)
+    expect(await textsAtClock(page)).toEqual([])
+  }
 })
 
 test('a web view that is too old says so', async () => {
