@@ -71,6 +71,9 @@ export function nameLines(name: string) {
   return [name.slice(0, 4), name.slice(4, 9), name.length <= 13 ? name.slice(9) : `${name.slice(9, 12)}..`]
 }
 
+/** More lit links than these, drawn bold, would run into one red ground around their node. */
+const MOST_BOLD = 60
+
 const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)
 
 interface LinkLooks {
@@ -82,10 +85,11 @@ interface LinkLooks {
   /** The end near which its label stands, if not in the middle. */
   labelAt?: 'from' | 'to'
   isActive: boolean
+  isBold: boolean
 }
 
 /** A curve that lies `aside` of the straight line, with its label along it so that those of twins don't meet. */
-function drawLink({ label, color, radii, aside, labelAt, isActive }: LinkLooks) {
+function drawLink({ label, color, radii, aside, labelAt, isActive, isBold }: LinkLooks) {
   return (from: Point, to: Point) => {
     const angle = Math.atan2(to.y - from.y, to.x - from.x)
     const beside = (distance: number) => ({
@@ -103,8 +107,8 @@ function drawLink({ label, color, radii, aside, labelAt, isActive }: LinkLooks) 
     const transform = `translate(${along('x')},${along('y')}) rotate(${upright})`
     const ink = isActive ? color : palette.label
     return shapes(
-      stroke(`M${start.x},${start.y}Q${bend.x},${bend.y} ${tip.x},${tip.y}`, color, isActive ? 1.5 : 0.3),
-      arrowhead(bend, tip, isActive ? 9 : 6, color),
+      stroke(`M${start.x},${start.y}Q${bend.x},${bend.y} ${tip.x},${tip.y}`, color, isBold ? 1.5 : 0.3),
+      arrowhead(bend, tip, isBold ? 9 : 6, color),
       label && isActive && rect(around(widthOf(label, 12) + 6, 16), '#fff', { transform, 'fill-opacity': 0.8 }),
       label && text(label, 0, 4, 12, ink, { ...centred, transform, 'fill-opacity': isActive ? 1 : 0.8 }),
     )
@@ -141,13 +145,14 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
   }
   const input: ForceInput = { count: nodes.length, links: links.map(({ a, b }) => [a, b]), held: heldPlaces() }
 
-  function linkOf(number: number, isActive = false): SceneLink {
+  function linkOf(number: number, isActive = false, isBold = false): SceneLink {
     const { sourceId, targetId, label, color, a, b, pair } = links[number]
     const all = twins.get(pair)!
     const aside = (all.indexOf(number) - (all.length - 1) / 2) * (a < b ? 20 : -20)
     const radii = [radiusOf(nodes[a]), radiusOf(nodes[b])]
     const labelAt = a === subject ? 'to' : b === subject ? 'from' : undefined
-    const draw = drawLink({ label: label || (isActive ? noLabel : ''), color, radii, aside, labelAt, isActive })
+    const words = label || (isActive ? noLabel : '')
+    const draw = drawLink({ label: words, color, radii, aside, labelAt, isActive, isBold })
     return { key: String(number), from: sourceId, to: targetId, draw }
   }
 
@@ -188,7 +193,7 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
     }
     return {
       nodes: scene.nodes.filter(({ key }) => ends.has(key)).map(withLook),
-      links: own.map(({ key }) => linkOf(Number(key), true)),
+      links: own.map(({ key }) => linkOf(Number(key), true, own.length <= MOST_BOLD)),
     } satisfies Omit<Highlight, 'dims'>
   }
 
