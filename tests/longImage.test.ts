@@ -60,7 +60,12 @@ test(
 test("a phone that can't write the picture says so", { timeout: 120_000 }, async () => {
   const page = await openApp(profile, signedIn)
   await page.evaluate(() => {
-    HTMLCanvasElement.prototype.toBlob = take => take(null)
+    window.Worker = class extends Worker {
+      constructor(code: string | URL) {
+        const fault = "OffscreenCanvas.prototype.convertToBlob = () => Promise.reject(Error('no room'))"
+        super(URL.createObjectURL(new Blob([`${fault}; importScripts('${code}')`])))
+      }
+    }
   })
   await inFront(page).getByRole('button', { name: '工具' }).click()
   await inFront(page).getByRole('button', { name: '生成长图' }).click()

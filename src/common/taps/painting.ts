@@ -1,4 +1,5 @@
 import { keepPicture, readDataUrl } from '@/kit/device/pictures'
+import Encoding from './encoding.worker?worker&inline'
 
 /** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
 const MOST_PIXELS = 4096 * 4096
@@ -24,6 +25,22 @@ export async function loadDrawing(svg: string, width: number, height: number) {
 
 type Ground = (context: CanvasRenderingContext2D) => void
 
+/**
+ * A browser that tells of its idle time encodes only in that, and a turning wheel leaves it none: a second goes by, then
+ * the page stands still. A worker begins at once.
+ */
+async function encode(canvas: HTMLCanvasElement) {
+  if (!('requestIdleCallback' in window)) return new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
+  const picture = await createImageBitmap(canvas)
+  const worker = new Encoding()
+  const file = new Promise<Blob | null>((resolve, reject) => {
+    worker.onmessage = ({ data }) => resolve(data)
+    worker.onerror = reject
+    worker.postMessage(picture, [picture])
+  })
+  return file.finally(() => worker.terminate())
+}
+
 async function paint(drawing: HTMLImageElement, ground?: Ground) {
   const scale = scaleFor(drawing.width, drawing.height)
   const canvas = document.createElement('canvas')
@@ -33,7 +50,7 @@ async function paint(drawing: HTMLImageElement, ground?: Ground) {
   ground?.(context)
   context.drawImage(drawing, 0, 0, canvas.width, canvas.height)
   const isEmpty = !context.getImageData(0, 0, 1, 1).data[3]
-  const picture = isEmpty ? null : await new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
+  const picture = isEmpty ? null : await encode(canvas)
   canvas.width = 0 // An iPhone would hold its 64 MB for a while, and has room for few.
   return picture
 }
