@@ -34,20 +34,7 @@ const members = {
 }
 
 declare module 'vue' {
-  interface ComponentCustomProperties extends Readonly<Store> {
-    $request: typeof $request
-    $showLoading: typeof $showLoading
-    $hideLoading: typeof $hideLoading
-    $uStore: typeof $uStore
-    $baseUrl: string
-    $ossUrl: string
-    $dataUrl: typeof $dataUrl
-    $bus: typeof $bus
-    $moment: typeof $moment
-    $api: typeof $api
-    $utils: typeof $utils
-    $routes: typeof $routes
-  }
+  interface ComponentCustomProperties extends Readonly<Store>, Readonly<typeof members> {}
 }
 
 /** Gives every template the app-wide members and, read-only, the keys of the store. */
