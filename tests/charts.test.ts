@@ -205,6 +205,8 @@ test('the switch asks again for charts that did not come, and offers them to nob
   await page.waitForURL('**/pagesFilter/detail/detail*')
   release()
   await (await asked.response())!.finished()
+  // The app has read it once it can read a later one.
+  await page.evaluate(() => fetch('/static/icon.svg', { cache: 'reload' }).then(icon => icon.text()))
   await page.goBack()
   await button(page, '切换').waitFor()
   expect(await inFront(page).getByRole('dialog').count()).toBe(0)
