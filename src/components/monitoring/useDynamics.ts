@@ -1,6 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { getToken } from '@/common/account/session'
 import { usePeriod } from '@/components/conditions/usePeriod'
+import type { Fields } from '@/components/records/fields'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
@@ -15,6 +16,9 @@ import {
 import type { PeriodRules } from '@/filter/periods'
 import { keyOf, learnMarks, type RiskDynamic } from './dynamic'
 import { onMonitoringChange } from './monitoringChange'
+
+/** One of the two services calls the name otherwise. */
+type Group = Fields<'groupName' | 'name'> & { id: Chip['code'] }
 
 interface FeedSettings {
   /** Without the fields of the filters. */
@@ -58,11 +62,11 @@ export function useDynamics(settings: FeedSettings) {
   })
   const tree = computed(() => types.value ?? [])
 
-  const groups = useAnswer<Chip[]>(
+  const groups = useAnswer<Chip[], Group[]>(
     () => mayAsk() && settings.groups && { path: `/user/api/v1/supervisory/${settings.groups}` },
     {
       lazy: true,
-      pick: (rows: any[]) => rows.map(({ id, groupName, name }) => ({ code: id, label: groupName ?? name })),
+      pick: rows => rows.map(({ id, groupName, name }) => ({ code: id, label: groupName ?? name ?? '' })),
       onAnswer(answered = []) {
         const { group } = choice.value
         if (group !== '' && !answered.some(({ code }) => code === group)) choose({ group: '' })

@@ -44,7 +44,7 @@ export function noteChange(ids: string[], on: boolean) {
   tellMonitoringChange()
 }
 
-async function change(subject: Monitored, on: boolean, toast: string, onAnswer?: (data: any) => void) {
+async function change(subject: Monitored, on: boolean, toast: string, onAnswer?: (quota: Quota | null) => void) {
   const answer = await monitored.change([idOf(subject)], on, () => askToChange(subject, on ? 1 : 2))
   if (!answer?.ok) return false
   tellMonitoringChange()

@@ -2,7 +2,7 @@
 import type { FacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
 
-interface FacetEntry {
+export interface FacetEntry {
   name: string
   counts?: number | string | null
   code?: string | number

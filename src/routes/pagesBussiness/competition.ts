@@ -1,10 +1,17 @@
 import type { CompetingProduct } from '@/components/products/ProductCard.vue'
+import type { Fields } from '@/components/records/fields'
 import { figure } from '@/components/records/figure'
 import type { Card } from '@/components/risks/card'
 import { caseCard } from '@/components/risks/caseCard'
 import type { Tone } from '@/components/tags/tones'
-import { certificateCard } from './certificates'
+import { certificateCard, type CertificateListItem } from './certificates'
 import { openTender } from './tenders'
+
+type Lawsuit = Fields<'caseName' | 'brief' | 'latestCaseProcess'> &
+  Fields<'litigationTypeList' | 'caseIdentity' | 'referenceNo', string[]>
+type SharedTender = Parameters<typeof openTender>[0] &
+  Fields<'projectName' | 'entName' | 'provinceArea' | 'pubDate'> &
+  Fields<'biddingAm', number | string>
 
 interface CompetitionKind {
   tag: string
@@ -13,7 +20,7 @@ interface CompetitionKind {
   heading: string
   /** The heading counts the rows that are loaded, and stands only when there are some. */
   countsLoaded?: boolean
-  /** `pid` is the enterprise whose competitor it is. Products have a card of their own. */
+  /** Each kind has rows of its own. `pid` is the enterprise whose competitor it is. Products have a card elsewhere. */
   card?: (row: any, pid: string) => Card
   /** Stand in place of the answer's rows. */
   fixed?: CompetingProduct[]
@@ -34,7 +41,7 @@ export const competitionKinds: Record<number, CompetitionKind | undefined> = {
     tag: '有竞争纠纷案件',
     tones: ['risk', 'risk'],
     heading: '竞争纠纷案件',
-    card: (row, pid) =>
+    card: (row: Lawsuit, pid) =>
       caseCard({
         pid,
         caseName: row.caseName || '-',
@@ -50,7 +57,7 @@ export const competitionKinds: Record<number, CompetitionKind | undefined> = {
     tones: ['theme', 'warn'],
     heading: '有招投标竞争',
     countsLoaded: true,
-    card: row => ({
+    card: (row: SharedTender) => ({
       title: row.projectName || '-',
       lines: [
         figure('招标/采购单位', row.entName),
@@ -71,6 +78,6 @@ export const competitionKinds: Record<number, CompetitionKind | undefined> = {
     tag: '有同业资质证书',
     tones: ['purple', 'purple'],
     heading: '有同业资质证书',
-    card: row => certificateCard(row, row.certStatus === '注销' ? 'risk' : 'good', ''),
+    card: (row: CertificateListItem) => certificateCard(row, row.certStatus === '注销' ? 'risk' : 'good', ''),
   },
 }

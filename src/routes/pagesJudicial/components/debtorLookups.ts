@@ -1,4 +1,5 @@
-import { bucketsOf } from '@/components/search/facets'
+import type { Fields } from '@/components/records/fields'
+import { bucketsOf, type FacetEntry } from '@/components/search/facets'
 import type { StatisticBucket } from '@/filter/options'
 
 type Code = string | number
@@ -14,6 +15,10 @@ export interface Asked {
   searchType: '' | 1 | 2
 }
 
+/** The counts of both lookups, each under the name of its service. */
+export type DebtorCounts = Fields<'provinceNameList' | 'filingYearList' | 'enforceChildType', StatisticBucket[]> &
+  Fields<'district' | 'y', FacetEntry[]>
+
 export interface DebtorLookup {
   path: string
   fields(asked: Asked): object
@@ -21,8 +26,8 @@ export interface DebtorLookup {
   countPath: string
   /** What that question sends besides the list's fields. */
   countFields?(asked: Asked): object
-  provinces(counts: any): Buckets
-  years(counts: any): Buckets
+  provinces(counts: DebtorCounts): Buckets
+  years(counts: DebtorCounts): Buckets
   /** Around the counts that come with a new search. */
   brackets: string
   /** The menus show from so many hits on. */

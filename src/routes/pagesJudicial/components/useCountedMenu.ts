@@ -2,13 +2,14 @@ import { computed, reactive, ref } from 'vue'
 import type { Question } from '@/components/records/question'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
+import type { DebtorCounts } from './debtorLookups'
 
 type Buckets = StatisticBucket[] | null | undefined
 
 export type CountedMenu = ReturnType<typeof useCountedMenu>
 
 /** A menu whose options and title carry their count in the label. While the counts are out, only its choice is left. */
-export function useCountedMenu(name: string, question: () => Question, bucketsIn: (counts: any) => Buckets) {
+export function useCountedMenu(name: string, question: () => Question, bucketsIn: (counts: DebtorCounts) => Buckets) {
   /** Empty while the counts aren't known. */
   const brackets = ref('')
   let isRecounted = false
@@ -41,7 +42,7 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
       void menu.load()
     },
     /** Takes the counts of a new search; without any it waits for them. */
-    follow(counts?: object, around = '') {
+    follow(counts?: DebtorCounts, around = '') {
       isRecounted = false
       brackets.value = around
       menu.follow(counts && bucketsIn(counts))

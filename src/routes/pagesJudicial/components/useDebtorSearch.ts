@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { usePagedList } from '@/components/records/usePagedList'
-import type { Asked, DebtorLookup } from './debtorLookups'
+import type { Asked, DebtorCounts, DebtorLookup } from './debtorLookups'
 import { useCountedMenu, type CountedMenu } from './useCountedMenu'
 
 export type DebtorSearch<Row> = ReturnType<typeof useDebtorSearch<Row>>
@@ -9,7 +9,7 @@ interface Listeners {
   /** A new keyword goes out. */
   onSearch?(): void
   /** Its first answer is there. */
-  onFound?(total: number, counts: any): void
+  onFound?(total: number, counts?: DebtorCounts): void
 }
 
 /** The hits of a debtor lookup with their menus. What is chosen there outlives the keyword. */

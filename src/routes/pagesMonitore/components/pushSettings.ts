@@ -1,3 +1,4 @@
+import type { Fields } from '@/components/records/fields'
 import { sameValue } from '@/filter/options'
 
 /** A grade of a category whose dynamics are not pushed. */
@@ -15,9 +16,11 @@ export interface PushSettings {
 
 export const defaultSettings: PushSettings = { platPush: true, startTime: '9:00', endTime: '13:00', excluded: [] }
 
+type Saved = Fields<'startTime' | 'endTime'> & Fields<'platPush', number | string>
+
 /** The window and the switch stand in `data`, or else beside it. */
-export function settingsOf(body: Record<string, any>): PushSettings {
-  const field = (name: string) => body.data?.[name] ?? body[name]
+export function settingsOf(body: Saved & Fields<'data', Saved & Fields<'settingMao', PushScopeEntry[]>>): PushSettings {
+  const field = <Name extends keyof Saved>(name: Name) => body.data?.[name] ?? body[name]
   return {
     platPush: Number(field('platPush')) === 1,
     startTime: field('startTime') ?? '',

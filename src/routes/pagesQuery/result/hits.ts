@@ -1,8 +1,10 @@
 // What the lists of risks, trademarks, patents, news and policies have in common.
 import { $routes } from '@/common/taps/profiles'
+import type { Fields } from '@/components/records/fields'
 import type { PagedListOptions } from '@/components/records/usePagedList'
 import { line, parties } from '@/components/risks/lines'
 import type { PartyName } from '@/components/risks/parties'
+import type { FacetEntry } from '@/components/search/facets'
 import { useSearchList } from '@/components/search/useSearchList'
 
 /** What the hub gives a list. */
@@ -14,9 +16,14 @@ export interface Search {
 /** Where "高级搜索" leads when nothing is found. */
 export const advancedList = '/pagesFilter/filterpage/filterpage'
 
+/** The counts of all the searches, each under the name of its service. */
+type Counts = Fields<'district' | 'y' | 'state' | 'patentType' | 'statusCode', FacetEntry[]> &
+  Fields<'provinceCode' | 'departmentNameKeyWord' | 'createTimeOfYear', FacetEntry[]> &
+  Fields<'localPatentCount' | 'foreignPatentCount', number>
+
 interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'shape'> {
   /** Takes the counts of the menus, at every answer. */
-  onCounts: (groupItems: Record<string, any>) => void
+  onCounts: (groupItems: Counts) => void
 }
 
 /** The hits of the hub's word under a filter. Whatever else `question` gives is sent along. */

@@ -18,7 +18,9 @@ export interface HolderTreeNode {
 export const structureQuestion = (tab: number, id: string, isFirst: boolean) =>
   graphQuestion(tab ? 'getInvest' : 'getHolders', { id, isFirst })
 
-export const recordIn = (tab: number, data: any): HolderTreeNode | undefined => (tab ? data : data.shareholder)
+/** The holders' service puts the tree into a field. */
+export const recordIn = (tab: number, data: HolderTreeNode & { shareholder?: HolderTreeNode }) =>
+  tab ? data : data.shareholder
 
 const colors = {
   theme: '#1778FF',
