@@ -1,5 +1,6 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { ask } from '@/common/api/request'
+import type { Fields } from '@/components/records/fields'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { showToast } from '@/kit/dialogs'
@@ -31,7 +32,7 @@ export function useRecentSearches(
   subType: number | null,
   {
     fields = { type: 2 },
-    pick = data => data.searchList,
+    pick = ({ searchList }: Fields<'searchList', RecentSearch[]>) => searchList,
     textIn = 'key',
     toast = '删除成功',
     clearsByIds,

@@ -5,7 +5,13 @@ import type { MaybeQuestion } from '@/components/records/question'
 import { useEnterpriseContext } from '@/components/records/useEnterpriseContext'
 import { caseCardWith, type CaseLook, type CaseRow } from '@/components/risks/caseCard'
 import RecordCard from '@/components/risks/RecordCard.vue'
-import { datalist, type CooperationPartnerRow, type DefaultPartnerItem, type SuitItem } from './analysis'
+import {
+  datalist,
+  type CooperationPartnerRow,
+  type DefaultCaseItem,
+  type DefaultPartnerItem,
+  type SuitItem,
+} from './analysis'
 import DefaultCaseRow from './DefaultCaseRow.vue'
 import DefaultPartnerRow from './DefaultPartnerRow.vue'
 import { sides, suitsQuestion, type Side } from './sides'
@@ -88,7 +94,7 @@ export const analysisPages = {
     head: enterpriseOf(query),
     question: datalist('getRiskNoSuspectedList', { pid }),
     count: '条疑似违约信息',
-    draw: row => h(DefaultCaseRow, { row, pid, roles: row.partyType }),
+    draw: (row: DefaultCaseItem) => h(DefaultCaseRow, { row, pid, roles: row.partyType }),
   }),
   partner: query => ({
     title: '合作方',
