@@ -1,7 +1,7 @@
 import type { Fields } from '@/components/records/fields'
 import type { Entity } from './partyRoles'
 
-/** What scans, monitoring and searches alike tell of a risk record, whatever its kind. The lists name it otherwise. */
+/** A risk record as scans, monitoring and searches alike send it. Each kind has some of these; the lists name them otherwise. */
 export type IndexRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'judgeResult' | 'illegalAction'> &
   Fields<'authOrg' | 'authParty' | 'regOrgDesc' | 'decOrg' | 'speReason' | 'taxType' | 'froStateCn'> &
   Fields<'pledgor' | 'pledgorPid' | 'impOrg' | 'impPid'> &

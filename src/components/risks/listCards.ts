@@ -11,7 +11,7 @@ import { fromNameKeys, type NameKey, type NameKeyGroups } from './parties'
 import { regulatoryCards, type RegulatoryRecord } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 
-/** What a list tells of a court record, whatever its kind. */
+/** A court record as the lists send it. Each kind has some of these. */
 export type CourtRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'title' | 'judgeResult'> &
   Fields<'filingDate' | 'pubDate' | 'refereeDate' | 'issueDate' | 'courtDate' | 'startDate' | 'endDate'> &
   Fields<'enfName' | 'pid' | 'enfSituation' | 'person' | 'personId' | 'executeNo' | 'inv' | 'invId'> &

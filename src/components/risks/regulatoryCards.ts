@@ -6,29 +6,27 @@ import type { Card, CardOf, CardSubject } from './card'
 import { enterprise, folded, inRed, line, party, period } from './lines'
 import { linkOf, type NameKey } from './parties'
 
-/** What a list tells of a record, whatever its kind. */
-export type RegulatoryRecord = Fields<
-  'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'speReason' | 'decOrg'
-> &
+/** A regulatory record as the lists send it. Each kind has some of these. */
+export type RegulatoryRecord = Fields<'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'decOrg'> &
   Fields<'penaltyNo' | 'penaltyDate' | 'penaltyContent' | 'illegalAction' | 'authParty'> &
   Fields<'annoName' | 'abnormalDate' | 'removeAbnormalDate' | 'abnTime' | 'removeAbnTime'> &
   Fields<'removeSpeReason' | 'removeDecOrg' | 'authority' | 'mainCase' | 'punishment' | 'taxType'> &
   Fields<'mortName' | 'mortStatusName' | 'pledgerName' | 'own' | 'pefPerForm' | 'pefPerTo' | 'regDate'> &
   Fields<'equityNo' | 'equPleDate' | 'pledgor' | 'pledgorPid' | 'impOrg' | 'impPid' | 'regCapCurCn'> &
-  Fields<'noticeFromDate' | 'noticeToDate'> &
+  Fields<'speReason' | 'noticeFromDate' | 'noticeToDate'> &
   Fields<'forfeit' | 'totalAmount' | 'currentAmout' | 'priClaSecAm' | 'impAm', number | string> &
   Fields<'isCompany' | 'status' | 'mortStatus', number | string>
 
 export const withCurrency = (label: string, amount: Value, currency: Value) =>
   line(label, `${amount ?? ''}${currency ?? ''}`, '')
 
-export const noticePeriod = (row: RegulatoryRecord) =>
-  line('公告期', `${row.noticeFromDate ?? ''} - ${row.noticeToDate ?? ''}`)
+export const noticePeriod = ({ noticeFromDate: from, noticeToDate: to }: RegulatoryRecord) =>
+  line('公告期', `${from ?? ''} - ${to ?? ''}`)
 
-export const pledgorOf = (row: RegulatoryRecord): NameKey => ({
-  name: row.pledgor,
-  pid: row.pledgorPid,
-  isCompany: row.isCompany,
+export const pledgorOf = ({ pledgor: name, pledgorPid: pid, isCompany }: RegulatoryRecord): NameKey => ({
+  name,
+  pid,
+  isCompany,
 })
 
 export const pledgeStates: Record<string, Chip | undefined> = {

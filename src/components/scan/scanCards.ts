@@ -13,7 +13,7 @@ import type { Entity } from '@/components/risks/partyRoles'
 import { pledgeStates, readable, withCurrency } from '@/components/risks/regulatoryCards'
 import { recordKinds } from '@/config/recordKinds'
 
-/** A record behind an item of a scan, whatever its kind. */
+/** A record behind an item of a scan. Each kind has some of these. */
 export type ItemRecord = IndexRecord &
   CaseRow &
   Fields<'pubDate' | 'industryFirstCode' | 'personId' | 'personName' | 'inv' | 'subtitle' | 'regCapCurCn'> &

@@ -18,7 +18,7 @@ export type PatentDetail = Fields<
 
 export const figuresOf = ({ imgUrlList }: PatentDetail) => imgUrlList?.split(',').filter(Boolean) ?? []
 
-type Years = Partial<Record<'applyYears' | 'applyPulYears', StatisticBucket[] | null>>
+type Years = Fields<'applyYears' | 'applyPulYears', StatisticBucket[]>
 
 /** The menus of the years of application and of publication, which one request fills. */
 export function usePatentYears(filters: () => object) {

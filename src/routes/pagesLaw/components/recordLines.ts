@@ -5,7 +5,7 @@ import { caseNumber, line, parties } from '@/components/risks/lines'
 import type { CourtRecord as ListedRecord } from '@/components/risks/listCards'
 import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
 
-/** What the page of a court record tells, whatever its kind: more than the lists do. */
+/** A court record as its page reads it, with more than the lists send. Each kind has some of these. */
 export type CourtRecord = ListedRecord &
   Fields<'content' | 'cardNo' | 'enfNo' | 'authParty' | 'enfStatus' | 'enfDuty' | 'issueLayout'> &
   Fields<'tribunal' | 'undertakeDepartment' | 'judge' | 'scheduleDate' | 'contractors' | 'assistant' | 'caseStatus'> &

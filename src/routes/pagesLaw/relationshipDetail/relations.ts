@@ -7,7 +7,7 @@ import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
 import { penaltyCard, pledgeStates } from '@/components/risks/regulatoryCards'
 
-/** A record between the two, whatever the kind of relation. */
+/** What ties the two. Each kind of relation has some of these. */
 export type RelationRow = ListRecord &
   Fields<'percentage' | 'publishDate' | 'linkTypeName' | 'affiliated' | 'affiliatedName'> &
   Fields<'invName' | 'invPid' | 'investDate' | 'name' | 'positionCn'> &

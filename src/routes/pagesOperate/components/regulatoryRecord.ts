@@ -2,7 +2,7 @@ import type { Fields } from '@/components/records/fields'
 import type { FieldRow } from '@/components/records/figure'
 import type { RegulatoryRecord as ListedRecord } from '@/components/risks/regulatoryCards'
 
-/** What the page of a regulatory record tells, whatever its kind: more than the lists do. */
+/** A regulatory record as its page reads it, with more than the lists send. Each kind has some of these. */
 export type RegulatoryRecord = ListedRecord &
   Fields<'uncid' | 'releaseDate' | 'illegalType' | 'penaltyBasis' | 'orgCode' | 'dom' | 'caseKind'> &
   Fields<'unicd' | 'creditNo' | 'legalPerson' | 'qualification' | 'address' | 'applicationDate'> &

@@ -15,7 +15,7 @@ import { findKind, recordKinds, type RecordKind } from '@/config/recordKinds'
 
 type Amount = number | string
 
-/** A found record, whatever its kind. */
+/** A found record. Each kind has some of these. */
 export type RiskHit = IndexRecord &
   Fields<'title' | 'content' | 'subtitle' | 'enfStatus' | 'enfNo' | 'leaderName' | 'memName' | 'priClaSecType'> &
   Fields<'enfObjectBl' | 'unPerFormPartBl' | 'priceBl' | 'froAmBl' | 'totalAmountBl' | 'currentAmount', Amount> &

@@ -8,7 +8,7 @@ type Insurance = keyof typeof insurances
 type Contribution = 'Base' | 'Real' | 'Unpaid'
 type Amount = number | string
 
-/** The record of any section of an annual report, or a row of its list. */
+/** A record of an annual report, or a row of one of its lists. Each section has some of these. */
 export type ReportRecord = Fields<'reportId' | 'uncid' | 'regNo' | 'busSt' | 'tel' | 'email' | 'postalCode' | 'addr'> &
   Fields<'webType' | 'webName' | 'webDomain' | 'invName' | 'invPid' | 'industryFirstCode' | 'entName' | 'pid'> &
   Fields<'subConDate' | 'subConForm' | 'acConDate' | 'acConForm'> &

@@ -11,7 +11,7 @@ import { recordKinds } from '@/config/recordKinds'
 
 type Amount = number | string
 
-/** A hit of the credit search, whatever its kind. */
+/** A hit of the credit search. Each kind has some of these. */
 export type CreditRecord = IndexRecord &
   Fields<'title' | 'pid' | 'cardNo' | 'enfNo' | 'enfStatus'> &
   Fields<'id' | 'riskType' | 'isEffective' | 'annoType', Amount> &
