@@ -28,6 +28,7 @@ export interface PageResult<Row> {
   totalCount?: number
   totalPage?: number
   pageCurrent?: number
+  /** What goes with the list, such as the counts of its menus or a sum: under each name another kind of value. */
   groupItems?: Record<string, any>
 }
 
