@@ -116,6 +116,9 @@ export const button = (page: Page, name: string | RegExp) => inFront(page).getBy
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
 /** A browser leads back only into an app that was touched. This touches nothing that leads anywhere. */
 export const touch = (page: Page) => inFront(page).getByRole('heading').first().click()
+/** Keys and screen readers go on from here. */
+export const hasFocus = (part: Locator) =>
+  expect.poll(() => part.evaluate(element => element === document.activeElement)).toBe(true)
 /** The rows of a list of records. */
 export const rows = (page: Page) => inFront(page).getByRole('article')
 

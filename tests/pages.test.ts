@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, tap } from './browser'
+import { button, hasFocus, inFront, openApp, tap } from './browser'
 
 const title = (page: Page, text: string) => inFront(page).getByRole('heading', { name: text, exact: true }).waitFor()
 const events = async (page: Page) => (await inFront(page).getByLabel('事件').innerText()).split('\n')
@@ -52,6 +52,15 @@ test('a covered page keeps its place, its text and its events in order', async (
       .evaluate(element => element.scrollTop),
   ).toBe(1500)
   expect(await inFront(page).getByLabel('文字').inputValue()).toBe('尚未发送')
+})
+
+test('the focus leads to the title of a new page, and back to what was tapped', async () => {
+  const page = await openApp('/dev/trial')
+  const leave = button(page, 'navigateTo')
+  await leave.click()
+  await hasFocus(inFront(page).getByRole('heading', { name: '试验 second', exact: true }))
+  await page.goBack()
+  await hasFocus(leave)
 })
 
 test('the browser goes back page by page, then home from a lone page', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openWidget } from './browser'
+import { hasFocus, inFront, openWidget } from './browser'
 
 test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
   const { section, tap } = await openWidget('tags')
@@ -69,4 +69,22 @@ test('the action sheet reports the tapped choice and is closed after coming back
   await page.goBack()
   await expect.poll(() => section.getByRole('status').innerText()).toBe('1')
   await sheet.waitFor({ state: 'hidden' })
+})
+
+test('an open dialog keeps the focus, and Escape gives it back', async () => {
+  const { page, section, tap } = await openWidget('actionSheet')
+  await tap('监控中')
+  const sheet = section.getByRole('dialog')
+  await hasFocus(sheet)
+  for (let steps = 0; steps < 8; steps++) {
+    await page.keyboard.press('Tab')
+    // After the last control comes the browser itself.
+    expect(
+      await sheet.evaluate(dialog =>
+        [document.body, ...dialog.querySelectorAll('*'), dialog].includes(document.activeElement!),
+      ),
+    ).toBe(true)
+  }
+  await page.keyboard.press('Escape')
+  await hasFocus(section.getByRole('button', { name: '监控中' }))
 })

@@ -51,6 +51,7 @@ export default defineComponent({
         },
       })
 
+    const hasBar = window.navigationStyle !== 'custom'
     return () =>
       h(
         'section',
@@ -61,12 +62,14 @@ export default defineComponent({
           ...tapListeners,
         },
         [
-          window.navigationStyle !== 'custom' &&
+          hasBar &&
             h(TitleBar, { title: window.navigationBarTitleText, back: !meta.isTabBar, class: 'z-10! border-b' }),
           h(
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
+              // Keys can scroll a text without any control.
+              tabindex: hasBar ? 0 : undefined,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement
               },

@@ -4,6 +4,7 @@ import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { dropSecondTaps } from './doubleTaps'
+import { guardDialogs } from './focus'
 import { askedAddress, showAddress, watchHistory } from './history'
 import { pageKey, type BackSource } from './hooks'
 import { giveUp, open, setUp, type Setting } from './opening'
@@ -152,6 +153,7 @@ export async function startPages(setting: Setting) {
     () => void queue(async () => false),
   )
   dropSecondTaps()
+  guardDialogs(() => void phoneBack())
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
   const asked = askedAddress()
   if (findRoute(location.pathname)?.meta.hidesQuery) showAddress(location.pathname)
