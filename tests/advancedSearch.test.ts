@@ -74,7 +74,7 @@ test('conditions light their dots, are counted, open their list, wait behind it,
 
 test('regions go by code: a whole province is one chip, and namesakes are removed one by one', async () => {
   const { page, sends } = await openConditions()
-  await tap(page, '选择省份地区')
+  await tap(page, /^选择省份地区/)
   const picker = sheet(page)
   await tapIn(picker, '河北省')
   await tick(picker, '全部')
@@ -200,7 +200,7 @@ test('a saved set runs again with its keyword, mode and scope, until it is delet
   const { page, lists } = await openConditions('sample 13900001803')
   await keywordField(page).fill('A&B#1')
   await block(page, '关键词').getByRole('radio', { name: '精准' }).click()
-  await tap(page, '选择搜索范围')
+  await tap(page, /^选择搜索范围/)
   await tick(sheet(page), '企业名')
   await tapIn(sheet(page), '确定')
   await counted(page)
@@ -225,7 +225,7 @@ test('a picker whose code did not come opens at a tap on its retry', async () =>
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
   await page.route('**/TreePicker-*.js', route => route.abort())
   await page.goto(new URL('/pagesFilter/filter/filter', page.url()).href)
-  await tap(page, '选择省份地区')
+  await tap(page, /^选择省份地区/)
   await button(page, '加载失败，点击重试').waitFor()
   await page.unrouteAll()
   await tap(page, '加载失败，点击重试')

@@ -109,9 +109,9 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   }
 
   await page.goto(new URL(chartOf('entGraph', full.pid), page.url()).href)
-  const marker = button(page, /^(展开|收起)股东$/).last()
+  const marker = button(page, /^(展开|收起)股东/).last()
   const before = await middleOf(marker)
-  while ((await marker.getAttribute('aria-label')) === '展开股东') {
+  while ((await marker.getAttribute('aria-label'))!.startsWith('展开')) {
     const count = await nodes(page).count()
     await page.touchscreen.tap(before.x, before.y)
     await expect.poll(() => nodes(page).count()).not.toBe(count)

@@ -50,7 +50,7 @@ test('no hit goes when the monitoring of one began on its clue page', async () =
   const loaded = () =>
     scroller.evaluate(all => (all.scrollTo(0, all.scrollHeight), all.querySelectorAll('article').length))
   await expect.poll(loaded).toBeGreaterThanOrEqual(30)
-  const name = (await rows(page).nth(8).locator('h3').textContent())!.trim()
+  const name = (await rows(page).nth(8).locator('h2').textContent())!.trim()
   await tap(page, name)
   await tap(page, '财产监控')
   await tap(page, '监控')

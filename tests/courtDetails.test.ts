@@ -209,7 +209,7 @@ test.each([
   await answerWith(page, 'getRelationRiskDetailAllList', [{ relationTypeName: '某', relationTypeNum: 1, relationTypeList: [subList] }])
   await page.reload()
   await rows(page).getByText(shows).waitFor()
-  expect((await inFront(page).getByRole('heading', { level: 2 }).innerText()).replaceAll(/\s/g, '')).toBe(sentence)
+  expect((await inFront(page).getByRole('heading', { level: 2 }).first().innerText()).replaceAll(/\s/g, '')).toBe(sentence)
   expect(await button(page, '查看详情').count()).toBe(leadsTo ? 1 : 0)
   if (!leadsTo) return
   await tap(page, '查看详情')

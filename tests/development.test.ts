@@ -136,7 +136,7 @@ test("the bank's products come page by page, none twice", async () => {
   await expect
     .poll(async () => (await scroller(page).evaluate(all => all.scrollTo(0, all.scrollHeight)), rows(page).count()))
     .toBeGreaterThanOrEqual(30)
-  const names = (await rows(page).locator('h3').allTextContents()).slice(0, 30)
+  const names = (await rows(page).locator('h2').allTextContents()).slice(0, 30)
   expect(new Set(names).size).toBe(30)
 })
 
@@ -156,7 +156,7 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
   await expect.poll(() => news.getByRole('article').count()).toBe(Math.min(20, newsOf(full).length))
 
   const competitor = section(page, '相关竞品').getByRole('article').first()
-  const name = await drawnText(competitor.locator('h3'))
+  const name = await drawnText(competitor.locator('h2'))
   await competitor.scrollIntoViewIfNeeded()
   const top = await scroller(page).evaluate(({ scrollTop }) => scrollTop)
   await competitor.getByRole('button', { name: '查看详情' }).dispatchEvent('click')

@@ -7,7 +7,7 @@ export interface Agreement {
 }
 
 const chapter = (title: string, ...paragraphs: string[]) =>
-  `<h3>${title}</h3>${paragraphs.map(text => `<p>${text}</p>`).join('')}`
+  `<h2>${title}</h2>${paragraphs.map(text => `<p>${text}</p>`).join('')}`
 
 const privacy = `
 <p>Veqora（以下简称“我们”）重视您的个人信息。本政策说明我们收集什么、为什么收集，以及您如何管理。</p>

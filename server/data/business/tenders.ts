@@ -69,7 +69,7 @@ export type Tender = ReturnType<typeof tenders.of>[number]
 export function announcementOf(tender: Tender) {
   const { name, projectNo, buyer, winners = [], amount, date, owner } = tender
   if (!name) return null
-  const heading = (text: string) => `<h3>${escaped(text)}</h3>`
+  const heading = (text: string) => `<h2>${escaped(text)}</h2>`
   const lots = winners.length ? winners : [{ entName: '待定' }]
   return [
     heading('一、项目基本情况'),

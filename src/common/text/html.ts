@@ -25,10 +25,12 @@ const allowed = {
   ALLOW_DATA_ATTR: false,
 }
 
-// Nothing in the text may leave its place and cover the app.
 purifier.addHook('afterSanitizeAttributes', element => {
   const { style } = element as HTMLElement
+  // Nothing in the text may leave its place and cover the app.
   for (const name of Array.from(style)) if (!plainStyle.test(name)) style.removeProperty(name)
+  // A wide one scrolls sideways, by keys too.
+  if (element.localName === 'table') element.setAttribute('tabindex', '0')
 })
 
 /** HTML from the server without anything that runs, frames or covers. */

@@ -28,12 +28,18 @@ function controlOf(name: string, control: Control) {
   )
 }
 
+/** The name of a node, and after it what else is written in its box. */
+function wordsOf({ name, shapes }: SceneNode) {
+  const others = shapes.flatMap(({ text = '' }) => (name.includes(text.replace(/\.+$/, '')) ? [] : text.trim()))
+  return [name, ...others].join(' ')
+}
+
 // Nodes and links are components of their own, so that only those that move are drawn anew.
 const NodeDrawing = defineComponent(
   (props: { node: SceneNode; place: Point & { opacity?: number } }) => () => {
     const { node, place } = props
     return h('g', { transform: at(place), opacity: place.opacity, 'data-node': node.key }, [
-      h('g', asButton(node.name), node.shapes.map(draw)),
+      h('g', asButton(wordsOf(node)), node.shapes.map(draw)),
       node.control && controlOf(node.name, node.control),
     ])
   },
