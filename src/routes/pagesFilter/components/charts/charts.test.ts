@@ -278,6 +278,11 @@ describe('the view', () => {
     expect(opening({ ...view, ...more }, wide(width), boxes, area)).toEqual(transform)
   })
 
+  test('cuts a chart that is too high only where it has filled the screen', () => {
+    const [whole, subject] = [700, 40].map(height => ({ x: 0, y: 700 - height, width: 40, height }))
+    expect(opening({ ...view, opens: [1, 1] }, whole, [subject], area).y).toBe(-108)
+  })
+
   test('never loses its chart', () => {
     expect(keptInSight({ k: 2, x: -9999, y: 9999 }, wide(500), area)).toEqual({ k: 2, x: -940, y: 540 })
   })

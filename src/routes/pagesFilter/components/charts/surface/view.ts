@@ -55,7 +55,11 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
   }
   const shown = isWhole ? whole : fromLeft ? subject : neighbours.reduce(grown, subject)
   const middle = middleOf(shown)
-  const y = raised ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k : area.height / 2 - middle.y * k
+  // Its whole height shows where that fits; else no room stays free at one end while it is cut at the other.
+  const [lowest, highest] = [area.height - EDGE - (whole.y + whole.height) * k, EDGE - whole.y * k]
+  const y = raised
+    ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k
+    : clamp(area.height / 2 - middle.y * k, Math.min(lowest, highest), Math.max(lowest, highest))
   if (fromLeft && !isWhole && neighbours.length && area.width < area.height) {
     const x = Math.max(EDGE - subject.x * k, area.width - EDGE - endOf(whole) * k)
     return { k, x: Math.min(x, area.width - endOf(neighbours[0]) * k), y }
