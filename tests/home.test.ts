@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { holdBack, inFront, openApp, rows, toast, touch } from './browser'
+import { holdBack, inFront, openApp, rows, tap, toast, touch } from './browser'
 
 const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
@@ -200,6 +200,22 @@ test('a scanned invitation is opened, and a second tap opens no second camera', 
     '**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1&inviteCode=ABCDEFGH12345678',
   )
   expect(await page.locator('camera').count()).toBe(1)
+})
+
+test('a camera that comes once the user has gone on is let go', async () => {
+  const page = await openApp('/', signedIn)
+  const camera = await page.evaluateHandle(() => {
+    const stream = document.createElement('canvas').captureStream()
+    navigator.mediaDevices.getUserMedia = async () => {
+      while (!location.pathname.endsWith('mine')) await new Promise(resolve => setTimeout(resolve, 50))
+      return stream
+    }
+    return stream
+  })
+  await tap(page, '扫一扫')
+  await tap(page, '我的')
+  await expect.poll(() => camera.evaluate(stream => stream.active)).toBe(false)
+  expect(await page.getByRole('dialog', { name: '扫一扫' }).count()).toBe(0)
 })
 
 test('a null among the hot searches costs nothing else, whether it was kept or comes', async () => {

@@ -1,19 +1,18 @@
 import { showToast } from '../dialogs'
 import { drawIn } from '../overlay'
-import { front } from '../pages'
+import { front, type Page } from '../pages'
 import CameraScanner from './CameraScanner.vue'
 
 const openCamera = () =>
   navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined)
 
-/** Lays the camera's picture over the app until it shows a code, the user closes it or goes back. */
-export async function scanInBrowser() {
+/** Lays the camera's picture over the page until it shows a code, the user closes it or goes back. */
+export async function scanInBrowser(page: Page) {
   const camera = await openCamera()
-  if (!camera) {
-    showToast('无法使用相机')
-    return undefined
-  }
-  const backHandlers = front.value!.hooks.back
+  const letGo = () => camera?.getTracks().forEach(track => track.stop())
+  if (!camera) showToast('无法使用相机')
+  if (!camera || front.value !== page) return letGo()
+  const backHandlers = page.hooks.back
   return new Promise<string | undefined>(resolve => {
     const remove = drawIn(document.querySelector('#app')!, CameraScanner, { camera, onClose })
     backHandlers.add(back)
@@ -21,7 +20,7 @@ export async function scanInBrowser() {
     function onClose(text?: string) {
       remove()
       backHandlers.delete(back)
-      for (const track of camera!.getTracks()) track.stop()
+      letGo()
       resolve(text)
     }
     function back() {

@@ -1,2 +1,7 @@
+import { front } from '../pages'
+
 /** Reads one code with the phone's camera; undefined when the user cancels or the camera can't be used. */
-export const scanCode = async () => (await import('./browserScanner')).scanInBrowser()
+export async function scanCode() {
+  const page = front.value!
+  return (await import('./browserScanner')).scanInBrowser(page)
+}
