@@ -20,12 +20,16 @@ function hasGone({ control, x, y }: Hit) {
 export function dropSecondTaps() {
   let last = { time: -Infinity, x: 0, y: 0 }
   let hit: Hit | undefined
-  let isPressed = false
+  /** Those whose click is still to come: a busy phone may tell of the next press first. */
+  let presses = 0
 
   function onPress({ timeStamp: time, clientX: x, clientY: y }: PointerEvent) {
-    if (time - last.time > CLOSE.ms || Math.hypot(x - last.x, y - last.y) > CLOSE.px) hit = undefined
+    if (time - last.time > CLOSE.ms || Math.hypot(x - last.x, y - last.y) > CLOSE.px) {
+      hit = undefined
+      presses = 0
+    }
     last = { time, x, y }
-    isPressed = true
+    presses++
   }
 
   function drop(tap: MouseEvent) {
@@ -37,8 +41,9 @@ export function dropSecondTaps() {
 
   /** A key, a label and the app's own code click without a press of their own. */
   function onClick(tap: MouseEvent) {
-    if (isPressed && !drop(tap)) hit = { control: controlOf(tap.target as Element), x: tap.clientX, y: tap.clientY }
-    isPressed = false
+    if (!presses) return
+    presses--
+    if (!drop(tap)) hit = { control: controlOf(tap.target as Element), x: tap.clientX, y: tap.clientY }
   }
 
   document.addEventListener('pointerdown', onPress, true)
