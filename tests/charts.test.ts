@@ -325,10 +325,11 @@ test('a picture that takes long does not hold up that of the next chart', async 
   const held = page.evaluate(
     () =>
       new Promise<void>(resolve => {
-        const { toBlob } = HTMLCanvasElement.prototype
-        HTMLCanvasElement.prototype.toBlob = () => {
-          HTMLCanvasElement.prototype.toBlob = toBlob
+        const { createImageBitmap } = window
+        window.createImageBitmap = () => {
+          window.createImageBitmap = createImageBitmap
           resolve()
+          return new Promise(() => {})
         }
       }),
   )
