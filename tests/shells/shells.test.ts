@@ -328,9 +328,10 @@ test('Android lays the page between its bars', async () => {
 async function playBars(page: Page) {
   await page.addInitScript('CSS.supports = () => true')
   const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: clock, bottom: 34 } })
+  await session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: clock, bottom: indicator } })
 }
 const clock = 47
+const indicator = 34
 
 /** The texts that show in the line of the phone's clock. */
 const textsAtClock = (page: Page) =>
@@ -361,6 +362,23 @@ test.each([
       .evaluate((scroller, way) => scroller.scrollTo(0, way), way)
     expect(await textsAtClock(page)).toEqual([])
   }
+})
+
+test.each([
+  ['a list', '/pagesUser/feedback/myFeedback', '没有更多了'],
+  ['a bar that sticks to the foot', '/pagesUser/feedback/submitFree', '提交反馈'],
+  ['a fixed bar', profile, '工具'],
+  ['a page as high as the screen', '/pagesFilter/filter/filter', '重置'],
+])('on an iPhone %s ends right above the home indicator', async (_, address, last) => {
+  const { page } = await openShell('ios', address, { before: playBars })
+  await button(page, last).waitFor()
+  await inFront(page)
+    .locator('.page-scroller')
+    .evaluate(scroller => scroller.scrollTo(0, scroller.scrollHeight))
+  const { y, height } = (await button(page, last).boundingBox())!
+  const room = page.viewportSize()!.height - y - height
+  expect(room).toBeGreaterThan(indicator - 1)
+  expect(room).toBeLessThan(indicator + 10)
 })
 
 test('a web view that is too old says so', async () => {
