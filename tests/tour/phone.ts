@@ -1,6 +1,8 @@
+import axe from 'axe-core/axe.min.js?raw'
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
 import { spaceTaps } from '../taps'
+import { findBarriers, rules } from './barriers'
 import type { Tap } from './line'
 import { installPlaces } from './places'
 import { installProbe, type Answers, type Opening, type Sight } from './probe'
@@ -22,6 +24,7 @@ export async function newPhone(browser: Browser) {
   await context.addInitScript(spaceTaps)
   const page = await context.newPage()
   page.setDefaultTimeout(30_000)
+  const devtools = await context.newCDPSession(page)
   const front = page.locator('.page:not([inert])')
   const code = new Set<Request>()
   page.on('request', request => ['script', 'stylesheet'].includes(request.resourceType()) && code.add(request))
@@ -68,6 +71,11 @@ export async function newPhone(browser: Browser) {
     reopen: (opening: Opening) => page.evaluate(given => window.probe.reopen(given), opening),
     answer: (answers: Answers) => page.evaluate(kind => window.probe.answer(kind), answers),
     resize: (size: 'narrow' | 'usual') => page.setViewportSize({ narrow, usual }[size]),
+    async barriers() {
+      // Playwright's own way would cost half as much again.
+      await devtools.send('Runtime.evaluate', { expression: axe })
+      return page.evaluate(findBarriers, rules)
+    },
     close: () => context.close(),
     settled,
     tap,

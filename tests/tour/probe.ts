@@ -20,8 +20,6 @@ export interface Sight {
   waits: string[]
   /** What reaches beyond the screen's right edge. */
   tooWide?: string
-  /** Controls without a name for screen readers. */
-  nameless: string[]
   asked: string[]
   unanswered: string[]
   errors: string[]
@@ -184,16 +182,6 @@ export function installProbe() {
 
   const controls =
     'button, a, input, textarea, select, [role=button], [role=link], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=slider]'
-  const named = '[aria-label]:not([aria-label=""]), [title]:not([title=""]), img[alt]:not([alt=""])'
-
-  function isNamed(control: Element) {
-    const labels = Array.from((control as HTMLInputElement).labels ?? [])
-    const other = document.getElementById(control.getAttribute('aria-labelledby') ?? '')
-    return (
-      control.matches(`${named}, [placeholder]:not([placeholder=""])`) ||
-      [control, ...labels, other].some(part => part && (wordsOf(part) || part.querySelector(named)))
-    )
-  }
 
   const waitSigns =
     '[role=status][aria-label*=加载], [aria-busy=true], .animate-spin, .animate-pulse, .van-loading, [src$="loading.gif"]'
@@ -228,7 +216,7 @@ export function installProbe() {
     const page = document.querySelector('.page:not([inert])')
     const busy = !page || before.out + out > 0 || heard.asked.length > before.asked
     const seen = { ...heard, path: location.pathname.slice(1), busy }
-    if (busy) return { ...seen, texts: [], asides: [], rows: 0, waits: [], nameless: [] }
+    if (busy) return { ...seen, texts: [], asides: [], rows: 0, waits: [] }
     const texts = textsOf(page)
     const waits = [
       ...[...all(page, waitSigns), ...all(document, '#app > .opening, #app > * .animate-spin:not(.page *)')].map(
@@ -243,9 +231,6 @@ export function installProbe() {
       asides: asidesOf(page),
       rows: all(page, 'article').length,
       tooWide: tooWide(page),
-      nameless: all(page, controls)
-        .filter(control => !control.closest('[aria-hidden=true]') && !isNamed(control))
-        .map(describe),
     }
   }
 

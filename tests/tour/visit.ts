@@ -56,6 +56,7 @@ function rulesOf(line: Line, shows: Text[]) {
 }
 
 type Rule = (sight: Sight) => string[]
+type AsyncRule = (sight: Sight) => Promise<string[]>
 
 /** Opens a line's page with each kind of answers, and gives all that is wrong with it. */
 export async function visit(phone: Phone, line: Line, pictures?: string) {
@@ -80,9 +81,9 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   }
 
   /** Waits for what the page must come to, and then looks for what it must not do. */
-  async function check(must: Rule[], mustNot: Rule[] = []) {
+  async function check(must: Rule[], mustNot: (Rule | AsyncRule)[] = []) {
     const sight = await phone.settled(now => must.every(rule => !rule(now).length))
-    const found = [...must, ...mustNot, rules.always].flatMap(rule => rule(sight))
+    const found = (await Promise.all([...must, ...mustNot, rules.always].map(rule => rule(sight)))).flat()
     if (found.length) {
       faults.push(`${row}: ${found.join('\n    ')}\n    seen: ${wordsOf(sight).slice(0, 300)}`)
       if (pictures) await phone.photograph(picture(`failed ${row}`))
@@ -97,7 +98,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
       [rules.content],
       [
         ({ unanswered }) => each(unanswered, "asks what the sample can't answer:"),
-        ({ nameless }) => each(nameless, 'has no name for screen readers:'),
+        async () => each(await phone.barriers(), 'bars some users:'),
         rules.stays,
       ],
     )
