@@ -15,7 +15,7 @@ interface Sentence {
   after: string
 }
 
-type Fields = Record<string, unknown>
+type Content = Record<string, unknown>
 
 /** The codes whose content is one change. */
 const verbs = new Map([
@@ -24,7 +24,7 @@ const verbs = new Map([
   ['120401', '变更为'],
 ])
 
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+const isRecord = (value: unknown): value is Content => typeof value === 'object' && value !== null
 const textOf = (value: unknown) => String(value ?? '')
 const orDash = (value: unknown) => (['', 'null'].includes(textOf(value)) ? '-' : textOf(value))
 
@@ -35,12 +35,12 @@ function parsed<Shape extends object>(text: string | null | undefined, shape: Sh
 }
 
 function referencesIn(value: string) {
-  const one = value.startsWith('{') && parsed<Fields>(value, {})
+  const one = value.startsWith('{') && parsed<Content>(value, {})
   const all = one ? [one] : value.startsWith('[{') ? parsed<unknown[]>(value, []) : undefined
   return all?.filter(isRecord).map<Reference>(({ key, value }) => ({ pid: textOf(key), name: orDash(value) }))
 }
 
-function lineOf({ key, value, sign }: Fields): ContentLine {
+function lineOf({ key, value, sign }: Content): ContentLine {
   const [label, text] = [textOf(key), orDash(value)]
   const names = referencesIn(text)
   return names ? { label, names } : { label, text, red: Number(sign) === 1 && !['-', '--'].includes(text) }
@@ -50,7 +50,7 @@ function lineOf({ key, value, sign }: Fields): ContentLine {
 export function contentOf(clue: PropertyClueRecord): { sentence?: Sentence; lines?: ContentLine[] } | undefined {
   const verb = verbs.get(String(clue.clueType))
   if (verb) {
-    const change = parsed<Fields>(clue.clueContentObj, {})
+    const change = parsed<Content>(clue.clueContentObj, {})
     return change && { sentence: { before: orDash(change.altBefore), verb, after: orDash(change.altAfter) } }
   }
   const entries = parsed<unknown[]>(clue.clueContentObj, [])

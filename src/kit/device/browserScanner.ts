@@ -10,8 +10,11 @@ const openCamera = () =>
 export async function scanInBrowser(page: Page) {
   const camera = await openCamera()
   const letGo = () => camera?.getTracks().forEach(track => track.stop())
-  if (!camera) showToast('无法使用相机')
-  if (!camera || front.value !== page) return letGo()
+  if (front.value !== page) return letGo()
+  if (!camera) {
+    showToast('无法使用相机')
+    return undefined
+  }
   const backHandlers = page.hooks.back
   return new Promise<string | undefined>(resolve => {
     const remove = drawIn(document.querySelector('#app')!, CameraScanner, { camera, onClose })
