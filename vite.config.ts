@@ -16,7 +16,9 @@ import {
   layeredWidgets,
   oldWebViews,
   signedIn,
+  typesFile,
   vantWidgets,
+  wholeTypes,
 } from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
 import { giveWay, warmUp } from './server/warmUp.ts'
@@ -44,16 +46,17 @@ function sampleApi(): Plugin {
   }
 }
 
-export default defineConfig({
+export default defineConfig(({ command }) => ({
   plugins: [
     vue(),
     tailwindcss(),
     components({
       globs: ['src/components/**/*.vue', 'src/kit/{TitleBar,BackArrow}.vue'],
       resolvers: [vantWidgets, iconTags({ prefix: 'i' })],
-      dts: 'src/components.d.ts',
+      dts: typesFile(command),
     }),
     icons({ compiler: 'vue3' }),
+    wholeTypes(),
     layeredWidgets(),
     packing(),
     keptFiles(),
@@ -107,4 +110,4 @@ export default defineConfig({
       },
     ],
   },
-})
+}))

@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, readdirSync } from 'node:fs'
+import { createReadStream, existsSync, readdirSync, renameSync } from 'node:fs'
 import { readFile, writeFile } from 'node:fs/promises'
 import { extname, join } from 'node:path'
 import { promisify } from 'node:util'
@@ -12,6 +12,21 @@ export function vantWidgets(tag: string) {
   const from = `vant/es/${name.replace(/\B[A-Z]/g, '-$&').toLowerCase()}`
   return { name, from, sideEffects: `${from}/style/index` }
 }
+
+const types = 'src/components.d.ts'
+const newTypes = `${types}.${process.pid}`
+
+/** Where the types of the components are written. A build does so again and again as it finds them. */
+export const typesFile = (command: string) => (command === 'build' ? newTypes : types)
+
+/** They take their place in one step, so that a type check beside the build finds all of them. */
+export const wholeTypes = (): Plugin => ({
+  name: 'whole-types',
+  apply: 'build',
+  closeBundle() {
+    if (existsSync(newTypes)) renameSync(newTypes, types)
+  },
+})
 
 /** Puts the widgets' own styles into a layer, so that utility classes win over them. The order is told here too: a widget's file may load first. */
 export function layeredWidgets(): Plugin {
