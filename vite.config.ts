@@ -68,6 +68,9 @@ export default defineConfig(({ command }) => ({
     sampleApi(),
   ],
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  // Found before a page that needs it is opened, since each late find loads the app anew. The widgets are modules already.
+  optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
+  server: { watch: { ignored: ['**/phones/{web,android,ios}/**'] } },
   build: {
     outDir: process.env.BUILD_FOLDER ?? 'dist',
     target: 'es2022',

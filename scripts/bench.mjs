@@ -37,6 +37,13 @@ const measures = {
   tenders: tenderFigures,
 }
 
+const known = ['start', ...Object.keys(measures)]
+const names = process.argv.slice(2)
+if (!names.every(name => known.includes(name))) {
+  console.error(`The bench measures ${known.join(', ')}.`)
+  process.exit(1)
+}
+
 const ROUNDS = 5
 const slow4G = { offline: false, latency: 150, downloadThroughput: 1.6e6 / 8, uploadThroughput: 0.75e6 / 8 }
 
@@ -162,7 +169,6 @@ const servers = await Promise.all([
 ])
 const browser = await chromium.launch({ executablePath: findChromium() })
 const urls = servers.map(server => server.resolvedUrls.local[0])
-const names = process.argv.slice(2)
 const isWanted = name => !names.length || names.includes(name)
 if (isWanted('start')) await printStart(browser, urls)
 for (const [name, figures] of Object.entries(measures)) {

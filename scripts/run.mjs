@@ -111,6 +111,7 @@ const tasks = {
   tour() {
     installBrowser()
     buildForThisRun('debug')
+    rmSync('.tour', { recursive: true, force: true })
     Object.assign(process.env, { TOUR_PREFIXES: filters.join(' '), TOUR_PICTURES: '.tour' })
     console.log('The pictures go to .tour/')
     bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/', '--hideSkippedTests')

@@ -33,8 +33,8 @@ test('asks for a token, except where a signed-out user may go', async () => {
   })
 })
 
-test('says so when a path has no data yet', async () => {
-  expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口暂无此数据' })
+test('names a question that it does not know', async () => {
+  expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口不回答：GET /vqr/nowhere' })
 })
 
 test('does not start when two services answer one path', () => {

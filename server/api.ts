@@ -33,8 +33,9 @@ async function answer(c: Context) {
   const token = c.req.header('token') ?? ''
   const { user, refusal } = whoIs(token)
   if (refusal && !open.some(start => path.startsWith(start))) return refused('登录失效，请重新登录', refusal)
-  const find = answers.get(`${c.req.method} ${path}`)
-  if (!find) return refused('示例接口暂无此数据', '9998')
+  const question = `${c.req.method} ${path}`
+  const find = answers.get(question)
+  if (!find) return refused(`示例接口不回答：${question}`, '9998')
   return find(await fieldsOf(c), { user, token, cid: c.req.header('cid') ?? '' })
 }
 
