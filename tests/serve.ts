@@ -17,8 +17,9 @@ export default async function serve(project: TestProject) {
   const server = fork('tests/preview.mjs', { execArgv: [] })
   const [address] = await Promise.race([once(server, 'message'), once(server, 'exit')])
   if (typeof address !== 'string') throw new Error('The server did not start')
-  // Each window would make two pages for the list under its address bar, which cost as much as the app.
-  const args = ['--disable-gpu', '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup']
+  // Each window would make two pages for the list under its address bar, and each load a process to spare: as much work as the app's.
+  const unwanted = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess']
+  const args = ['--disable-gpu', `--disable-features=${unwanted.join()}`]
   const browser = await chromium.launchServer({ executablePath: findChromium(), args })
   project.provide('app', address.replace(/\/$/, ''))
   project.provide('browser', browser.wsEndpoint())

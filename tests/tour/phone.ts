@@ -1,4 +1,3 @@
-import axe from 'axe-core/axe.min.js?raw'
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
 import { spaceTaps } from '../taps'
@@ -24,7 +23,6 @@ export async function newPhone(browser: Browser) {
   await context.addInitScript(spaceTaps)
   const page = await context.newPage()
   page.setDefaultTimeout(30_000)
-  const devtools = await context.newCDPSession(page)
   const front = page.locator('.page:not([inert])')
   const code = new Set<Request>()
   page.on('request', request => ['script', 'stylesheet'].includes(request.resourceType()) && code.add(request))
@@ -72,8 +70,7 @@ export async function newPhone(browser: Browser) {
     answer: (answers: Answers) => page.evaluate(kind => window.probe.answer(kind), answers),
     resize: (size: 'narrow' | 'usual') => page.setViewportSize({ narrow, usual }[size]),
     async barriers() {
-      // Playwright's own way would cost half as much again.
-      await devtools.send('Runtime.evaluate', { expression: axe })
+      await page.addScriptTag({ url: '/axe.js' })
       return page.evaluate(findBarriers, rules)
     },
     close: () => context.close(),
