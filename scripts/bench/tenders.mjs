@@ -16,7 +16,7 @@ export async function tenderFigures(page, app) {
   await box.pressSequentially(word.at(-1))
   await (await answered).finished()
   await page.waitForFunction(word => {
-    const titles = [...document.querySelectorAll('.page:not([inert]) article h3')]
+    const titles = [...document.querySelectorAll('.page:not([inert]) article h2')]
     return titles.length && titles.every(title => title.textContent.includes(word))
   }, word)
   return { 'last character to its tenders, ms (limit 1000)': Math.round(performance.now() - typedAt) }
