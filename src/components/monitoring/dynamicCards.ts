@@ -1,5 +1,6 @@
 // What the card of each risk type says under its head, and what a tap on that opens.
-import type { Figure, Value } from '@/components/records/figure'
+import type { Fields } from '@/components/records/fields'
+import type { Figure } from '@/components/records/figure'
 import { enterprise, inRed, line, party } from '@/components/risks/lines'
 import { openRecord } from '@/components/risks/open'
 import { findKind, recordKinds } from '@/config/recordKinds'
@@ -36,7 +37,11 @@ const changeOrMessage: PartsOf = (row, person) => [person ? [line('变更内容'
 
 const capitalVerbs: Record<string, string | undefined> = { 注册资本增加: '增加到', 注册资本减少: '减少到' }
 
-const holders = (label: string, names?: Value[]) => inBlue(plainNames(label, names, ''))
+/** Who holds shares: two lists of changes call the name otherwise. */
+function holders(label: string, rows?: Fields<'invName' | 'stockholderName'>[] | null) {
+  const names = rows?.map(({ invName, stockholderName }) => invName ?? stockholderName)
+  return inBlue(plainNames(label, names, ''))
+}
 
 const shareRatios = (row: RiskDynamic) => [
   { ...line('变更企业', row.entName), cut: true },
@@ -137,27 +142,9 @@ const bodies: Record<string, PartsOf | undefined> = {
   1103: row => [change(row, { verb: capitalVerbs[row.altItem!] ?? '', red: true })],
   1104: changeOrMessage,
   1105: row => [
-    [
-      holders(
-        '股份下降',
-        row.downStock?.map(({ invName }) => invName),
-      ),
-      holders(
-        '股份上升',
-        row.riseStock?.map(({ invName }) => invName),
-      ),
-      holders(
-        '新增',
-        row.addStockholder?.map(({ stockholderName }) => stockholderName),
-      ),
-    ],
+    [holders('股份下降', row.downStock), holders('股份上升', row.riseStock), holders('新增', row.addStockholder)],
     change(row),
-    [
-      holders(
-        '退出',
-        row.quitStockholder?.map(({ stockholderName }) => stockholderName),
-      ),
-    ],
+    [holders('退出', row.quitStockholder)],
     change(row, { lead: '大股东从' }),
   ],
   1106: changeOrMessage,

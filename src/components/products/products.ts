@@ -3,9 +3,10 @@ import type { Batch } from '@/components/records/usePagedList'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { CompetingProduct } from './ProductCard.vue'
 
-/** One service answers with competing and own products at once, and pages each by fields of its own. */
+/** One service answers with competing and own products at once. */
 export type Products = Fields<'competingInfo' | 'enterpriseBusinessBO', Batch<CompetingProduct>>
 
+/** It pages each of them by fields of its own. */
 export const productPaging = (competingPageCurrent: number, size: number, enterprisePageCurrent = 1) => ({
   competingPageCurrent,
   competingPageSize: size,
