@@ -45,6 +45,24 @@ test('conditions filter at once, are saved under their names, and come back from
   expect(await page.evaluate(() => localStorage.getItem('appAdvanceData'))).toBe('""')
 }, 120_000)
 
+test('two marks within a moment both filter, and the regions of the last stay open', async () => {
+  const page = await open('list/index', 'judicial quick marks')
+  await rows(page).first().waitFor({ timeout: 60_000 })
+  await tap(page, '法院地区')
+  await box(page, '浙江').waitFor()
+  const filter = await filterSentBy(page, 'getBasicDataList', () =>
+    page.evaluate(async () => {
+      for (const name of ['浙江', '江苏']) {
+        document.querySelector<HTMLElement>(`[role=checkbox][aria-label=${name}]`)!.click()
+        await Promise.resolve()
+      }
+    }),
+  )
+  expect(filter.pc).toEqual(['32', '33'])
+  await box(page, '苏州').waitFor()
+  expect(await box(page, '杭州').count()).toBe(0)
+})
+
 test('the chooser keeps its mark on a scheme when another is deleted, and goes with the last of them', async () => {
   const page = await open('list/index?keyWord=负重&active=1', 'copy judicial chooser')
   const confirm = () => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
