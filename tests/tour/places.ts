@@ -21,12 +21,16 @@ export function installPlaces() {
   const shift = (start: number, end: number) =>
     start * end > 0 ? Math.round(Math.sign(start) * Math.min(Math.abs(start), Math.abs(end))) : 0
 
-  /** Where they stand in the next drawing. Asked in between, a box would tell a size at which nobody sees it. */
+  /**
+   * Where they stand in the next drawing. Asked in between, a box would tell a size at which nobody sees it. One that has
+   * gone by then has no box, and hasn't moved.
+   */
   const drawnPlaces = (elements: Element[]) =>
     new Promise<typeof places>(resolve => {
       const observer = new IntersectionObserver(entries => {
         observer.disconnect()
-        resolve(new Map(entries.map(({ target, boundingClientRect }) => [target, boundingClientRect])))
+        const drawn = entries.filter(({ boundingClientRect: box }) => box.width || box.height)
+        resolve(new Map(drawn.map(({ target, boundingClientRect }) => [target, boundingClientRect])))
       })
       for (const element of [document.body, ...elements]) observer.observe(element)
     })
