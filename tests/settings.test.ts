@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
+import { button, hasFocus, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { phonePage, stored } from './signIn'
 
 const settings = '/pagesUser/setting/setting'
@@ -139,8 +139,10 @@ test('release notes show a picture large, which the back key or a tap closes, an
   const preview = page.getByRole('dialog', { name: '图片预览' })
   await button(page, '查看大图').first().click()
   await preview.getByText('1 / 4').waitFor()
+  await hasFocus(preview)
   await page.goBack()
   await preview.waitFor({ state: 'detached' })
+  await hasFocus(button(page, '查看大图').first())
   await tap(page, '历史更新')
   await tap(page, /0\.9\.0/)
   await inFront(page).getByRole('heading', { name: '高级搜索' }).waitFor()
