@@ -14,7 +14,8 @@ export function vantWidgets(tag: string) {
 }
 
 const types = 'src/components.d.ts'
-const newTypes = `${types}.${process.pid}`
+/** A build's own, until it is whole. */
+export const newTypes = `${types}.${process.pid}`
 
 /** Where the types of the components are written. A build does so again and again as it finds them. */
 export const typesFile = (command: string) => (command === 'build' ? newTypes : types)
