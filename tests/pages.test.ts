@@ -63,6 +63,20 @@ test('the focus leads to the title of a new page, and back to what was tapped', 
   await hasFocus(leave)
 })
 
+test('keys scroll a page without a title from its opening on', async () => {
+  const page = await openApp('/pagesLogin/phoneLogin/phoneLogin')
+  await tap(page, '《Veqora隐私政策》')
+  await inFront(page).getByText('Veqora（以下简称').waitFor()
+  await page.keyboard.press('PageDown')
+  await expect
+    .poll(() =>
+      inFront(page)
+        .locator('.page-scroller')
+        .evaluate(({ scrollTop }) => scrollTop),
+    )
+    .toBeGreaterThan(0)
+})
+
 test('the browser goes back page by page, then home from a lone page', async () => {
   const page = await openApp('/dev/trial?name=1')
   for (const name of ['2', '3']) {

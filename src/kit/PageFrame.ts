@@ -68,8 +68,8 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // Keys can scroll a text without any control.
-              tabindex: hasBar ? 0 : undefined,
+              // Keys can scroll a text without any control. An iPhone's tap gives the focus to no button, but to what is around it.
+              tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement
               },

@@ -9,7 +9,7 @@ export function focusOn(part: HTMLElement) {
 
 /** Leads them back to where they were; false when that has gone. A field would open the keyboard again. */
 export function focusAgain(part?: Element | null) {
-  if (!part?.isConnected || part.matches('body, input, textarea')) return false
+  if (!part?.isConnected || part.matches('body, .page-scroller, input, textarea')) return false
   focusOn(part as HTMLElement)
   return document.activeElement === part
 }
