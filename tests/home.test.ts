@@ -170,7 +170,7 @@ test('the invitation code is entered with what the server says of the user, howe
   await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1')
 })
 
-test('a scanned invitation is opened, and a second tap opens no second camera', async () => {
+test('a scanner without its code says so; then a scanned invitation is opened, and a second tap opens no second camera', async () => {
   const page = await openApp('/', signedIn)
   await inFront(page).getByRole('button', { name: '扫一扫' }).waitFor()
   await page.evaluate(
@@ -195,6 +195,10 @@ test('a scanned invitation is opened, and a second tap opens no second camera', 
     },
     encode('https://www.example.com/invite?inviteCode=ABCDEFGH12345678', { border: 4 }).data,
   )
+  await page.route('**/browserScanner*.js', route => route.abort())
+  await tap(page, '扫一扫')
+  await toast(page, '请检查网络连接后重试')
+  await page.unrouteAll()
   await inFront(page).getByRole('button', { name: '扫一扫' }).dblclick()
   await page.waitForURL(
     '**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1&inviteCode=ABCDEFGH12345678',
