@@ -5,7 +5,7 @@
  * - `tap-row`: the button takes what is left of its row, the nearest positioned element around it.
  */
 const controls =
-  'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch]'
+  'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=gridcell]'
 
 /** The control that a part belongs to, or the part itself. */
 export const controlOf = (part: Element) => part.closest(controls) ?? part
