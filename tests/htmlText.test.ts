@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp } from './browser'
+import { holdBack, inFront, openApp, placeOf } from './browser'
 
 const unsafe = `
   <script>window.ran = true</script><img src="x" onerror="window.ran = true"><svg onload="window.ran = true"></svg>
@@ -29,4 +29,15 @@ test('a text from the server keeps its looks, runs nothing and opens its links o
   expect(outside.url()).toBe('https://www.example.com/help')
   expect(new URL(page.url()).pathname).toBe('/pagesLogin/userAgreement/userAgreement')
   expect(await page.evaluate(() => 'ran' in window)).toBe(false)
+})
+
+test('the text stays in its place when a picture turns out to be missing', async () => {
+  const page = await openApp()
+  const answer = await holdBack(page, '**/missing/picture.png')
+  await page.goto(new URL('/pagesLogin/userAgreement/userAgreement', page.url()).href)
+  const link = inFront(page).getByText('帮助中心')
+  const { y } = await placeOf(link)
+  answer()
+  await inFront(page).locator('img:not([src])').waitFor({ state: 'attached' })
+  expect((await placeOf(link)).y).toBe(y)
 })
