@@ -319,23 +319,30 @@ test('the picture holds the whole of a very wide chart', async () => {
   expect(await middleOf(button(page, full.name))).toEqual(before)
 })
 
-test('a picture that takes long does not hold up that of the next chart', async () => {
-  const page = await openApp(chartOf('equityPenetrate'), signedIn)
+/** Saves a chart whose picture takes long; gives what lets it go on. */
+async function saveSlowly(page: Page) {
+  await nodes(page).first().waitFor()
   await tap(page, '展开工具')
-  const held = page.evaluate(
+  const held = page.evaluateHandle(
     () =>
-      new Promise<void>(resolve => {
+      new Promise<{ release: () => void }>(resolve => {
         const { createImageBitmap } = window
-        window.createImageBitmap = () => {
+        window.createImageBitmap = async (canvas: ImageBitmapSource) => {
           window.createImageBitmap = createImageBitmap
-          resolve()
-          return new Promise(() => {})
+          const picture = await createImageBitmap(canvas)
+          await new Promise<void>(release => resolve({ release }))
+          return picture
         }
       }),
   )
-  await nodes(page).first().waitFor()
   await tap(page, '保存')
-  await held
+  const picture = await held
+  return () => picture.evaluate(({ release }) => release())
+}
+
+test('a picture that takes long does not hold up that of the next chart', async () => {
+  const page = await openApp(chartOf('equityPenetrate'), signedIn)
+  await saveSlowly(page)
   await tap(page, '切换')
   await inFront(page).getByRole('dialog').getByRole('button', { name: '实际控制人' }).click()
   await inFront(page).getByRole('dialog').waitFor({ state: 'hidden' })
@@ -343,6 +350,24 @@ test('a picture that takes long does not hold up that of the next chart', async 
   await Promise.all([page.waitForEvent('download'), tap(page, '保存')])
   await toast(page, '图片保存成功')
 })
+
+test(
+  'a chart that is saved late leaves the long image in the preview, to be saved too',
+  { timeout: 120_000 },
+  async () => {
+    const page = await openApp(`/pagesFilter/detail/detail?pid=${signs.pid}`, signedIn)
+    await tap(page, '股权穿透图')
+    const release = await saveSlowly(page)
+    await page.goBack()
+    await tap(page, '工具')
+    await tap(page, '生成长图')
+    await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
+    await release()
+    await toast(page, '图片保存成功')
+    await tap(page, '保存')
+    await toast(page, '保存成功！')
+  },
+)
 
 test("in landscape a person's graph takes the whole window, until a card leads on", async () => {
   const { personId, name } = legalRepresentative(full) as Person

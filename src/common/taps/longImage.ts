@@ -1,4 +1,4 @@
-import { fetchPicture, readDataUrl } from '@/kit/device/pictures'
+import { fetchPicture, keepPicture, readDataUrl } from '@/kit/device/pictures'
 import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
 import { pageUrl, thisPage } from '@/kit/pages'
 import { loadDrawing, paintedPicture } from './painting'
@@ -68,8 +68,9 @@ async function drawingOf(element: HTMLElement) {
 }
 
 /** The address of a picture of an element whose top left corner is opaque; undefined when none can be made. */
-export function pictureOf(element: HTMLElement) {
-  return paintedPicture(drawingOf(element))
+export async function pictureOf(element: HTMLElement) {
+  const picture = await paintedPicture(drawingOf(element))
+  return picture ? keepPicture(picture) : undefined
 }
 
 let drawing = false

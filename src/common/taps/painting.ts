@@ -1,4 +1,4 @@
-import { keepPicture, readDataUrl } from '@/kit/device/pictures'
+import { readDataUrl } from '@/kit/device/pictures'
 import Encoding from './encoding.worker?worker&inline'
 
 /** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
@@ -55,8 +55,6 @@ async function paint(drawing: HTMLImageElement, ground?: Ground) {
   return picture
 }
 
-/** The address of a picture of a drawing, whose top left corner or ground is opaque; undefined when none can be made. */
-export async function paintedPicture(drawing: Promise<HTMLImageElement>, ground?: Ground) {
-  const picture = await drawing.then(loaded => paint(loaded, ground)).catch(console.error)
-  return picture ? keepPicture(picture) : undefined
-}
+/** The picture of a drawing, whose top left corner or ground is opaque; nothing when none can be made. */
+export const paintedPicture = (drawing: Promise<HTMLImageElement>, ground?: Ground) =>
+  drawing.then(loaded => paint(loaded, ground)).catch(console.error)

@@ -25,14 +25,18 @@ export function doOnce(key: string, run: () => Promise<boolean>) {
   return running
 }
 
-/** Saves a picture to the phone's photo album, in a browser among the downloads; false when that fails. */
+/** Puts a picture into the phone's photo album, in a browser among the downloads; false when that fails. */
+export async function putInAlbum(picture: Blob) {
+  if (shell) return (await shell).savePicture(await readDataUrl(picture))
+  saveFile(picture, pictureName(picture))
+  return true
+}
+
+/** Saves the picture at an address; false when that fails. */
 export const savePicture = (url: string) =>
   doOnce(`save ${url}`, async () => {
     const picture = await fetchPicture(url)
-    if (!picture) return false
-    if (shell) return (await shell).savePicture(await readDataUrl(picture))
-    saveFile(picture, pictureName(picture))
-    return true
+    return Boolean(picture && (await putInAlbum(picture)))
   })
 
 /** A file as an address that holds all of it. */

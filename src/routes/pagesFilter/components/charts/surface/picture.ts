@@ -1,6 +1,6 @@
 import { h, inject, onScopeDispose, provide, render, type InjectionKey } from 'vue'
 import { loadDrawing, paintedPicture } from '@/common/taps/painting'
-import { savePicture } from '@/kit/device/pictures'
+import { putInAlbum } from '@/kit/device/pictures'
 import { fontFamily } from './measure'
 import { boundsOf, type Box, type Drawing, type Highlight, type Scene } from './scene'
 import { DIMMED, SceneDrawing } from './SceneDrawing'
@@ -64,7 +64,7 @@ export async function saveChart(drawing: Drawing, watermarked: boolean) {
     dimmed = await imageOf({ scene: dimmedPart(scene, highlight), places }, bounds)
     return imageOf({ scene: highlight, places }, bounds)
   }
-  const url = await paintedPicture(image(), context => {
+  const picture = await paintedPicture(image(), context => {
     const { width, height } = context.canvas
     context.fillStyle = context.createPattern(groundOf(watermarked), 'repeat')!
     context.fillRect(0, 0, width, height)
@@ -75,7 +75,7 @@ export async function saveChart(drawing: Drawing, watermarked: boolean) {
     context.fillRect(0, 0, width, height)
     context.globalAlpha = 1
   })
-  return Boolean(url && (await savePicture(url)))
+  return Boolean(picture && (await putInAlbum(picture)))
 }
 
 const drawingsKey: InjectionKey<Set<() => Drawing>> = Symbol('drawings')
