@@ -22,6 +22,20 @@ async function drag(page: Page, from: { x: number; y: number }, right: number, d
   await page.mouse.up()
 }
 
+/** Unlike a mouse, a finger may drag at once after a tap. */
+async function swipe(page: Page, from: { x: number; y: number }, right: number, down: number) {
+  const screen = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', part: number) =>
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [{ x: from.x + right * part, y: from.y + down * part }],
+    })
+  await touch('touchStart', 0)
+  for (const part of [1 / 3, 2 / 3, 1]) await touch('touchMove', part)
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await screen.detach()
+}
+
 /** Runs in the page. Its names that can be read: not dimmed, 8.4 px high, and three characters on, in sight and uncovered. */
 function readNames(subject: string) {
   const chart = document.querySelector('.page:not([inert]) [aria-label=图谱]')!
@@ -100,7 +114,7 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   for (const { holder } of sharesOf(full).slice(0, 5)) {
     const sign = button(page, `展开${holder.name}`)
     const opened = button(page, `收起${holder.name}`)
-    if ((await middleOf(sign)).x > frame.width - 20) await drag(page, { x: 300, y: 700 }, -250, 0)
+    if ((await middleOf(sign)).x > frame.width - 20) await swipe(page, { x: 300, y: 700 }, -250, 0)
     const before = await middleOf(sign)
     await page.touchscreen.tap(before.x, before.y)
     release()
@@ -119,18 +133,30 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   await button(page, '收起股东').waitFor()
 })
 
+test('a late answer for a node that has left the screen moves nothing on it', async () => {
+  const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
+  const [unfolded, awaited] = sharesOf(full)
+    .slice(1, 3)
+    .map(({ holder }) => holder.name)
+  await tap(page, `展开${unfolded}`)
+  const release = await holdBack(page, '**/getOwnershipStructure')
+  await tap(page, `展开${awaited}`)
+  await drag(page, { x: 100, y: 700 }, 160, 0)
+  const root = button(page, full.name)
+  const before = await middleOf(root)
+  release()
+  await button(page, `收起${awaited}`).waitFor()
+  await expect.poll(() => nodes(page).and(page.locator('[opacity]')).count()).toBe(0)
+  expect(await middleOf(root)).toEqual(before)
+})
+
 test('a swipe over a relation graph pans it, also from a node, and selects nothing', async () => {
   const page = await openApp(`/pagesFilter/charts/index?type=relationShip&pid=${full.pid}`, signedIn)
   const subject = button(page, full.name)
   const start = await middleOf(subject)
   const lit = () => inFront(page).locator('[data-bright] [data-node]').count()
   const count = await lit()
-  const screen = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', start)
-  for (const by of [20, 40, 60]) await touch('touchMove', { x: start.x + by, y: start.y + by })
-  await touch('touchEnd')
+  await swipe(page, start, 60, 60)
   await expect.poll(async () => (await middleOf(subject)).x).toBeGreaterThan(start.x + 30)
   expect([await lit(), await rows(page).count()]).toEqual([count, 0])
 })

@@ -19,7 +19,7 @@ const byKey = ({ nodes }: Scene, places?: Places) =>
 type Nodes = ReturnType<typeof byKey>
 
 /** Says how far the ground goes along with the nodes that it keeps under the eyes. */
-export type Follow = (before: Places, after: Places) => Point
+export type Follow = (before: Nodes, after: Nodes) => Point
 
 const staysBehind: Follow = () => ({ x: 0, y: 0 })
 
