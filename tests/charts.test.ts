@@ -133,7 +133,7 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   await button(page, '收起股东').waitFor()
 })
 
-test('a late answer for a node that has left the screen moves nothing on it', async () => {
+test('a late answer for a node that has left the screen moves nothing on it, nor under a finger that still pans', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const [unfolded, awaited] = sharesOf(full)
     .slice(1, 3)
@@ -141,12 +141,16 @@ test('a late answer for a node that has left the screen moves nothing on it', as
   await tap(page, `展开${unfolded}`)
   const release = await holdBack(page, '**/getOwnershipStructure')
   await tap(page, `展开${awaited}`)
-  await drag(page, { x: 100, y: 700 }, 160, 0)
+  await page.mouse.move(100, 700)
+  await page.mouse.down()
+  await page.mouse.move(260, 700, { steps: 4 })
   const root = button(page, full.name)
   const before = await middleOf(root)
   release()
   await button(page, `收起${awaited}`).waitFor()
   await expect.poll(() => nodes(page).and(page.locator('[opacity]')).count()).toBe(0)
+  expect(await middleOf(root)).toEqual(before)
+  await page.mouse.up()
   expect(await middleOf(root)).toEqual(before)
 })
 

@@ -1,5 +1,5 @@
 import { select } from 'd3-selection'
-import { zoom, ZoomTransform, type D3ZoomEvent } from 'd3-zoom'
+import { zoom, zoomTransform, ZoomTransform, type D3ZoomEvent } from 'd3-zoom'
 import { onMounted, shallowRef, type Ref } from 'vue'
 import { nodeAt } from './SceneDrawing'
 import type { Box, Size } from './scene'
@@ -10,7 +10,7 @@ const asZoom = ({ k, x, y }: Transform) => new ZoomTransform(k, x, y)
 
 /**
  * Pan, pinch and wheel. During a gesture the whole `<svg>` is moved as a picture, which is many times faster
- * than drawing it anew; `transform` follows when the gesture ends.
+ * than drawing it anew; `transform` follows when the gesture ends, `current` at once.
  */
 export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bounds: () => Box, area: Size) {
   const transform = shallowRef<Transform>()
@@ -43,6 +43,7 @@ export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bo
   const surface = () => select(frame.value!)
   onMounted(() => surface().call(gestures))
 
+  const current = (): Transform => zoomTransform(frame.value!)
   const show = (wanted: Transform) => gestures.transform(surface(), asZoom(wanted))
 
   let isStepping = false
@@ -56,5 +57,5 @@ export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bo
     })
   }
 
-  return { transform, moving, show, step }
+  return { transform, current, moving, show, step }
 }
