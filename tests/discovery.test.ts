@@ -1,6 +1,18 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, drawnText, holdBack, inFront, openApp, openOnNewPhone, rows, standAt, tap, toast } from './browser'
+import {
+  button,
+  drawnText,
+  holdBack,
+  inFront,
+  openApp,
+  openOnNewPhone,
+  placeOf,
+  rows,
+  standAt,
+  tap,
+  toast,
+} from './browser'
 
 const nearby = '/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp'
 const user = () => ({ token: `sample copy ${crypto.randomUUID()}`, monitorGroup: true })
@@ -71,6 +83,34 @@ test("a browser's position is converted, and without the permission the default 
   await page.getByRole('button', { name: '返回应用' }).click()
   await tap(page, '当前定位')
   await shows(page, '杭州市滨江区')
+})
+
+test('a position that comes while the user moves the map takes it from under no finger', async () => {
+  const page = await openOnNewPhone('/static/icon.svg', user())
+  const asked = record(page, 'nearbyEnterprisesRange')
+  await standAt(page, { latitude: 31.2304, longitude: 121.4737 })
+  await page.goto(new URL(nearby, page.url()).href)
+  await rows(page).first().waitFor()
+  const position = await page.evaluateHandle(() => {
+    const { geolocation } = navigator
+    const ask = geolocation.getCurrentPosition
+    const held = { tell: undefined as (() => void) | undefined }
+    geolocation.getCurrentPosition = (...callbacks) => (held.tell = () => ask(...callbacks))
+    return held
+  })
+  await tap(page, '当前定位')
+  await expect.poll(() => position.evaluate(({ tell }) => Boolean(tell))).toBe(true)
+  await page.mouse.move(100, 250)
+  await page.mouse.down()
+  await page.mouse.move(220, 300, { steps: 4 })
+  const pin = inFront(page).locator('.leaflet-marker-icon svg')
+  const before = await placeOf(pin)
+  await position.evaluate(({ tell }) => tell!())
+  expect(await placeOf(pin)).toEqual(before)
+  await page.mouse.up()
+  await sheetStands(page, BOTTOM)
+  await expect.poll(() => asked.length).toBe(2)
+  expect(asked[1].geoPointList[0].lon).toBeLessThan(asked[0].geoPointList[0].lon)
 })
 
 test('every gesture moves the centre once; zoomed out, the counties stand in its place', async () => {

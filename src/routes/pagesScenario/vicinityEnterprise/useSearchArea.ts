@@ -1,3 +1,4 @@
+import { until } from '@vueuse/core'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { thisPage } from '@/kit/pages'
@@ -60,6 +61,8 @@ export function useSearchArea() {
   /** False while the first position is awaited. */
   const isPlaced = ref(false)
   const locating = ref(false)
+  /** The user is moving the map. */
+  const isHeld = ref(false)
 
   const counties = useAnswer(
     { path: '/search/api/v1/subApplications/countyStatistics', data: { cityCode: '' } },
@@ -90,6 +93,7 @@ export function useSearchArea() {
     const before = centre.value
     locating.value = true
     const found = await getLocation()
+    await until(isHeld).toBe(false)
     locating.value = false
     isPlaced.value = true
     // The user may have chosen another centre meanwhile.
@@ -112,6 +116,7 @@ export function useSearchArea() {
     goToCounty: (point: Point) => goTo(point, COUNTY_ZOOM),
     chooseRadius,
     followGesture,
+    hold: (held: boolean) => (isHeld.value = held),
     locate,
   })
 }

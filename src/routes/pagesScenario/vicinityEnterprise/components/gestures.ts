@@ -1,19 +1,25 @@
 import type { Map } from 'leaflet'
 
 /**
- * Tells once of each gesture on a map, when the map rests and no finger is on it. Gives the function through which
- * the page makes its own moves, which must not be animated: they are no gestures.
+ * Tells once of each gesture on a map, when the map rests and no finger is on it; until then it is held. Gives the
+ * function through which the page makes its own moves, which must not be animated: they are no gestures.
  */
-export function watchGestures(map: Map, onEnd: () => void) {
+export function watchGestures(map: Map, onEnd: () => void, onHold: (isHeld: boolean) => void) {
   let [isOwn, isMoving, hasMoved, isTouched] = [false, false, false, false]
 
   function tell() {
-    if (!hasMoved || isMoving || isTouched) return
-    hasMoved = false
-    onEnd()
+    const isHeld = isMoving || isTouched
+    if (hasMoved && !isHeld) {
+      hasMoved = false
+      onEnd()
+    }
+    onHold(isHeld)
   }
 
-  map.on('movestart', () => (isMoving = true))
+  map.on('movestart', () => {
+    isMoving = true
+    tell()
+  })
   map.on('moveend', () => {
     isMoving = false
     hasMoved ||= !isOwn
