@@ -6,5 +6,5 @@ export async function scanCode() {
   const page = front.value!
   const scanner = await import('./browserScanner').catch(console.error)
   if (scanner) return scanner.scanInBrowser(page)
-  showToast('请检查网络连接后重试')
+  if (front.value === page) showToast('请检查网络连接后重试')
 }
