@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, rows, sentBy, tap, toast } from './browser'
 
 const search = '/pagesJudicial/judicialData'
 const open = (page: string, user: string) => openApp(`${search}/${page}`, { token: `sample ${user}` })
@@ -61,6 +61,22 @@ test('two marks within a moment both filter, and the regions of the last stay op
   expect(filter.pc).toEqual(['32', '33'])
   await box(page, '苏州').waitFor()
   expect(await box(page, '杭州').count()).toBe(0)
+})
+
+test('a list of cases that is asked for again after midnight ends today', async () => {
+  const page = await openOnNewPhone('/dev/trial', { token: 'sample judicial midnight' })
+  const evening = new Date(new Date().setHours(23, 50))
+  await page.clock.setSystemTime(evening)
+  await page.goto(new URL(`${search}/list/index?active=1`, page.url()).href)
+  await tap(page, '发生时间')
+  const askedBy = async (action: () => Promise<unknown>) =>
+    (await filterSentBy(page, 'getJudicialCaseList', action)).flowDate.end
+  const before = await askedBy(() => tap(page, '近五年'))
+  await tap(page, '确定')
+  await rows(page).first().waitFor()
+  await page.clock.setSystemTime(evening.getTime() + 20 * 60_000)
+  const after = await askedBy(() => button(page, '监控').first().click())
+  expect(Date.parse(after) - Date.parse(before)).toBe(86_400_000)
 })
 
 test('the chooser keeps its mark on a scheme when another is deleted, and goes with the last of them', async () => {
