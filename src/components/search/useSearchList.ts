@@ -6,8 +6,6 @@ import { usePage } from '@/kit/pages'
 
 interface Options<Row, Data> extends PagedListOptions<Row, Data> {
   onRestart?: () => unknown
-  /** For a list that begins further down its page. */
-  toTop?: () => unknown
 }
 
 /**
@@ -16,14 +14,13 @@ interface Options<Row, Data> extends PagedListOptions<Row, Data> {
  */
 export function useSearchList<Row, Data = PageResult<Row>>(
   question: () => MaybeQuestion,
-  { onRestart, toTop, ...options }: Options<Row, Data> = {},
+  { onRestart, ...options }: Options<Row, Data> = {},
 ) {
   const page = usePage()
   const list = usePagedList<Row, Data>(question, { end: 'pages', ...options })
 
   function anew() {
-    if (toTop) toTop()
-    else page.scroller?.scrollTo(0, 0)
+    page.scroller?.scrollTo(0, 0)
     onRestart?.()
     void list.restart()
   }
