@@ -40,6 +40,20 @@ test("the hub's news are the whole group's, and an empty cell says so", async ()
   expect(await sentBy(page, 'getSoNewsInfo', () => cell(page, '新闻舆情'))).toMatchObject({ groupId: signs.pid })
 })
 
+test.each(['getRiskNumInfo', 'selectClueGroupStatDataList'])(
+  'what lies below a strip that the group may lack waits for it: %s',
+  async service => {
+    const page = await openHub()
+    const release = await holdBack(page, `**/${service}?*`)
+    await page.reload()
+    const graph = button(page, '成员企业图谱')
+    await text(page, /^主公司/).waitFor()
+    expect(await graph.isVisible()).toBe(false)
+    release()
+    await graph.waitFor()
+  },
+)
+
 test("the members' panel filters only at its confirmation, and refuses crossed bounds", async () => {
   const page = await open('baseInfo/memberEnterprise')
   const field = (name: string) => inFront(page).getByPlaceholder(name)
