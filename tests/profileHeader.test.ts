@@ -114,10 +114,18 @@ test('after a call the app offers to keep the number, unless that is switched of
   expect(await offer.count()).toBe(0)
 })
 
-test('the contacts take two rows, and a refused list of addresses leaves no link', async () => {
+test('the contacts take two rows, however much there is, and a refused list of addresses leaves no link', async () => {
   const { page, card } = await openProfile(full)
+  const changed = (address: string, fields: object) =>
+    page.route(address, async route => {
+      const json = await (await route.fetch()).json()
+      await route.fulfill({ json: { ...json, data: { ...json.data, ...fields } } })
+    })
+  await changed('**/business/header?*', { phoneNumber: '0571-83210000' })
+  await changed('**/getWechatAccountInfoList', { totalCount: 120 })
+  await page.reload()
   const emails = card.getByRole('button', { name: '邮箱25' })
-  const accounts = card.getByRole('button', { name: /^公众号/ })
+  const accounts = card.getByRole('button', { name: '公众号 99+' })
   await accounts.waitFor()
   const top = async (link: typeof emails) => (await link.boundingBox())!.y
   const more = card.getByRole('button', { name: '更多99+' })
