@@ -91,6 +91,19 @@ test('of two answers for one menu the later question counts; those of a list onl
   expect(menu.options.map(({ label }) => label)).toEqual(['不限', '新'])
 })
 
+test('options counted under other choices go before the new ones come, so that none changes under a finger', async () => {
+  const data = { industry: '' }
+  const menu = useFacetMenu('状态', () => ({ path: '/counts', data }))
+  answerWith([bucket('存续'), bucket('注销')])
+  await menu.refresh()
+  asked.mockReturnValue(new Promise(() => {}))
+  void menu.refresh()
+  expect(menu.options).toHaveLength(3)
+  data.industry = 'C'
+  void menu.refresh()
+  expect(menu.options).toHaveLength(1)
+})
+
 test('the counts of a search fill a menu only until those of the whole list come', () => {
   const menu = useFacetMenu('年份')
   const labelsAfter = (years: string[], word = '') => {

@@ -31,7 +31,7 @@ export interface FacetMenu {
   drop(): void
   /** Asks for the options; the answer to the latest question counts. */
   load(): Promise<void>
-  /** Asks the same again; the options stay meanwhile. */
+  /** Asks again. The options stay meanwhile, unless they were those of another question. */
   refresh(): Promise<void>
   /**
    * Takes options that came with a list, once and for all unless a word or a code was `narrowing` it: then only until

@@ -9,15 +9,19 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     lazy: true,
     pick: data => (rows.value = pick(data) ?? rows.value),
   })
+  let asked = ''
+
+  /** Asks for the options of something else: the old ones go at once. */
+  function load() {
+    if (source) rows.value = []
+    asked = JSON.stringify(source?.())
+    return answer.restart()
+  }
 
   return {
     rows,
-    /** Asks for the options of something else: the old ones go at once. */
-    load() {
-      if (source) rows.value = []
-      return answer.restart()
-    },
-    /** The old options stay until the answer. */
-    refresh: answer.load,
+    load,
+    /** Asks again. The options stay until the answer, unless the question has changed: others would come under the finger. */
+    refresh: () => (JSON.stringify(source?.()) === asked ? answer.load() : load()),
   }
 }
