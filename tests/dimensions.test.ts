@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { inFront, openApp, wayUp } from './browser'
+import { notable } from '../server/data/enterprises'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap, wayUp } from './browser'
 
 const [first, second] = ['杭州云屿科技集团股份有限公司', 'A&B#1设计100%（上海）有限公司']
 
@@ -52,4 +53,39 @@ test('a tapped group comes up under the tabs and stays the current one', async (
     .last()
   await expect.poll(() => wayUp(section, tabs)).toBeLessThan(1)
   expect(await tab.getAttribute('aria-current')).toBe('true')
+})
+
+const { full } = notable()
+const title = (page: Page) => inFront(page).getByRole('heading').first()
+const goTo = (page: Page, address: string) => page.goto(new URL(address, page.url()).href)
+
+test('a dimension whose code comes only after a retry and a reload stands under its own name', async () => {
+  const lifeData = { vuex_pid: full.pid, vuex_entName: full.name, vuex_selId: '107', vuex_selName: '股东信息' }
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample', lifeData })
+  await page.route('**/assets/pagesLaw-*.js', route => route.abort())
+  await goTo(page, '/pagesBasic/basicInfo/basicInfo?sel=1')
+  await tap(page, '股东信息')
+  await button(page, '裁判文书').first().click()
+  await button(page, '重新尝试').waitFor()
+  await page.route('**/lawIndex*', async route => {
+    await page.unroute('**/assets/pagesLaw-*.js')
+    await route.continue()
+  })
+  await tap(page, '重新尝试')
+  await page.waitForURL('**/lawIndex?sel=7')
+  await title(page).getByText('裁判文书').waitFor()
+})
+
+test('two dimensions that are tapped before the first one opens each stand under their own name', async () => {
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
+  const release = await holdBack(page, '**/assets/pagesBasic-*.js')
+  await goTo(page, `/pagesFilter/detail/detail?pid=${full.pid}`)
+  const open = (dimension: RegExp) => button(page, dimension).first().click()
+  await open(/股东信息/)
+  await page.getByRole('progressbar', { name: '正在打开' }).waitFor()
+  await open(/主要人员/)
+  release()
+  await title(page).getByText('主要人员').waitFor()
+  await page.goBack()
+  await title(page).getByText('股东信息').waitFor()
 })

@@ -8,6 +8,8 @@ import { front, place, type Page } from './stack'
 export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
+  /** Keeps what was written for the page that is asked for. What it gives writes that again, just before the page opens. */
+  holdContext?(): () => void
   /** Told when a page's code could not be fetched; `retry` asks for the same move again. */
   onMissingCode(retry: () => Promise<boolean>, url: string): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
@@ -18,6 +20,7 @@ let setting: Setting
 export const setUp = (given: Setting) => {
   setting = given
 }
+export const holdContext = () => setting.holdContext?.() ?? (() => {})
 
 class MissingCode extends Error {}
 

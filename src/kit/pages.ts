@@ -7,7 +7,7 @@ import { dropSecondTaps } from './doubleTaps'
 import { guardDialogs } from './focus'
 import { askedAddress, showAddress, watchHistory } from './history'
 import { pageKey, type BackSource } from './hooks'
-import { giveUp, open, setUp, type Setting } from './opening'
+import { giveUp, holdContext, open, setUp, type Setting } from './opening'
 import { isComing, isMoving, isOpenOrComing, move, movesMade, queue } from './queue'
 import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, type Page } from './stack'
 
@@ -22,29 +22,36 @@ const onlyTab = (route: RouteEntry) => !notTab(route)
 const without = (pages: Page[], ...gone: (Page | undefined)[]) => pages.filter(page => !gone.includes(page))
 const alone = () => ({ beneath: [], kept: [] })
 
+/** The page finds the context in which it was asked for, also when the user has tapped on or its code comes by a retry. */
+function openAbove(
+  kind: 'navigateTo' | 'redirectTo',
+  url: PageUrl,
+  arrange: () => { beneath: Page[]; kept: Page[] },
+): Promise<boolean> {
+  const giveContext = holdContext()
+  const again = () => {
+    giveContext()
+    return openAbove(kind, url, arrange)
+  }
+  const arrangeInContext = () => {
+    giveContext()
+    return arrange()
+  }
+  return move(kind, url, () => open(url, again, arrangeInContext, notTab))
+}
+
 /** Opens a page on top; the one beneath lives on. */
 export function navigateTo(url: PageUrl): Promise<boolean> {
   if (isComing(url)) return Promise.resolve(false)
-  return move('navigateTo', url, () =>
-    open(
-      url,
-      () => navigateTo(url),
-      () => ({ beneath: stack.value, kept: living.value }),
-      notTab,
-    ),
-  )
+  return openAbove('navigateTo', url, () => ({ beneath: stack.value, kept: living.value }))
 }
 
 /** Puts a page in the place of the one in front. */
 export function redirectTo(url: PageUrl): Promise<boolean> {
-  return move('redirectTo', url, () =>
-    open(
-      url,
-      () => redirectTo(url),
-      () => ({ beneath: stack.value.slice(0, -1), kept: without(living.value, front.value) }),
-      notTab,
-    ),
-  )
+  return openAbove('redirectTo', url, () => ({
+    beneath: stack.value.slice(0, -1),
+    kept: without(living.value, front.value),
+  }))
 }
 
 /** Unloads every page, kept tab pages too; the new page is alone. */

@@ -77,6 +77,14 @@ export function setStore(values: Partial<Store>) {
     writeStorage('lifeData', { ...readLifeData(place), ...Object.fromEntries(lasting) }, place)
 }
 
+/** Keeps what is handed to the next page; the function hands it over again. */
+export function holdContext() {
+  const context = Object.fromEntries(contextKeys.map(key => [key, store[key]]))
+  return () => {
+    if (contextKeys.some(key => store[key] !== context[key])) setStore(context)
+  }
+}
+
 /** The store setter for one key. */
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
