@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
 
 interface Asked {
   keyword: string
@@ -230,4 +230,19 @@ test('a picker whose code did not come opens at a tap on its retry', async () =>
   await page.unrouteAll()
   await tap(page, '加载失败，点击重试')
   await sheet(page).getByText('东城区').waitFor()
+})
+
+test('options that come late push away nothing that the user has scrolled to', async () => {
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
+  const release = await holdBack(page, '**/user/condition/mechanismTypeList*')
+  await page.goto(new URL('/pagesFilter/filter/filter', page.url()).href)
+  await page.addStyleTag({ content: '* { overflow-anchor: none !important }' }) // as on an iPhone
+  await tap(page, '工商信息')
+  await tap(page, '联系方式')
+  const top = async () => (await block(page, '手机号码').boundingBox())!.y
+  await expect.poll(top).toBeLessThan(300)
+  const { y: before } = await placeOf(block(page, '手机号码'))
+  release()
+  await block(page, '机构类型').getByRole('button', { name: '有限合伙' }).waitFor()
+  expect(Math.abs((await top()) - before)).toBeLessThan(2)
 })
