@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, tap, toast } from './browser'
 import { agree, phonePage, type } from './signIn'
 
 const signedIn = { token: 'sample' }
@@ -98,6 +98,23 @@ test.each([
   await page.unroute('**/api/**')
   await again(page)
   await shows(page).waitFor()
+})
+
+// prettier-ignore
+test.each([
+  ['/pages/mine/mine', 'searchPersonalCenter', '意见反馈'],
+  ['/pagesUser/userInfo/userInfo', 'gePersonalCardInfo', /^真实姓名/],
+  ['/pagesUser/accountCancel/accountCancel', 'getVqrClientUserInfo', '下一步'],
+  ['/pagesMonitore/monitoreList/monitoreList', 'searchMonitoringOverview', '排序'],
+])('on %s the retry of what fails late moves nothing under a finger', async (address, question, aim) => {
+  const page = await openApp('/dev/trial', signedIn)
+  await page.route(`**/${question}*`, route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
+  const release = await holdBack(page, `**/${question}*`)
+  await page.goto(new URL(address, page.url()).href)
+  const before = await placeOf(button(page, aim))
+  release()
+  await button(page, /点击重试/).waitFor()
+  expect(await placeOf(button(page, aim))).toEqual(before)
 })
 
 test('a page whose file is gone with an older release opens at the retry, in the app loaded anew', async () => {
