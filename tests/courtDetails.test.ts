@@ -177,6 +177,22 @@ test('a pair of a case leads to all their cases, where cause, year and order wor
   await expect.poll(() => queryOf(page)).toEqual({ pid: full.pid })
 })
 
+test.each([
+  ['allCase', 'getPartyEntInfo', 'getPartyCaseList'],
+  ['allCase', 'getPartyCaseAnalysis', 'getPartyCaseList'],
+  ['relationshipDetail', 'getRelationRiskEntInfo', 'getRelationRiskDetailAllList'],
+])('the records of %s wait for %s, whose names may be long and push them down', async (name, above, list) => {
+  const page = await openApp('/dev/trial', { token: 'sample' })
+  const release = await holdBack(page, `**/${above}*`)
+  const query = new URLSearchParams({ pid: full.pid, riskId: debtor.pid, riskPid: debtor.pid })
+  const opening = new URL(`/pagesLaw/${name}/${name}?${query}`, page.url()).href
+  await Promise.all([page.waitForResponse(`**/${list}`), page.goto(opening)])
+  await inFront(page).getByRole('status', { name: '加载中' }).waitFor()
+  expect(await rows(page).count()).toBe(0)
+  release()
+  await rows(page).first().waitFor()
+})
+
 test('"查看更多" lengthens only its own relations, and a type leaves one group', async () => {
   const page = await openRelation()
   const pages = listen(page, 'getRelationRiskDetailList')
