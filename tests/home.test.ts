@@ -166,6 +166,10 @@ test('the invitation code is entered with what the server says of the user, howe
   await page.goto(new URL('/pages/mine/mine', page.url()).href)
   await toast(page, '系统繁忙')
   await inFront(page).getByRole('button', { name: '填写邀请码' }).click()
+  // The phone was put away for a moment: the page asks again.
+  const again = page.waitForRequest(userRecord)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await again
   answer()
   await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1')
 })

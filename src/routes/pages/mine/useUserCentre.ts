@@ -22,21 +22,28 @@ export function useUserCentre() {
   )
   const unread = useAnswer<number>(ofUser({ path: '/user/api/v1/setting/getUnreadMsgNum' }), { lazy: true })
   const all = [user, counts, unread]
-  /** The question for the user's record while it is under way. */
+  /** The latest question for the user's record while it is under way. */
   let arrival: Promise<void> | undefined
 
-  const askUser = (how: 'load' | 'restart' = 'load') => (arrival = user[how]().finally(() => (arrival = undefined)))
+  function askUser(how: 'load' | 'restart' = 'load') {
+    const asking = user[how]().finally(() => {
+      if (arrival === asking) arrival = undefined
+    })
+    arrival = asking
+  }
 
   onUserShow(isNew => {
     const how = isNew ? 'restart' : 'load'
-    void askUser(how)
+    askUser(how)
     void counts[how]()
     void unread[how]()
   })
 
   /** The user's record, asked for again if need be; undefined when it can't be had. */
   async function userRecord() {
-    if (!user.value) await (arrival ?? askUser())
+    if (!user.value && !arrival) askUser()
+    // Each return to the page asks anew, and drops the answer that was awaited.
+    while (!user.value && arrival) await arrival
     return user.value
   }
 
