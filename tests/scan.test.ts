@@ -81,9 +81,10 @@ test('choices filter at once and outlast "确定"; a late answer is dropped; the
   await option(page, '风险等级', '中风险').click()
   const late = await overtaken
   expect(await countLine(page).count()).toBe(0)
-  await option(page, '风险类型', '监管风险').click()
-  await option(page, '监管风险', '行政处罚').click()
-  expect(await sentBy(page, 'getOneSelfScanningInfo', () => tap(page, '近一年'))).toEqual({
+  const askedBy = (action: () => Promise<unknown>) => sentBy(page, 'getOneSelfScanningInfo', action)
+  await askedBy(() => option(page, '风险类型', '监管风险').click())
+  await askedBy(() => option(page, '监管风险', '行政处罚').click())
+  expect(await askedBy(() => tap(page, '近一年'))).toEqual({
     pid: full.pid,
     pageType: 2,
     riskLevel: 2,
