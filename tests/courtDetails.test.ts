@@ -134,6 +134,14 @@ test('monitoring starts once, shows under another number, and a stop there reach
   await button(page, '+ 案件监控').waitFor()
 })
 
+test('a case of which the server knows nothing about monitoring still offers it', async () => {
+  const page = await openCase()
+  await answerWith(page, 'getJudicialSupervisoryStatus', null)
+  await page.reload()
+  await tap(page, '+ 案件监控')
+  await text(page, '添加监控成功！').waitFor()
+})
+
 test('a start that is answered without data changes nothing, and can be tried again', async () => {
   const page = await openCase()
   await answerWith(page, 'addOrDelJudicialSupervisory', null)
