@@ -93,6 +93,17 @@ test('a counterpart with signs in its name opens its cases from the full list', 
   await button(page, signs.name).waitFor()
 })
 
+test('the partners wait for their menus, which would push them down', async () => {
+  const page = await openTab(2)
+  const release = await holdBack(page, '**/getRiskCooperaPartnerStat')
+  await Promise.all([page.waitForResponse('**/getRiskCooperaPartnerList'), page.reload()])
+  await tap(page, /^合作方/)
+  await inFront(page).getByRole('status', { name: '加载中' }).waitFor()
+  expect(await rows(page).count()).toBe(0)
+  release()
+  await rows(page).first().waitFor()
+})
+
 test('two quick choices among the partners both hold; the chip opens the disputes', async () => {
   const left = await listOf('CooperaPartnerList', { cooperateType: 1, cooperateDispute: 1 })
   const page = await openTab(2)

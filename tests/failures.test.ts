@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
+import { everybody } from '../server/data/people'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, tap, toast } from './browser'
 import { agree, phonePage, type } from './signIn'
 
@@ -106,15 +107,21 @@ test.each([
   ['/pagesUser/userInfo/userInfo', 'gePersonalCardInfo', /^真实姓名/],
   ['/pagesUser/accountCancel/accountCancel', 'getVqrClientUserInfo', '下一步'],
   ['/pagesMonitore/monitoreList/monitoreList', 'searchMonitoringOverview', '排序'],
+  ['/pagesOperate/operateRisk/operateRisk?sel=0', 'getRiskNoPromiseSummary', '按合作方'],
+  ['/pagesOperate/operateRisk/operateRisk?sel=1', 'getRiskCompeteBriefList', '查看详情'],
+  ['/pagesOperate/operateRisk/operateRisk?sel=2', 'getRiskCooperaDisputeStat', '查看详情'],
+  ['/pagesBussiness/bussinessInfo/bussinessInfo?sel=4', 'getRiskCompeteBriefList', '查看详情'],
+  [`/pagesCheckPersonnel/resume/resume?personId=${everybody()[0].personId}`, 'getResumeHeadInfo', /公司$/],
 ])('on %s the retry of what fails late moves nothing under a finger', async (address, question, aim) => {
-  const page = await openApp('/dev/trial', signedIn)
+  const page = await openApp('/dev/trial', { ...signedIn, lifeData: { vuex_pid: full.pid } })
   await page.route(`**/${question}*`, route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
   const release = await holdBack(page, `**/${question}*`)
   await page.goto(new URL(address, page.url()).href)
-  const before = await placeOf(button(page, aim))
+  const target = button(page, aim).first()
+  const before = await placeOf(target)
   release()
   await button(page, /点击重试/).waitFor()
-  expect(await placeOf(button(page, aim))).toEqual(before)
+  expect(await placeOf(target)).toEqual(before)
 })
 
 test('a page whose file is gone with an older release opens at the retry, in the app loaded anew', async () => {
