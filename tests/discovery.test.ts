@@ -62,12 +62,17 @@ async function openMap() {
   return { page, asked }
 }
 
-test("a browser's position is converted, and without the permission the default centre is searched", async () => {
+async function openMapInBrowser() {
   const page = await openOnNewPhone('/static/icon.svg', user())
   const asked = record(page, 'nearbyEnterprisesRange')
   await standAt(page, { latitude: 31.2304, longitude: 121.4737 })
   await page.goto(new URL(nearby, page.url()).href)
   await rows(page).first().waitFor()
+  return { page, asked }
+}
+
+test("a browser's position is converted, and without the permission the default centre is searched", async () => {
+  const { page, asked } = await openMapInBrowser()
   expect(asked.map(({ geoPointList }) => geoPointList)).toEqual([
     [{ lat: expect.closeTo(31.2285, 3), lon: expect.closeTo(121.4782, 3) }],
   ])
@@ -86,11 +91,7 @@ test("a browser's position is converted, and without the permission the default 
 })
 
 test('a position that comes while the user moves the map takes it from under no finger', async () => {
-  const page = await openOnNewPhone('/static/icon.svg', user())
-  const asked = record(page, 'nearbyEnterprisesRange')
-  await standAt(page, { latitude: 31.2304, longitude: 121.4737 })
-  await page.goto(new URL(nearby, page.url()).href)
-  await rows(page).first().waitFor()
+  const { page, asked } = await openMapInBrowser()
   const position = await page.evaluateHandle(() => {
     const { geolocation } = navigator
     const ask = geolocation.getCurrentPosition
