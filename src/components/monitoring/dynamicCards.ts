@@ -1,7 +1,7 @@
 // What the card of each risk type says under its head, and what a tap on that opens.
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
-import { enterprise, inRed, line, party } from '@/components/risks/lines'
+import { enterprise, inRed, line, party } from '@/components/records/lines'
 import { openRecord } from '@/components/risks/open'
 import { findKind, recordKinds } from '@/config/recordKinds'
 import { navigateTo, pageUrl, type Route } from '@/kit/pages'

@@ -1,8 +1,9 @@
 // The lines that only the cards of dynamics have.
 import dayjs from 'dayjs'
 import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
-import { caseNumber, line, parties } from '@/components/risks/lines'
-import { linkOf } from '@/components/risks/parties'
+import { line, parties } from '@/components/records/lines'
+import { linkOf } from '@/components/records/parties'
+import { caseNumber } from '@/components/risks/caseNumber'
 import { fromEntities, type Entity } from '@/components/risks/partyRoles'
 import type { RiskDynamic } from './dynamic'
 

@@ -1,5 +1,5 @@
-import type { Parties } from '@/components/risks/parties'
 import type { Tone } from '@/components/tags/tones'
+import type { Parties } from './parties'
 
 /** What an info icon explains. */
 export interface Tip {

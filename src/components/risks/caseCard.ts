@@ -1,6 +1,6 @@
+import type { Card } from '@/components/records/card'
 import type { Figure } from '@/components/records/figure'
-import type { Card } from './card'
-import { line } from './lines'
+import { line } from '@/components/records/lines'
 import { openCase } from './open'
 
 /** A judicial case as the lists send it. */

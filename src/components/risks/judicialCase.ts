@@ -1,6 +1,6 @@
+import type { NameKey, NameKeyGroups } from '@/components/records/parties'
 import type { Question } from '@/components/records/question'
 import type { Chip } from '@/components/tags/tones'
-import type { NameKey, NameKeyGroups } from './parties'
 
 type Text = string | null
 type Amount = number | string | null

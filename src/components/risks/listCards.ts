@@ -1,13 +1,14 @@
 // The cards of the record lists, whose rows have `id`, `filingDate`, `pubDate` and `nameKeyBOList`.
 import { $routes } from '@/common/taps/profiles'
+import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
+import { amount, frozenAmount, inRed, line, parties, party, period } from '@/components/records/lines'
+import { fromNameKeys, type NameKey, type NameKeyGroups } from '@/components/records/parties'
 import { recordKinds } from '@/config/recordKinds'
-import type { Card, CardOf, CardSubject } from './card'
 import { caseCard, stagedCaseCard, type CaseRow } from './caseCard'
-import { amount, caseNumber, caseTitle, frozenAmount, inRed, line, parties, party, period } from './lines'
+import { caseNumber, caseTitle } from './caseNumber'
 import { openRecord } from './open'
-import { fromNameKeys, type NameKey, type NameKeyGroups } from './parties'
 import { regulatoryCards, type RegulatoryRecord } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 

@@ -1,4 +1,4 @@
-import { linkOf, type NameKey, type Otherwise, type PartyGroup } from './parties'
+import { linkOf, type NameKey, type Otherwise, type PartyGroup } from '@/components/records/parties'
 
 type RoleCode = number | string | null | undefined
 

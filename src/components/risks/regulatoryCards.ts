@@ -1,10 +1,10 @@
 // The cards of the regulatory lists; `listCards.ts` takes them in.
+import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Figure, Value } from '@/components/records/figure'
+import { enterprise, folded, inRed, line, party, period } from '@/components/records/lines'
+import { linkOf, type NameKey } from '@/components/records/parties'
 import type { Chip } from '@/components/tags/tones'
-import type { Card, CardOf, CardSubject } from './card'
-import { enterprise, folded, inRed, line, party, period } from './lines'
-import { linkOf, type NameKey } from './parties'
 
 /** A regulatory record as the lists send it. Each kind has some of these. */
 export type RegulatoryRecord = Fields<'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'decOrg'> &

@@ -1,5 +1,5 @@
 // The entries that the services of all scans send alike, and what the blocks draw of them.
-import { linkOf } from '@/components/risks/parties'
+import { linkOf } from '@/components/records/parties'
 import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'
 import { openScanItem, type OpenOptions, type ScanItem, type ScanSubject } from './openScanItem'

@@ -1,7 +1,8 @@
 // The cards of a person's item lists: those of an enterprise's, five of them with another title or line.
+import type { Card } from '@/components/records/card'
 import { orZero, type Figure } from '@/components/records/figure'
-import type { Card } from '@/components/risks/card'
-import { caseTitle, inRed, line, party } from '@/components/risks/lines'
+import { inRed, line, party } from '@/components/records/lines'
+import { caseTitle } from '@/components/risks/caseNumber'
 import { scanCards, type ScanCards } from './scanCards'
 
 /** The card with this in place of its line of the same label. */

@@ -1,5 +1,5 @@
+import type { Card } from '@/components/records/card'
 import { figure } from '@/components/records/figure'
-import type { Card } from '@/components/risks/card'
 import type { Tone } from '@/components/tags/tones'
 import { navigateTo, pageUrl } from '@/kit/pages'
 

@@ -1,7 +1,7 @@
 import type { CompetingProduct } from '@/components/products/ProductCard.vue'
+import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import { figure } from '@/components/records/figure'
-import type { Card } from '@/components/risks/card'
 import { caseCard } from '@/components/risks/caseCard'
 import type { Tone } from '@/components/tags/tones'
 import { certificateCard, type CertificateListItem } from './certificates'

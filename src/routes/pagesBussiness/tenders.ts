@@ -1,7 +1,7 @@
 import { figure, type Figure } from '@/components/records/figure'
+import { parties } from '@/components/records/lines'
+import { linkOf, type Parties } from '@/components/records/parties'
 import type { RegionRow } from '@/components/records/useRegionMenu'
-import { parties } from '@/components/risks/lines'
-import { linkOf, type Parties } from '@/components/risks/parties'
 import { integerCode } from '@/filter/options'
 import { navigateTo, pageUrl } from '@/kit/pages'
 

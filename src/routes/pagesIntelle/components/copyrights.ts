@@ -1,6 +1,6 @@
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
-import { line } from '@/components/risks/lines'
+import { line } from '@/components/records/lines'
 import type { Route } from '@/kit/pages'
 
 /** A row of either list, which its page gets whole. */

@@ -1,10 +1,10 @@
-import type { Figure } from '@/components/records/figure'
-import type { Card } from '@/components/risks/card'
-import type { CaseFlowStep, CaseStage } from '@/components/risks/judicialCase'
-import { amount, frozenAmount, inRed, line, parties } from '@/components/risks/lines'
-import { openRecord } from '@/components/risks/open'
-import { fromNameKeys, type NameKey, type Otherwise } from '@/components/risks/parties'
 import { moneySplit } from '@/common/text/values'
+import type { Card } from '@/components/records/card'
+import type { Figure } from '@/components/records/figure'
+import { amount, frozenAmount, inRed, line, parties } from '@/components/records/lines'
+import { fromNameKeys, type NameKey, type Otherwise } from '@/components/records/parties'
+import type { CaseFlowStep, CaseStage } from '@/components/risks/judicialCase'
+import { openRecord } from '@/components/risks/open'
 import { findKind, type RecordKind } from '@/config/recordKinds'
 
 const names = (label: string, nameKeyBOList?: NameKey[] | null, otherwise: Otherwise = 'enterprise') =>

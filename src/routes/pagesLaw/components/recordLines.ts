@@ -1,9 +1,10 @@
 // The lines that several pages of court records have.
 import type { Fields } from '@/components/records/fields'
 import type { FieldRow, Figure } from '@/components/records/figure'
-import { caseNumber, line, parties } from '@/components/risks/lines'
+import { line, parties } from '@/components/records/lines'
+import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/records/parties'
+import { caseNumber } from '@/components/risks/caseNumber'
 import type { CourtRecord as ListedRecord } from '@/components/risks/listCards'
-import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components/risks/parties'
 
 /** A court record as its page reads it, with more than the lists send. Each kind has some of these. */
 export type CourtRecord = ListedRecord &

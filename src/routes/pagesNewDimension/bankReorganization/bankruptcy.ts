@@ -1,5 +1,5 @@
 import type { Fields } from '@/components/records/fields'
-import { linkOf } from '@/components/risks/parties'
+import { linkOf } from '@/components/records/parties'
 import type { Text } from '../lines'
 
 export type BankruptcyCaseItem = Fields<'caseNumber' | 'caseType' | 'court' | 'pubdate'> &

@@ -1,5 +1,5 @@
 import type { Fields } from '@/components/records/fields'
-import { party } from '@/components/risks/lines'
+import { party } from '@/components/records/lines'
 
 export type StockPledgeItem = Fields<'id' | 'holderName' | 'holderNameXid' | 'isCompany' | 'entName' | 'pid'> &
   Fields<'pfOrg' | 'pfOrgPid' | 'pfNum' | 'pfMarketValue' | 'unfreezeState' | 'noticeDate'>

@@ -2,9 +2,9 @@ import { h, type VNode } from 'vue'
 import { readJson } from '@/common/text/json'
 import type { Value } from '@/components/records/figure'
 import type { MaybeQuestion } from '@/components/records/question'
+import RecordCard from '@/components/records/RecordCard.vue'
 import { useEnterpriseContext } from '@/components/records/useEnterpriseContext'
 import { caseCardWith, type CaseLook, type CaseRow } from '@/components/risks/caseCard'
-import RecordCard from '@/components/risks/RecordCard.vue'
 import {
   datalist,
   type CooperationPartnerRow,

@@ -1,7 +1,7 @@
 import { readJson } from '@/common/text/json'
 import { figure, type Figure } from '@/components/records/figure'
-import { parties } from '@/components/risks/lines'
-import { linkOf } from '@/components/risks/parties'
+import { parties } from '@/components/records/lines'
+import { linkOf } from '@/components/records/parties'
 import { navigateTo, pageUrl, useQuery } from '@/kit/pages'
 
 type Text = string | null

@@ -1,9 +1,9 @@
 // What the lists of risks, trademarks, patents, news and policies have in common.
 import { $routes } from '@/common/taps/profiles'
 import type { Fields } from '@/components/records/fields'
+import { line, parties } from '@/components/records/lines'
+import type { PartyName } from '@/components/records/parties'
 import type { PagedListOptions } from '@/components/records/usePagedList'
-import { line, parties } from '@/components/risks/lines'
-import type { PartyName } from '@/components/risks/parties'
 import type { FacetEntry } from '@/components/search/facets'
 import { useSearchList } from '@/components/search/useSearchList'
 

@@ -1,6 +1,7 @@
 // The cards of the scan's history lists: those of the record lists, some with fewer lines.
-import type { CardOf } from '@/components/risks/card'
-import { amount, caseTitle, folded, inRed, line } from '@/components/risks/lines'
+import type { CardOf } from '@/components/records/card'
+import { amount, folded, inRed, line } from '@/components/records/lines'
+import { caseTitle } from '@/components/risks/caseNumber'
 import { listCard, type ListRecord } from '@/components/risks/listCards'
 import { penaltyCard, readable } from '@/components/risks/regulatoryCards'
 

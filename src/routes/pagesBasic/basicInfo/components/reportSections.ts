@@ -1,7 +1,7 @@
 import { openWebsite } from '@/common/taps/website'
 import type { Fields } from '@/components/records/fields'
 import { figure, orZero, type FieldRow, type Figure, type Value } from '@/components/records/figure'
-import { enterprise, line } from '@/components/risks/lines'
+import { enterprise, line } from '@/components/records/lines'
 import { openMail } from '@/kit/device/mail'
 
 type Insurance = keyof typeof insurances

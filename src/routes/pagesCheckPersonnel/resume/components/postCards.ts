@@ -1,13 +1,14 @@
 // The cards of the post analysis, by `riskType`. `pid` is the enterprise of the post.
 import { $routes } from '@/common/taps/profiles'
+import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
-import type { Card } from '@/components/risks/card'
+import { amount, enterprise, frozenAmount, inRed, line, party, period } from '@/components/records/lines'
+import type { NameKey } from '@/components/records/parties'
 import { stagedCaseCard } from '@/components/risks/caseCard'
-import { amount, caseTitle, enterprise, frozenAmount, inRed, line, party, period } from '@/components/risks/lines'
+import { caseTitle } from '@/components/risks/caseNumber'
 import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
-import type { NameKey } from '@/components/risks/parties'
 import { findKind, recordKinds } from '@/config/recordKinds'
 
 type Row = ListRecord &

@@ -1,5 +1,5 @@
-import type { Card } from '@/components/risks/card'
-import { folded, line } from '@/components/risks/lines'
+import type { Card } from '@/components/records/card'
+import { folded, line } from '@/components/records/lines'
 import { openCase } from '@/components/risks/open'
 
 /** Something that has happened in a monitored case. */

@@ -1,10 +1,10 @@
 // The cards of the eleven kinds of court record, in the dialect of the judicial search.
 import { moneySplit } from '@/common/text/values'
+import type { Card } from '@/components/records/card'
 import { figure, type Figure } from '@/components/records/figure'
-import type { Card } from '@/components/risks/card'
-import { amount, inRed, line, parties } from '@/components/risks/lines'
+import { amount, inRed, line, parties } from '@/components/records/lines'
+import { linkOf, type PartyGroup } from '@/components/records/parties'
 import { openRecord } from '@/components/risks/open'
-import { linkOf, type PartyGroup } from '@/components/risks/parties'
 import { judicialRole, type Entity, type EntityGroups } from '@/components/risks/partyRoles'
 import { findKind, recordKinds, type RecordKind } from '@/config/recordKinds'
 

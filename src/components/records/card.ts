@@ -1,6 +1,6 @@
-import type { Figure, Link } from '@/components/records/figure'
-import type { Subject } from '@/components/records/useSubject'
 import type { Chip } from '@/components/tags/tones'
+import type { Figure, Link } from './figure'
+import type { Subject } from './useSubject'
 
 /** A record as a row of a list; `RecordCard` draws it. */
 export interface Card {

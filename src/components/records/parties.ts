@@ -1,5 +1,5 @@
 import { $routes } from '@/common/taps/profiles'
-import type { Link } from '@/components/records/figure'
+import type { Link } from './figure'
 
 /** A party as the court services send it. A person's `pid` is a `personId`. */
 export interface NameKey {

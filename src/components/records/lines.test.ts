@@ -1,8 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { navigateTo } from '@/kit/pages'
-import { findKind } from '@/config/recordKinds'
-import { amount, caseNumber, party, period } from './lines'
-import { openRecord } from './open'
+import { amount, party, period } from './lines'
 import { fromNameKeys, type Otherwise } from './parties'
 
 vi.mock('@/kit/pages', async original => ({ ...(await original()), navigateTo: vi.fn() }))
@@ -41,19 +39,6 @@ test.each([
   [period('', '', null), '-'],
   [period('', '2024-01-01', '2024-02-01', { alone: true }), '2024-01-01至2024-02-01'],
   [period('', '', '2024-02-01', { alone: true }), '2024-02-01'],
-  [caseNumber('', null, 'a1', ''), ''],
 ])('line %# reads as it should', ({ text }, expected) => {
   expect(text).toBe(expected)
-})
-
-// prettier-ignore
-test.each([
-  ['search', 0, '/pagesLaw/judgmentDocuments/judgmentDocuments?id=7&pageType=1'],
-  ['scan', '1005', '/pagesLaw/executor/executor?id=7&pid=p&pageType=1'],
-  ['flow', 'sumptuarylist', '/pagesLaw/restrictHighconsumption/restrictHighconsumption?id=7&pid=p&isHis=1&isCompany=2&pageType=1'],
-  ['job', 17, '/pagesOperate/stockDetails/stockDetails?id=7&isHis=1&pageType=1'],
-  ['scan', 1201, undefined], ['search', '', undefined], ['browse', undefined, undefined],
-] as const)('the %s code "%s" opens %s', (space, code, url) => {
-  openRecord(findKind(space, code), { id: 7, pid: 'p', person: true, isHis: 1, pageType: 1 })
-  expect(opened()).toEqual(url ? [url] : [])
 })

@@ -1,8 +1,6 @@
 // The lines of cards and of records' pages. In these records 0 stands for a missing value too.
 import { moneySplit } from '@/common/text/values'
-import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
-import type { Card } from './card'
-import { openCase } from './open'
+import { figure, orZero, type Figure, type Value } from './figure'
 import { linkOf, type NameKey, type Otherwise, type Parties, type PartyGroup } from './parties'
 
 type Text = string | null | undefined
@@ -30,20 +28,6 @@ export function period(label: string, from: Text, to: Text, { alone = false, wor
   const ends = alone ? [from, to].filter(Boolean) : [from || '-', to || '-']
   return line(label, (from || to) && ends.join(word))
 }
-
-const caseLink = (referenceNo: Text, pid: Text) => (referenceNo ? () => openCase(referenceNo, pid) : null)
-
-/** A number that opens its case. */
-export const caseNumber = (label: string, referenceNo: Text, pid?: Text, none = '-'): Figure => ({
-  ...line(label, referenceNo, none),
-  link: caseLink(referenceNo, pid),
-})
-
-/** The same as the title of a card. */
-export const caseTitle = (referenceNo: Text, pid?: Text, none = '-'): Pick<Card, 'title' | 'titleTap'> => ({
-  title: referenceNo || none,
-  titleTap: caseLink(referenceNo, pid),
-})
 
 /** One name, linked where it has an id. */
 export const party = (label: string, key: NameKey | null | undefined, otherwise: Otherwise, none = '-'): Figure => ({
