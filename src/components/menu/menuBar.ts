@@ -16,8 +16,6 @@ export interface BarProps {
 export interface BarSettings extends BarProps {
   /** Size of the titles in rpx. */
   titleSize?: Size
-  /** 1 cuts each title to one line. */
-  omitIndex?: Size
   /** 2 draws a picture as the arrow, and the title in the theme's colour. */
   xlIndex?: Size
   /** Number of records that the choice leaves. */
