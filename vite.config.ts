@@ -11,14 +11,13 @@ import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
 import { pdfFiles } from './scripts/pdfFiles.ts'
 import {
+  componentTypes,
   compressedFiles,
   keptFiles,
   layeredWidgets,
   oldWebViews,
   signedIn,
-  typesFile,
   vantWidgets,
-  wholeTypes,
 } from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
 import { giveWay, warmUp } from './server/warmUp.ts'
@@ -46,17 +45,17 @@ function sampleApi(): Plugin {
   }
 }
 
-export default defineConfig(({ command }) => ({
+export default defineConfig({
   plugins: [
     vue(),
     tailwindcss(),
     components({
       globs: ['src/components/**/*.vue', 'src/kit/{TitleBar,BackArrow}.vue'],
       resolvers: [vantWidgets, iconTags({ prefix: 'i' })],
-      dts: typesFile(command),
+      dts: false,
     }),
+    componentTypes(),
     icons({ compiler: 'vue3' }),
-    wholeTypes(),
     layeredWidgets(),
     packing(),
     keptFiles(),
@@ -113,4 +112,4 @@ export default defineConfig(({ command }) => ({
       },
     ],
   },
-}))
+})

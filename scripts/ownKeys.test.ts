@@ -1,12 +1,8 @@
-import { rmSync } from 'node:fs'
 import { resolveConfig } from 'vite'
-import { afterAll, afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { samplePasswordKey } from '../src/config/sample.ts'
-import { newTypes } from './vitePlugins.ts'
 
 afterEach(() => void vi.unstubAllEnvs())
-// No build follows that would take it.
-afterAll(() => rmSync(newTypes, { force: true }))
 
 const real = { VITE_API_BASE: 'https://api.veqora.example' }
 const keyed = { ...real, VITE_SIGNING_KEY: 'ours', VITE_PASSWORD_KEY: 'ours' }

@@ -1,6 +1,6 @@
-import { createReadStream, existsSync, readdirSync, renameSync } from 'node:fs'
+import { createReadStream, existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
 import { readFile, writeFile } from 'node:fs/promises'
-import { extname, join } from 'node:path'
+import { basename, extname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress } from 'node:zlib'
 import type { Plugin } from 'vite'
@@ -13,19 +13,26 @@ export function vantWidgets(tag: string) {
   return { name, from, sideEffects: `${from}/style/index` }
 }
 
-const types = 'src/components.d.ts'
-/** A build's own, until it is whole. */
-export const newTypes = `${types}.${process.pid}`
-
-/** Where the types of the components are written. A build does so again and again as it finds them. */
-export const typesFile = (command: string) => (command === 'build' ? newTypes : types)
-
-/** They take their place in one step, so that a type check beside the build finds all of them. */
-export const wholeTypes = (): Plugin => ({
-  name: 'whole-types',
+/** Tells the type check which tags the files of `src/components` are. Only their names count, so every build writes the same. */
+export const componentTypes = (): Plugin => ({
+  name: 'component-types',
   apply: 'build',
-  closeBundle() {
-    if (existsSync(newTypes)) renameSync(newTypes, types)
+  buildStart() {
+    const tagOf = (file: string) => basename(file, '.vue').replace(/(?:^|-)(.)/g, (_, letter) => letter.toUpperCase())
+    const files = readdirSync('src/components', { recursive: true, encoding: 'utf8' })
+    const lines = files
+      .filter(file => file.endsWith('.vue'))
+      .map(file => `    ${tagOf(file)}: (typeof import('./components/${file}'))['default']\n`)
+    const types = `// Written by the build
+declare module 'vue' {
+  export interface GlobalComponents {
+${lines.sort().join('')}  }
+}
+
+export {}
+`
+    const path = 'src/components.d.ts'
+    if (!existsSync(path) || readFileSync(path, 'utf8') !== types) writeFileSync(path, types)
   },
 })
 

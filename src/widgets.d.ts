@@ -1,0 +1,13 @@
+// What templates may use beside the files of `src/components`
+import type * as vant from 'vant'
+import type { FunctionalComponent, SVGAttributes } from 'vue'
+
+type Widgets = { [Name in keyof typeof vant as `Van${Name}`]: (typeof vant)[Name] }
+
+declare module 'vue' {
+  export interface GlobalComponents extends Widgets {
+    [icon: `ITabler${string}`]: FunctionalComponent<SVGAttributes>
+    BackArrow: (typeof import('./kit/BackArrow.vue'))['default']
+    TitleBar: (typeof import('./kit/TitleBar.vue'))['default']
+  }
+}
