@@ -1,5 +1,5 @@
 import { about, type Answers } from '../answers.ts'
-import { notable, type Enterprise } from '../data/enterprises.ts'
+import type { Enterprise } from '../data/enterprises.ts'
 import { idOf, type Party } from '../data/parties.ts'
 import { isPerson } from '../data/people.ts'
 import { beneficiariesOf, controllersOf, pathsTo, percentOf, type Share } from '../data/shares.ts'
@@ -15,7 +15,7 @@ const stepsOf = (path: Share[]): { party: Party; percent?: number }[] => [
 
 const linked = (party: Party) => ({ pid: pidOf(party), invName: party.name, type: isPerson(party) ? 'P' : 'E' })
 
-/** The final holders with all their paths; of the bank's only the largest. */
+/** The final holders with all their paths, the largest first, as far as a chart can show them. */
 function finalHoldersOf(enterprise: Enterprise) {
   const holders = []
   const nodes = new Set<Party | Share[]>([enterprise])
@@ -23,7 +23,7 @@ function finalHoldersOf(enterprise: Enterprise) {
     const paths = pathsTo(enterprise, person)
     // A person without an id may stand once for each path.
     for (const path of paths) for (const node of [path, ...path.map(share => share.enterprise)]) nodes.add(node)
-    if (enterprise === notable().bank && nodes.size > MOST_NODES) break
+    if (nodes.size > MOST_NODES) break
     holders.push({ person, percent, paths })
   }
   return holders
