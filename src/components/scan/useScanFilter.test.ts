@@ -31,6 +31,16 @@ test.each<[string, boolean, ((filter: Filter) => void)[], asked: number, days: s
   expect([reload.mock.calls.length, `${startTime}/${endTime}`, filter.filters]).toEqual([asked, days, isLit])
 })
 
+test.each([true, false])('a lone day that was not confirmed is gone when the panel opens again (%s)', daysWait => {
+  const filter = useScanFilter({ riskLevel: '' }, vi.fn(), { daysWait })
+  const inForce = filter.choice
+  filter.toggle()
+  pickStart(filter)
+  filter.toggle()
+  filter.toggle()
+  expect(filter.choice).toEqual(inForce)
+})
+
 test('a preset ends today, also after midnight', () => {
   const reload = vi.fn()
   const filter = useScanFilter({ riskLevel: '' }, reload)

@@ -62,6 +62,11 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     filters: computed(() => filters(fields(), blank)),
     /** The panel is open. */
     open,
+    /** Each opening begins with what is in force. */
+    toggle() {
+      open.value = !open.value
+      if (open.value) choice.value = applied.value
+    },
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
     choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
     /** Two days, or the preset behind them. */
