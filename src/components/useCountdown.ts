@@ -3,14 +3,16 @@ import { computed, ref } from 'vue'
 
 export type Countdown = ReturnType<typeof useCountdown>
 
-/** The seconds until a new SMS code may be asked for. It runs by its end time, so that a phone asleep loses none. */
+/** The seconds until a new SMS code may be asked for. It runs by the clock, so that a phone asleep loses none. */
 export function useCountdown(seconds = 60) {
-  const end = ref(0)
-  const now = ref(0)
-  const left = computed(() => Math.max(0, Math.ceil((end.value - now.value) / 1000)))
+  const rest = ref(0)
+  const left = computed(() => Math.max(0, Math.ceil(rest.value / 1000)))
+  let last = 0
   const ticks = useIntervalFn(
     () => {
-      now.value = Date.now()
+      const passed = Date.now() - last
+      last += passed
+      rest.value -= passed < 0 ? 1000 : passed // the clock was set back
       if (!left.value) ticks.pause()
     },
     1000,
@@ -18,13 +20,13 @@ export function useCountdown(seconds = 60) {
   )
 
   function start() {
-    now.value = Date.now()
-    end.value = now.value + seconds * 1000
+    last = Date.now()
+    rest.value = seconds * 1000
     ticks.resume()
   }
 
   function stop() {
-    end.value = 0
+    rest.value = 0
     ticks.pause()
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { areAllValuesEmpty, maskPhone, moneySplit, noneToNull, removeEm, unescaped } from './values'
+import { areAllValuesEmpty, cutText, maskPhone, moneySplit, noneToNull, removeEm, unescaped } from './values'
 
 test.each([
   ['<em>星河</em>贸易<em>有限</em>公司', '星河贸易有限公司'],
@@ -49,6 +49,13 @@ test.each([
 ])('the value %j reads %j', (value, shown) => {
   expect(noneToNull<unknown>(value)).toBe(shown)
 })
+
+test.each([
+  ['王𬭎伟', '王𬭎伟', 3],
+  ['𬭎𬭎伟业', '𬭎𬭎伟...', 3],
+  ['王𬭎伟业', '王𬭎...', 3, 2],
+  [null, null, 3],
+])('%s is cut to %s', (text, shown, most, kept?) => expect(cutText(text, most, kept)).toBe(shown))
 
 test.each([
   ['13812345678', '138****5678'],

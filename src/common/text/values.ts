@@ -27,9 +27,11 @@ export function noneToNull<T>(value: T) {
 /** A telephone number without its middle: 138****0001. */
 export const maskPhone = (text?: string | null) => String(text ?? '').replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
 
-/** A text of more than `most` characters as its first ones and "...". */
-export const cutText = (text: string | null | undefined, most: number) =>
-  text && text.length > most ? `${text.slice(0, most)}...` : text
+/** A text of more than `most` characters as its first ones, `kept` of them, and "...". A rare character counts as one too. */
+export function cutText(text: string | null | undefined, most: number, kept = most) {
+  const characters = Array.from(text ?? '')
+  return characters.length > most ? `${characters.slice(0, kept).join('')}...` : text
+}
 
 /** A count as tabs and headings show it. */
 export const cappedCount = (count: number) => (count > 999 ? '999+' : count)
