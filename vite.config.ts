@@ -70,6 +70,7 @@ export default defineConfig({
   // Found before a page that needs it is opened, since each late find loads the app anew. The widgets are modules already.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   server: { watch: { ignored: ['**/phones/{web,android,ios}/**'] } },
+  worker: { rolldownOptions: { checks: { bundlerTimings: false } } },
   build: {
     outDir: process.env.BUILD_FOLDER ?? 'dist',
     target: 'es2022',

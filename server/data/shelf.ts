@@ -23,7 +23,7 @@ export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values
 /** What is sent of an entry: all but its owner and number. */
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
-/** The records of one dimension, by their owner and by their key. `digit` tells their ids from those of other shelves. */
+/** The records of one dimension, by their owner and by their key. `digit` tells their ids from those of the other shelves in its folder. */
 export function shelf<Facts>(
   digit: number,
   theme: string,
