@@ -1,10 +1,17 @@
 import { openBrowser } from '@/kit/device/browser'
+import { isNative } from '@/kit/device/platform'
 import { navigateTo, switchTab } from '@/kit/pages'
 import { readAddress, type PageUrl } from '@/kit/address'
 import { findRoute } from '@/config/routes'
 
+/** Android serves the app at an address like a website's. There it would start anew, at any page, or show a file of the phone. */
+function isShell(address: string) {
+  const { protocol, hostname } = Object.assign(document.createElement('a'), { href: address })
+  return protocol === location.protocol && hostname === location.hostname
+}
+
 /** Whether an address leads to the web: nothing but http and https is ever opened outside the app. */
-export const isOutside = (address: string) => /^https?:\/\//i.test(address)
+export const isOutside = (address: string) => /^https?:\/\//i.test(address) && !(isNative && isShell(address))
 
 /** Opens an address of the web in the phone's browser; false for any other. */
 export function openOutside(address: string) {
