@@ -318,6 +318,24 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
   })
 })
 
+test('an article opens websites, but neither the shell itself, whatever the port, nor the installer', async () => {
+  const partners = 'https://localhost/pages/fromTarvik/fromTarvik?addressType=2&token=partner'
+  const addresses = [partners, 'https://LocalHost:8100/_capacitor_file_/data/secret.html', `${sample}/web/site`]
+  const content = addresses.map((href, place) => `<p><a href="${href}">链接${place}</a></p>`).join('')
+  const attachments = [{ attachmentName: '申报工具', attachmentUrl: 'https://example.com/a', extension: 'A.PK' }]
+  const data = { name: '通知', content, url: partners, attachments }
+  const { page, soon, called } = await openShell('android', '/', {
+    before: page => page.route('**/*selectDetailById*', route => route.fulfill({ json: { code: '0000', data } })),
+  })
+  await inFront(page).getByRole('article').last().click()
+  for (const place of addresses.keys()) await inFront(page).getByText(`链接${place}`).click()
+  await soon('System.open').toEqual([`${sample}/web/site`])
+  expect(await button(page, partners).count()).toBe(0)
+  await tap(page, '申报工具')
+  await toast(page, '打开文档失败,请联系管理员处理')
+  expect(called('FileTransfer.downloadFile')).toEqual([])
+})
+
 test('Android lays the page between its bars', async () => {
   const { page } = await openShell('android', '/')
   await button(page, '扫一扫').waitFor()

@@ -8,10 +8,12 @@ const folder = { directory: Directory.Cache, path: 'veqora' }
 
 let made = 0
 
+const lettersOf = (extension: string) => extension.replaceAll(/[^a-z\d]/gi, '')
+
 /** A place for a new file. Its name is the app's own: of `extension` only letters and digits enter it. */
 const newFile = (extension: string) => ({
   ...folder,
-  path: `${folder.path}/${Date.now()}-${++made}.${extension.replaceAll(/[^a-z\d]/gi, '')}`,
+  path: `${folder.path}/${Date.now()}-${++made}.${lettersOf(extension)}`,
 })
 
 /** The address of a new file with a content in base64. */
@@ -25,7 +27,9 @@ async function download(url: string, extension: string, progress = false) {
   return uri
 }
 
-export const openDocument = (url: string, extension: string) =>
+/** Android would install a document that is an app: only the update may be one. */
+export const openDocument = async (url: string, extension: string) =>
+  lettersOf(extension).toLowerCase() !== 'apk' &&
   succeeds(download(url, extension).then(filePath => FileOpener.open({ filePath })))
 
 let update: { apply: () => Promise<void> } | undefined
