@@ -171,7 +171,8 @@ test('a level drops a state that it lacks and keeps one that it has; "重置" ta
   await pick(page, /^行业标准/, levels)
   await total(page).toBe(2)
   await total(page).toBe(await pick(page, /^地方标准/, levels))
-  expect(await states.getByRole('button').allInnerTexts()).toEqual(['不限', expect.stringMatching(/^废止/)])
+  const counted = states.getByRole('button', { name: /\(\d+\)/ })
+  expect(await counted.allInnerTexts()).toEqual([expect.stringMatching(/^废止/)])
   await tap(page, '确定')
   expect(await isLit(page, '标准级别')).toBe(true)
 

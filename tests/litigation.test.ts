@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { recordsOf } from '../server/data/risks/riskRecords'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, placeOf, rows, tap } from './browser'
 
 const { full, debtor, bare, signs } = notable()
 
@@ -144,6 +144,19 @@ test('judgments: cause, panel, reset and history each change what they should', 
   expect((await asked()).getRefereeDocList).toMatchObject({ isHistory: 1, brief: '', keyword: '云屿', courtYear: '' })
   expect([await isLit(page, '更多筛选'), await isLit(page, '案由不限')]).toEqual([false, false])
   await text(page, '数据来源于官网曾经公开的数据').waitFor()
+})
+
+test('new counts in the open panel move no chip away from a finger', async () => {
+  const page = await openTab('sel=7', full)
+  await tap(page, '更多筛选')
+  const aimedAt = group(page, '文书类型').getByRole('button', { name: /^调解书/ })
+  const place = await placeOf(aimedAt)
+  const label = await aimedAt.innerText()
+  await group(page, '地域不限')
+    .getByRole('button', { name: /^上海市/ })
+    .click()
+  await expect.poll(() => aimedAt.innerText()).not.toBe(label)
+  expect(await placeOf(aimedAt)).toEqual(place)
 })
 
 test('row, case number, party and fold each do only their own', async () => {

@@ -59,6 +59,15 @@ export function facetOptions(
   return options
 }
 
+/** The options on show with their newest counts, each in its place: what those lack has no number, what is new comes last. */
+export function recounted(shown: readonly FilterOption[], latest: readonly FilterOption[]) {
+  const like = (option: FilterOption) => (other: FilterOption) => sameValue(option.id, other.id)
+  return [
+    ...shown.map(option => latest.find(like(option)) ?? { ...option, numValue: 0 }),
+    ...latest.filter(option => !shown.some(like(option))),
+  ]
+}
+
 /** True when both read the same. Null, undefined and "" are one value; "" and 0 are two. */
 export const sameValue = (a: Value, b: Value) => String(a ?? '') === String(b ?? '')
 

@@ -25,6 +25,8 @@ export interface FacetMenu {
   chosen?: FilterOption
   /** Puts an option in force, or with `waits` only ticks it. */
   choose(value: FilterOption['value']): void
+  /** The same for an option that the newest counts may lack. */
+  take(option?: FilterOption): void
   /** "确定": puts in force what is ticked. */
   apply(): void
   /** Ticks again what is in force. */
@@ -78,6 +80,11 @@ export function useFacetMenu(
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 
+  function take(option?: FilterOption) {
+    draft.value = { option: option && !sameValue(option.id, '') ? option : undefined }
+    if (!waits) apply()
+  }
+
   function apply() {
     chosen.value = ticked.value
     wasChosenIn.value ||= draft.value !== undefined
@@ -95,11 +102,8 @@ export function useFacetMenu(
       return option?.title ?? option?.label ?? name
     }),
     value: computed(() => valueOf(options.value, ticked.value?.id)),
-    choose(value: FilterOption['value']) {
-      const option = find(options.value, value)
-      draft.value = { option: option && !sameValue(option.id, '') ? option : undefined }
-      if (!waits) apply()
-    },
+    choose: (value: FilterOption['value']) => take(find(options.value, value)),
+    take,
     apply,
     drop() {
       draft.value = undefined
