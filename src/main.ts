@@ -12,7 +12,7 @@ import { startShell } from './kit/device/startShell'
 import { front, homeUrl, startPages } from './kit/pages'
 import { errorPage, loadPage } from './pages'
 import { askForHome } from './routes/pages/index/questions'
-import { holdContext } from './store'
+import { subject } from './store'
 
 if (import.meta.env.MODE !== 'production') window.restartAt = restartAt
 // An await outside a function would make the bundler write one more file for every page.
@@ -24,7 +24,7 @@ async function start() {
   installMembers(app)
   app.mount('#app')
 
-  await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage, holdContext })
+  await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage, subject })
   if (isNative) void startShell()
   void watchNetwork()
   void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())

@@ -1,6 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, hasFocus, inFront, openApp, tap } from './browser'
+import { notable } from '../server/data/enterprises'
+import { button, hasFocus, inFront, openApp, rows, tap } from './browser'
+import { askForCode, phonePage } from './signIn'
+
+const { full } = notable()
+const signedIn = { token: 'sample' }
 
 const title = (page: Page, text: string) => inFront(page).getByRole('heading', { name: text, exact: true }).waitFor()
 const events = async (page: Page) => (await inFront(page).getByLabel('事件').innerText()).split('\n')
@@ -87,11 +92,70 @@ test('the browser goes back page by page, then home from a lone page', async () 
   await title(page, '试验 3')
   await move(page, 'navigateTo', '/dev/trial?name=4')
   await title(page, '试验 4')
-  for (const name of ['试验 3', 'Veqora']) {
+  for (const name of ['试验 3', '试验 2', '试验 1', 'Veqora']) {
     await page.goBack()
     await title(page, name)
   }
   expect(new URL(page.url()).pathname).toBe('/pages/index/index')
+})
+
+test('after a reload the way back leads through the same pages, words and subjects', async () => {
+  const page = await openApp('/', signedIn)
+  await tap(page, '请输入企业名称、人名、产品名或地址电话')
+  await tap(page, '企业')
+  await inFront(page).getByLabel('关键字').fill('云屿')
+  await button(page, full.name).first().click()
+  await button(page, /裁判文书/)
+    .first()
+    .click()
+  await title(page, '裁判文书')
+  await page.reload()
+  await title(page, '裁判文书')
+  await inFront(page).getByText(full.name).first().waitFor()
+  expect(await page.locator('.page').count()).toBe(1)
+  await page.goBack()
+  await button(page, /裁判文书/)
+    .first()
+    .waitFor()
+  await button(page, '返回').click()
+  await rows(page).getByText(full.name).first().waitFor()
+  expect(await inFront(page).getByLabel('关键字').inputValue()).toBe('云屿')
+  await page.goBack()
+  await title(page, 'Veqora')
+})
+
+test('after a reload the results of the advanced search lead back to their conditions', async () => {
+  const page = await openApp('/pagesFilter/filter/filter', signedIn)
+  const size = button(page, '小型')
+  await inFront(page).getByRole('textbox', { name: '关键词' }).fill('科技')
+  await size.click()
+  const found = button(page, /^查看\s*\d+\s*家企业$/)
+  const text = await found.innerText()
+  await found.click()
+  await rows(page).first().waitFor()
+  await page.reload()
+  await rows(page).first().waitFor()
+  await page.goBack()
+  await expect.poll(() => found.innerText()).toBe(text)
+  expect([
+    await inFront(page).getByRole('textbox', { name: '关键词' }).inputValue(),
+    await size.getAttribute('aria-pressed'),
+  ]).toEqual(['科技', 'true'])
+})
+
+test('who signs in after another user finds no way back to their pages', async () => {
+  const page = await openApp('/dev/trial?name=1')
+  await move(page, 'navigateTo', '/dev/trial?name=2')
+  await title(page, '试验 2')
+  const other = await page.context().newPage()
+  await other.goto(new URL(phonePage, page.url()).href)
+  await askForCode(other, '13744440063')
+  await inFront(other).getByLabel('验证码').fill('1234')
+  await other.waitForFunction(() => localStorage.getItem('token'))
+  await page.reload()
+  await title(page, '试验 2')
+  await page.goBack()
+  await title(page, 'Veqora')
 })
 
 test('no entry is added without a tap, since a browser would skip the page before it', async () => {
@@ -148,7 +212,7 @@ test('a long query survives a reload, and a secret one is kept nowhere', async (
   await page.reload()
   await title(page, `试验 ${name}`)
   await page.goBack()
-  await title(page, 'Veqora')
+  await title(page, '试验 1')
 
   await openApp(`/pagesUser/accountCancel/accountCancelTip?phone=1&code=${'secret'.repeat(800)}`)
   await inFront(page).getByText('永久删除').waitFor()

@@ -40,7 +40,7 @@ export default defineComponent({
       tellBottom(scroller)
     }
     const view = () =>
-      h(page.view, {
+      h(page.view!, {
         // Before the first drawing, so that the components inside find what the page sets when it is shown.
         onVnodeBeforeMount: () => {
           if (!page.failure) runHooks(page, 'show')

@@ -1,3 +1,7 @@
+import type { PageUrl } from './address'
+import type { Opening } from './stack'
+import { readStorage, writeStorage } from './storage'
+
 /**
  * The browser's history follows the page stack: one entry for each page. A lone page that is no tab page
  * has one more beneath it, so that the browser's back leads to the home page instead of out of the app.
@@ -7,8 +11,10 @@
  */
 interface Entry {
   at: number
-  /** The page's address where it's too long for the address bar. */
-  url?: string
+  /** The entry's page, after those beneath it. */
+  pages?: Opening[]
+  /** Whose they are. */
+  session?: number
 }
 
 /** ms. Safari's engine forgets a tap after ten seconds; the others remember it until the next step back. */
@@ -31,22 +37,32 @@ const entry = () => history.state as Entry | null
 const place = () => entry()?.at ?? 0
 const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
-/** The address of the page that the browser asks for. */
-export const askedAddress = () => entry()?.url ?? location.pathname + location.search
+const session = () => readStorage<number>('session')
 
-function write(how: 'pushState' | 'replaceState', address: string, position = at) {
-  const isLong = address.length > LONGEST_SHOWN
-  const state: Entry = isLong ? { at: position, url: address } : { at: position }
-  history[how](state, '', isLong ? address.split('?')[0] : address)
+/** Nobody who uses the app from now on finds the pages that were open, in no browser tab. */
+export const forgetPages = () => writeStorage('session', Math.random())
+
+/** The page that the browser asks for, after those that lay beneath it before a reload. */
+export function askedPages(): Opening[] {
+  const { pages, session: owner } = entry() ?? {}
+  if (!pages) return [{ url: (location.pathname + location.search) as PageUrl }]
+  return owner === session() ? pages : pages.slice(-1)
+}
+
+function write(how: 'pushState' | 'replaceState', pages: Opening[], position = at) {
+  const { url } = pages.at(-1)!
+  const state: Entry = { at: position, pages, session: session() }
+  history[how](state, '', url.length > LONGEST_SHOWN ? url.split('?')[0] : url)
   at = position
-  written[at] = address
+  written[at] = url
 }
 
 /** Gives the page in front another address. */
-export const showAddress = (address: string) => write('replaceState', address)
+export const showAddress = (url: string) =>
+  write('replaceState', [...askedPages().slice(0, -1), { url: url as PageUrl }])
 
-function add(address: string) {
-  write('pushState', address, at + 1)
+function add(pages: Opening[]) {
+  write('pushState', pages, at + 1)
   written.length = at + 1
   length = history.length
   first = length - 1 - at
@@ -73,26 +89,27 @@ async function goTo(position: number) {
 }
 
 /** Brings the entries in line with the pages of the stack, whatever happened to either. */
-export async function followStack(addresses: string[], home: string | undefined) {
+export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   // The first page's code has not come: its address stays for a reload.
-  if (!addresses.length) return
+  if (!pages.length) return
   const isLone = home !== undefined
-  const entries = isLone && (written.length > 1 || hasTap()) ? [home, ...addresses] : addresses
+  const ways = pages.map((_, place) => pages.slice(0, place + 1))
+  const entries = isLone && (written.length > 1 || hasTap()) ? [[{ url: home }], ...ways] : ways
   const last = entries.length - 1
   let target = Math.min(at, last)
   // Whoever went back and was kept on the page has left its entry ahead.
-  while (target < last && !hasTap() && written[target + 1] === entries[target + 1]) target++
+  while (target < last && !hasTap() && written[target + 1] === entries[target + 1].at(-1)!.url) target++
   if (target !== at) await goTo(target)
   write('replaceState', entries[at])
   while (at < last && hasTap()) add(entries[at + 1])
-  isBehind = at < addresses.length - (isLone ? 0 : 1)
+  isBehind = at < pages.length - (isLone ? 0 : 1)
 }
 
 /** `onBack` is told how many pages the user went back with the browser, `onTap` of a tap; both then call `followStack`. */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'
   at = place()
-  written[at] = askedAddress()
+  written[at] = askedPages().at(-1)!.url
   length = history.length
   first = length - 1 - at
   addEventListener('popstate', () => {

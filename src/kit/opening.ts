@@ -3,13 +3,13 @@ import { AppConfiguration } from '@/config/app'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type Address, type PageUrl } from './address'
 import { newHooks } from './hooks'
-import { front, place, type Page } from './stack'
+import { front, place, type Opening, type Page } from './stack'
 
 export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
-  /** Keeps what was written for the page that is asked for. What it gives writes that again, just before the page opens. */
-  holdContext?(): () => void
+  /** What pages read from the store when they open. */
+  subject?: { read(): object; write(subject: object): void }
   /** Told when a page's code could not be fetched; `retry` asks for the same move again. */
   onMissingCode(retry: () => Promise<boolean>, url: string): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
@@ -20,7 +20,10 @@ let setting: Setting
 export const setUp = (given: Setting) => {
   setting = given
 }
-export const holdContext = () => setting.holdContext?.() ?? (() => {})
+const handOver = (subject?: object) => subject && setting.subject?.write(subject)
+
+/** A page is about what stands in the store when it is asked for, however late it opens. */
+export const toOpen = (url: PageUrl): Opening => ({ url, subject: setting.subject?.read() })
 
 class MissingCode extends Error {}
 
@@ -49,7 +52,7 @@ function fetchCode(path: string) {
 
 let nextId = 1
 
-const newPage = (address: Address, route: RouteEntry, view: Component): Page => ({
+const newPage = (address: Address, route: RouteEntry, view?: Component): Page => ({
   ...address,
   route,
   view,
@@ -57,6 +60,13 @@ const newPage = (address: Address, route: RouteEntry, view: Component): Page => 
   url: (address.path + (address.search && `?${address.search}`)) as PageUrl,
   hooks: newHooks(),
 })
+
+/** A page that a reload has closed; none when the app doesn't have it any more. */
+export function closedPage({ url, subject }: Opening): Page[] {
+  const address = readAddress(url)
+  const route = findRoute(address.path)
+  return route ? [{ ...newPage(address, route), subject }] : []
+}
 
 /** In place of a page that doesn't open, a debug build shows why. */
 async function refused(address: Address, reason: unknown) {
@@ -82,16 +92,21 @@ async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   return view && newPage(address, route, view)
 }
 
-/** Opens an address in the place that `arrange` names, once its code is there. */
+/** Names the pages beneath the one that opens, and those that live on. */
+export type Arrange = () => { beneath: Page[]; kept: Page[] }
+
+/** Opens a page in the place that `arrange` names, once its code is there. */
 export async function open(
-  url: string,
+  { url, subject }: Opening,
   retry: () => Promise<boolean>,
-  arrange: () => { beneath: Page[]; kept: Page[] },
+  arrange: Arrange,
   allowed: (route: RouteEntry) => boolean = () => true,
 ) {
   try {
     const page = await prepare(url, allowed)
     if (!page) return false
+    handOver(subject)
+    page.subject = subject
     const { beneath, kept } = arrange()
     if (await place(page, beneath, kept)) return true
     const instead = await refused(page, page.failure)
@@ -99,6 +114,7 @@ export async function open(
   } catch (error) {
     if (!(error instanceof MissingCode)) throw error
     console.error(error)
+    handOver(subject)
     setting.onMissingCode(retry, url)
     return false
   }

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { createApp, defineComponent, h, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
-import { followStack } from './history'
+import { askedPages, followStack } from './history'
 import { onHide, onShow, onUnload, useQuery } from './hooks'
 import {
   afterMove,
@@ -21,7 +21,11 @@ import {
 import PageStack from './PageStack.vue'
 import { living, stack } from './stack'
 
-vi.mock('./history', () => ({ followStack: vi.fn(), watchHistory: vi.fn(), askedAddress: () => '/' }))
+vi.mock('./history', () => ({
+  followStack: vi.fn(),
+  watchHistory: vi.fn(),
+  askedPages: vi.fn(() => [{ url: '/' }]),
+}))
 vi.mock('./PullDown.vue', () => ({ default: {} }))
 
 const list = '/pagesQuery/result/result'
@@ -205,6 +209,29 @@ test("a page's timer runs only while the page is in front", async () => {
   await navigateBack()
   await vi.advanceTimersByTimeAsync(1000)
   expect(run.mock.calls).toEqual([[1000]])
+})
+
+test('after a reload the pages beneath open on the way back, each about its subject', async () => {
+  const pages = ['home', 'a', 'b', 'c'].map((name, place) => ({
+    url: named(place ? list : homeUrl, name),
+    subject: { of: name },
+  }))
+  vi.mocked(askedPages).mockReturnValueOnce(pages)
+  const write = ({ of }: { of?: string }) => of && events.push(`about ${of}`)
+  stack.value = living.value = []
+  events = []
+  history.replaceState(null, '', list)
+  await startPages({ load, onMissingCode, subject: { read: () => ({}), write } })
+  await navigateBack()
+  expect(events).toEqual(['about c', 'c load', 'c show', 'about b', 'c unload', 'b load', 'b show'])
+  expect([paths(), living.value.length]).toEqual([[homeUrl, list, list], 1])
+
+  // Who goes back twice doesn't stay because the first page's code is late.
+  load.mockReturnValueOnce(new Promise(() => {}))
+  const first = phoneBack()
+  await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeTruthy())
+  expect(await Promise.all([first, phoneBack()])).toEqual([false, true])
+  expect(events.slice(-4)).toEqual(['about home', 'b unload', 'home load', 'home show'])
 })
 
 test('interceptors hear of every move, before and after it', async () => {

@@ -1,15 +1,15 @@
-import { hasInjectionContext, inject } from 'vue'
+import { hasInjectionContext, inject, watch } from 'vue'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type PageUrl } from './address'
 import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { dropSecondTaps } from './doubleTaps'
 import { guardDialogs } from './focus'
-import { askedAddress, showAddress, watchHistory } from './history'
-import { pageKey, type BackSource } from './hooks'
-import { giveUp, holdContext, open, setUp, type Setting } from './opening'
-import { isComing, isMoving, isOpenOrComing, move, movesMade, queue } from './queue'
-import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, type Page } from './stack'
+import { askedPages, showAddress, watchHistory } from './history'
+import { pageKey, usePage, type BackSource } from './hooks'
+import { closedPage, giveUp, open, setUp, toOpen, type Arrange, type Setting } from './opening'
+import { isComing, isMoving, isOpenOrComing, move, movesMade, queue, type MoveKind } from './queue'
+import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, type Opening, type Page } from './stack'
 
 export type { Route } from '@/config/routes'
 export { pageUrl, type PageUrl } from './address'
@@ -22,41 +22,26 @@ const onlyTab = (route: RouteEntry) => !notTab(route)
 const without = (pages: Page[], ...gone: (Page | undefined)[]) => pages.filter(page => !gone.includes(page))
 const alone = () => ({ beneath: [], kept: [] })
 
-/** The page finds the context in which it was asked for, also when the user has tapped on or its code comes by a retry. */
-function openAbove(
-  kind: 'navigateTo' | 'redirectTo',
-  url: PageUrl,
-  arrange: () => { beneath: Page[]; kept: Page[] },
-): Promise<boolean> {
-  const giveContext = holdContext()
-  const again = () => {
-    giveContext()
-    return openAbove(kind, url, arrange)
-  }
-  const arrangeInContext = () => {
-    giveContext()
-    return arrange()
-  }
-  return move(kind, url, () => open(url, again, arrangeInContext, notTab))
+function openPage(kind: MoveKind, page: Opening, arrange: Arrange, allowed?: (route: RouteEntry) => boolean) {
+  const again = (): Promise<boolean> => openPage(kind, page, arrange, allowed)
+  return move(kind, page.url, () => open(page, again, arrange, allowed))
 }
 
 /** Opens a page on top; the one beneath lives on. */
 export function navigateTo(url: PageUrl): Promise<boolean> {
   if (isComing(url)) return Promise.resolve(false)
-  return openAbove('navigateTo', url, () => ({ beneath: stack.value, kept: living.value }))
+  return openPage('navigateTo', toOpen(url), () => ({ beneath: stack.value, kept: living.value }), notTab)
 }
 
 /** Puts a page in the place of the one in front. */
 export function redirectTo(url: PageUrl): Promise<boolean> {
-  return openAbove('redirectTo', url, () => ({
-    beneath: stack.value.slice(0, -1),
-    kept: without(living.value, front.value),
-  }))
+  const arrange = () => ({ beneath: stack.value.slice(0, -1), kept: without(living.value, front.value) })
+  return openPage('redirectTo', toOpen(url), arrange, notTab)
 }
 
 /** Unloads every page, kept tab pages too; the new page is alone. */
 export function reLaunch(url: PageUrl): Promise<boolean> {
-  return move('reLaunch', url, () => open(url, () => reLaunch(url), alone))
+  return openPage('reLaunch', toOpen(url), alone)
 }
 
 /** Shows a tab page, kept or new, and unloads what lies above it. */
@@ -66,7 +51,7 @@ export function switchTab(url: PageUrl): Promise<boolean> {
     const tab = living.value.find(page => isTab(page) && page.path === path)
     if (!tab)
       return open(
-        url,
+        toOpen(url),
         () => switchTab(url),
         () => ({ beneath: [], kept: living.value.filter(isTab) }),
         onlyTab,
@@ -76,27 +61,59 @@ export function switchTab(url: PageUrl): Promise<boolean> {
   })
 }
 
-async function goBack(steps: number, from: BackSource) {
-  if (keepsPage(front.value, from)) return false
-  if (stack.value.length > 1) {
-    await uncover(stack.value.slice(0, Math.max(1, stack.value.length - steps)))
+/** How far beneath the page in front the awaited one lies; 0 for one that will lie above. */
+let stepsAwaited = 0
+/** Gives up the awaited page and tells where it lies; undefined when there is none. */
+const dropAwaited = () => giveUp.value?.() && stepsAwaited
+
+/** Closes pages. What a reload has closed beneath them opens anew. */
+async function close(steps: number): Promise<boolean> {
+  const pages = stack.value.slice(0, Math.max(1, stack.value.length - steps))
+  const gone = stack.value.slice(pages.length)
+  const page = pages.at(-1)!
+  if (page.view) {
+    await uncover(pages)
     return true
   }
-  if (!isTab(front.value)) return open(homeUrl, () => reLaunch(homeUrl), alone)
+  stepsAwaited = steps
+  const opened = await open(
+    page,
+    () => navigateBack(steps),
+    () => ({ beneath: pages.slice(0, -1), kept: without(living.value, ...gone) }),
+  )
+  stepsAwaited = 0
+  return opened
+}
+
+async function goBack(steps: number, from: BackSource): Promise<boolean> {
+  if (keepsPage(front.value, from)) return false
+  if (stack.value.length > 1) return close(steps)
+  if (!isTab(front.value)) return open(toOpen(homeUrl), () => reLaunch(homeUrl), alone)
   if (from === 'phone') void toBackground()
   return false
 }
 
 /** Closes up to `steps` pages, never the first. From a lone page that is no tab page it leads home. */
 export function navigateBack(steps = 1) {
-  giveUp.value?.()
-  return move('navigateBack', undefined, () => goBack(steps, 'app'))
+  const further = dropAwaited() ?? 0
+  return move('navigateBack', undefined, () => goBack(steps + further, 'app'))
 }
 
 /** The phone's back key, its back gesture and the browser's back. A question or a page that is still awaited goes first. */
 export function phoneBack(steps = 1) {
-  if (steps < 1 || cancelModal() || giveUp.value?.()) return queue(async () => false)
-  return move('navigateBack', undefined, () => goBack(steps, 'phone'))
+  const further = steps < 1 || cancelModal() ? 0 : dropAwaited()
+  return further === 0
+    ? queue(async () => false)
+    : move('navigateBack', undefined, () => goBack(steps + (further ?? 0), 'phone'))
+}
+
+/** Keeps what the page shows in its address, so that it comes back after a reload. */
+export function useAddress(address: () => PageUrl) {
+  const page = usePage()
+  watch(address, url => {
+    page.url = url
+    void queue(async () => false)
+  })
 }
 
 /**
@@ -108,10 +125,10 @@ export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
   return move('redirectTo', undefined, async () => {
     if (front.value !== asking) return false
     const [beneath, closing] = stack.value.slice(-2)
-    const url = closing ? beneath.url : otherwise
+    const page = closing ? beneath : toOpen(otherwise)
     return open(
-      url,
-      () => reLaunch(url),
+      page,
+      () => reLaunch(page.url),
       () => ({ beneath: stack.value.slice(0, -2), kept: without(living.value, beneath, closing) }),
     )
   })
@@ -152,7 +169,7 @@ export function thisPage() {
 
 export type ThisPage = ReturnType<typeof thisPage>
 
-/** Opens the address that the app was started with, alone. */
+/** Opens the page that the browser asks for. After a reload those beneath it wait for the user to come back. */
 export async function startPages(setting: Setting) {
   setUp(setting)
   watchHistory(
@@ -162,8 +179,10 @@ export async function startPages(setting: Setting) {
   dropSecondTaps()
   guardDialogs(() => void phoneBack())
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
-  const asked = askedAddress()
+  const pages = askedPages()
+  const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
+  const beneath = pages.slice(0, -1).flatMap(closedPage)
   if (findRoute(location.pathname)?.meta.hidesQuery) showAddress(location.pathname)
-  const opened = location.pathname !== '/' && (await reLaunch(asked as PageUrl))
+  const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
   if (!opened && !isOpenOrComing('/')) await reLaunch(homeUrl)
 }

@@ -1,9 +1,9 @@
 import { followStack } from './history'
-import { front, homeUrl, isTab, stack, type Page } from './stack'
+import { front, homeUrl, isTab, stack, type Opening, type Page } from './stack'
 
-type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'navigateBack'
+export type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'navigateBack'
 
-const shownUrl = ({ route, path, url }: Page) => (route.meta.hidesQuery ? path : url)
+const shown = ({ route, path, url, subject }: Page) => ({ url: route.meta.hidesQuery ? path : url, subject }) as Opening
 
 let lastMove: Promise<unknown> = Promise.resolve()
 let waiting = 0
@@ -21,7 +21,7 @@ export function queue(run: () => Promise<boolean>) {
   })
   // A browser refuses too many entries in a short time; the next move brings them in line.
   lastMove = result
-    .then(() => followStack(stack.value.map(shownUrl), isTab(stack.value[0]) ? undefined : homeUrl))
+    .then(() => followStack(stack.value.map(shown), isTab(stack.value[0]) ? undefined : homeUrl))
     .catch(console.error)
   return result
 }

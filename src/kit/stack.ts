@@ -4,12 +4,19 @@ import type { RouteEntry } from '@/config/routes'
 import type { Address, PageUrl } from './address'
 import { newHooks, type BackSource, type HookTable, type PageHooks } from './hooks'
 
-export interface Page extends Address {
-  id: number
+/** What a page is opened with, also anew after a reload. */
+export interface Opening {
   /** Path and query as the address bar shows them. */
   url: PageUrl
+  /** What it finds in the store. */
+  subject?: object
+}
+
+export interface Page extends Address, Opening {
+  id: number
   route: RouteEntry
-  view: Component
+  /** Missing where a reload has closed the page, until the user comes back to it. */
+  view?: Component
   hooks: HookTable
   /** What scrolls; there once the page is mounted. */
   scroller?: HTMLElement
@@ -17,9 +24,9 @@ export interface Page extends Address {
   failure?: unknown
 }
 
-/** The pages on top of each other; the last one is in front. */
+/** The pages on top of each other; the last one is in front. After a reload those beneath it don't live. */
 export const stack = shallowRef<Page[]>([])
-/** Every page that lives: the stack and the tab pages kept beside it, in the order of their opening. */
+/** Every page that lives: those of the stack and the tab pages kept beside it, in the order of their opening. */
 export const living = shallowRef<Page[]>([])
 export const front = computed(() => stack.value.at(-1))
 

@@ -77,12 +77,12 @@ export function setStore(values: Partial<Store>) {
     writeStorage('lifeData', { ...readLifeData(place), ...Object.fromEntries(lasting) }, place)
 }
 
-/** Keeps what is handed to the next page; the function hands it over again. */
-export function holdContext() {
-  const context = Object.fromEntries(contextKeys.map(key => [key, store[key]]))
-  return () => {
+/** What is handed to the next page, all at once. */
+export const subject = {
+  read: () => Object.fromEntries(contextKeys.map(key => [key, store[key]])),
+  write(context: Partial<Store>) {
     if (contextKeys.some(key => store[key] !== context[key])) setStore(context)
-  }
+  },
 }
 
 /** The store setter for one key. */

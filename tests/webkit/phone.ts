@@ -66,6 +66,8 @@ export const path = async () => new URL(await call('/url')).pathname
 /** The browser's own button, which passes over entries that no tap stands behind. */
 export const back = () => call('/back', {})
 
+export const reload = () => call('/refresh', {})
+
 /** Opens the app as after its installation, with nothing stored but `storage`. */
 export async function openApp(address: string, storage: Record<string, unknown> = {}) {
   await call('/url', { url: `${inject('app')}/static/icon.svg` })

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { notable } from '../../server/data/enterprises'
-import { back, evaluate, hasWebkit, openApp, path, see, tap, tapTwice, type, useWebkit, windows } from './phone'
+import { back, evaluate, hasWebkit, openApp, path, reload, see, tap, tapTwice, type, useWebkit, windows } from './phone'
 
 const { full } = notable()
 const signedIn = { token: 'sample copy webkit', privacyConsent: true }
@@ -73,6 +73,24 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
     await back()
     await arrives(search)
+  })
+
+  test('after a reload the way back leads through the same pages, to the results of the word', async () => {
+    await openApp('/', signedIn)
+    await openProfile()
+    await tap('裁判文书')
+    await arrives(judgments)
+    await reload()
+    await see('查看详情')
+    await back()
+    await arrives(profile)
+    await see('裁判文书')
+    await back()
+    await arrives(search)
+    await see(full.name)
+    expect(await evaluate(`return document.querySelector('.page:not([inert]) input').value`)).toBe('云屿')
+    await back()
+    await arrives(home)
   })
 
   test('a chart is saved, and an attachment and a map open beside the app', async () => {

@@ -1,4 +1,5 @@
 import { computed, nextTick, reactive, ref, watch } from 'vue'
+import { readJson } from '@/common/text/json'
 import { industryTree, reportYears } from '@/filter/conditionLists'
 import { useConditions } from '@/components/conditions/useConditions'
 import { onRetry } from '@/components/records/retry'
@@ -6,19 +7,26 @@ import { useAnswer } from '@/components/records/useAnswer'
 import { isNarrowed, pruned, refuseRanges } from '@/filter/advanced'
 import { advancedTable, firstModes } from '@/filter/advancedGroups'
 import { accuracyOf } from '@/filter/advancedSummary'
+import { noChoiceIn } from '@/filter/enterprise'
 import type { Range } from '@/filter/groups'
 import { showToast } from '@/kit/dialogs'
-import { onShow, pageUrl, thisPage } from '@/kit/pages'
+import { onShow, pageUrl, thisPage, useAddress, useQuery } from '@/kit/pages'
 
 export type AdvancedSearch = ReturnType<typeof useAdvancedSearch>
 
 /** The conditions of the page, the number of enterprises that meet them, and the way to their list. */
 export function useAdvancedSearch() {
   const here = thisPage()
-  const keyword = ref('')
-  const modes = reactive({ ...firstModes })
+  const query = useQuery<'keyword' | 'modes' | 'chosen'>()
+  const keyword = ref(query.keyword ?? '')
+  const modes = reactive({ ...firstModes, ...readJson(query.modes, {}) })
   const table = computed(() => advancedTable(reportYears.list.value, modes))
-  const conditions = useConditions(table)
+  const none = noChoiceIn(table.value)
+  const conditions = useConditions(table, { ...none, chosen: { ...none.chosen, ...readJson(query.chosen, {}) } })
+  useAddress(() => {
+    const chosen = Object.entries(conditions.choice.chosen).filter(([, options]) => options.length)
+    return pageUrl('pagesFilter/filter/filter', { keyword: keyword.value, modes, chosen: Object.fromEntries(chosen) })
+  })
   onShow(() => [conditions.loadOptions, reportYears.load, industryTree.load].forEach(load => void load()))
   onRetry(reportYears.load)
   /** Counts the resets, after each of which sliders and pickers start anew. */

@@ -15,7 +15,7 @@ const isPhoneState = (key: string) =>
 
 /** The login token goes too: the user is signed out. */
 export async function clearEverything() {
-  clearStorage(isPhoneState)
   endSession()
+  clearStorage(isPhoneState)
   await clearCache()
 }
