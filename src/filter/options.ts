@@ -1,3 +1,5 @@
+import { cutText } from '@/common/text/values'
+
 /** One row of the counts that the server sends for a menu. */
 export interface StatisticBucket {
   statisticName: string
@@ -93,6 +95,5 @@ export function valueOf(options: readonly FilterOption[], id: Value) {
 export function chosenLabel(options: readonly { label: string; value?: Value }[], value: Value, max = Infinity) {
   const chosen = choose(options, value)
   if (!chosen || chosen === anyOption(options)) return ''
-  const characters = Array.from(chosen.label)
-  return characters.length > max ? `${characters.slice(0, max).join('')}...` : chosen.label
+  return cutText(chosen.label, max)
 }

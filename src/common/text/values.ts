@@ -28,7 +28,7 @@ export function noneToNull<T>(value: T) {
 export const maskPhone = (text?: string | null) => String(text ?? '').replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
 
 /** A text of more than `most` characters as its first ones, `kept` of them, and "...". A rare character counts as one too. */
-export function cutText(text: string | null | undefined, most: number, kept = most) {
+export function cutText<Text extends string | null | undefined>(text: Text, most: number, kept = most) {
   const characters = Array.from(text ?? '')
   return characters.length > most ? `${characters.slice(0, kept).join('')}...` : text
 }
