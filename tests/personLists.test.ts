@@ -176,3 +176,18 @@ test("the debtor's keyword outlives a switch, and deleting it brings the records
   await text(page, '被执行总金额').waitFor()
   await text(page, '数据来源于').waitFor()
 })
+
+test("a chain of holdings is still the person's after a reload, though a page above it was about somebody else", async () => {
+  const page = await openBasic(5)
+  await button(page, /投资链/)
+    .first()
+    .click()
+  await button(page, /公司$/).first().click()
+  await page.waitForURL('**/pagesFilter/detail/detail?*')
+  const lifeData = JSON.stringify({ vuex_personName: owing.name })
+  await page.evaluate(lifeData => Object.assign(sessionStorage, { lifeData }), lifeData)
+  await page.goBack()
+  await page.waitForURL('**/inverChain?*')
+  const [question] = await Promise.all([page.waitForRequest('**/shareholderLink'), page.reload()])
+  expect(question.postDataJSON().name).toBe(busy.name)
+})
