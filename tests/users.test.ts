@@ -115,6 +115,19 @@ test.each([
   for (const place of places) await meetsNothing(page, place)
 })
 
+test('a question that is still open when another browser tab signs somebody else in changes nothing of theirs', async () => {
+  const page = await openApp('/pagesQuery/browseHistor/browseHistor', { token: 'sample copy 13711110023' })
+  const question = page.getByRole('alertdialog', { name: '是否清空全部记录?' })
+  await rows(page).first().waitFor()
+  await tap(page, '清空')
+  await question.waitFor()
+  const second = await page.context().newPage()
+  await second.goto(new URL('/static/icon.svg', page.url()).href)
+  await second.evaluate(() => localStorage.setItem('token', '"sample copy 13711110024"'))
+  await page.waitForURL('**/pages/index/index')
+  expect(await question.count()).toBe(0)
+})
+
 test('each browser tab finds its own subject after a reload', async () => {
   const openRegistration = async (page: Page) => {
     await tap(page, '1 工商信息')

@@ -1,10 +1,23 @@
 import { shallowRef, watch } from 'vue'
-import { onShow, thisPage } from '@/kit/pages'
+import { cancelModal } from '@/kit/dialogs'
+import { isOpenOrComing, onShow, thisPage } from '@/kit/pages'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 import { $uStore } from '@/store'
 import { forgetStored } from './stored'
 
 export const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
+
+/** Where somebody is signing in. The other pages of that folder are read by signed-in users too. */
+const signInPages = [
+  signInPage,
+  '/pagesLogin/code/code',
+  '/pagesLogin/pwdLogin/pwdLogin',
+  '/pagesLogin/forget/forget',
+  '/pagesLogin/resetting/resetting',
+  '/pagesLogin/bindPhone/bindPhone',
+]
+export const isSignInPage = (path: string) => signInPages.includes(path)
+export const isSigningIn = () => signInPages.some(isOpenOrComing)
 
 export const getToken = () => readStorage<string>('token') || ''
 
@@ -54,12 +67,16 @@ let hadOthers = false
 /** Whether a user has gone since the app was started: what they saw may still be open. */
 export const hasHadOthers = () => hadOthers
 
-/** Follows the stored token, which another browser tab may have changed. True when a user has gone by that. */
+/**
+ * Follows the stored token, which another browser tab may have changed. True when a user has gone by that; a question
+ * that was still to be answered is none to whoever comes next.
+ */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]
   const hasGone = Boolean(last) && last !== token
   hadOthers ||= hasGone
   $uStore('vuex_isLogin', Boolean(token))
   user.value = token
+  if (hasGone) while (cancelModal());
   return hasGone
 }

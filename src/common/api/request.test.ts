@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $request, ask, leaving } from './request'
 import { endSession, getToken, startSession } from '@/common/account/session'
-import { cancelModal, modals, toast } from '@/kit/dialogs'
+import { cancelModal, modals, showModal, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
 import { navigateTo, redirectTo, type Page } from '@/kit/pages'
 import { stack } from '@/kit/stack'
@@ -97,14 +97,38 @@ test.each([
   stack.value = []
 })
 
-test('an expired sign-in is told once, and again after its answer', async () => {
+test('an expired sign-in is told once, and again after its answer, though a browser tab was closed with it open', async () => {
   answers('4030')
+  writeStorage('nums', 1)
   await Promise.all([ask(list), ask(list)])
   expect(shown()).toEqual(['提示'])
   cancelModal()
   await vi.waitFor(() => expect(navigateTo).toHaveBeenCalledWith(signInPage))
   await ask(list)
   expect(shown()).toEqual(['提示'])
+})
+
+test('the end of a session is asked about in place of what its user was asked', async () => {
+  const answer = showModal({ title: '是否清空全部记录?' })
+  answers('4036')
+  await ask(list)
+  expect([shown(), await answer]).toEqual([['账号异常'], false])
+})
+
+test.each([
+  ['code/code', false],
+  ['bindPhone/bindPhone', false],
+  ['scan/scan', true],
+  ['userAgreement/userAgreement', true],
+])('a late refusal on the page %s is told: %s', async (page, isTold) => {
+  stack.value = [{ path: `/pagesLogin/${page}` } as Page]
+  for (const addressType of [undefined, '1']) {
+    startSession('old', addressType)
+    answers('4030')
+    await ask(list)
+  }
+  expect([shown().length, vi.mocked(redirectTo).mock.calls.length]).toEqual(isTold ? [1, 1] : [0, 0])
+  stack.value = []
 })
 
 test.each([

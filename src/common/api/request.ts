@@ -1,9 +1,9 @@
 import { $baseUrl } from './addresses'
 import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer, tellNoAnswer } from './networkPages'
-import { endSession, getToken, signInPage, userState } from '@/common/account/session'
-import { hideLoading, showModal, showToast } from '@/kit/dialogs'
-import { front, isOpenOrComing, navigateTo, redirectTo } from '@/kit/pages'
+import { endSession, getToken, isSigningIn, signInPage, userState } from '@/common/account/session'
+import { hideLoading, modals, showModal, showToast } from '@/kit/dialogs'
+import { front, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $hideLoading } from '@/store'
 
@@ -164,23 +164,18 @@ function showMessage({ msg }: ResponseEnvelope) {
   if (msg) showToast(msg, { duration: 2000 })
 }
 
-/** Ends the session and asks once, however many requests were refused; `guard` is 1 while the modal is open. */
-async function askToSignIn(guard: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
+/** Ends the session and asks once, however many requests were refused. 1 is stored under `key` while the modal is open. */
+async function askToSignIn(key: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
   endSession()
   untold.value = ''
-  if (Number(readStorage(guard)) === 1 || isOpenOrComing(signInPage)) return
-  writeStorage(guard, 1)
+  if (isSigningIn() || modals.value.some(modal => modal.content === content)) return
+  writeStorage(key, 1)
   const confirmed = await showModal({ title, content, showCancel })
-  writeStorage(guard, 0)
-  if (confirmed || !showCancel) goToSignIn(navigateTo)
+  writeStorage(key, 0)
+  // Somebody may have signed in by another browser tab.
+  if ((confirmed || !showCancel) && !getToken()) goToSignIn(navigateTo)
 }
 
 export function goToSignIn(move: typeof navigateTo) {
-  if (!isOpenOrComing(signInPage)) void move(signInPage)
-}
-
-/** An app that was closed with a modal open starts without it. */
-export function resetGuards() {
-  writeStorage('nums', 0)
-  writeStorage('num', 0)
+  if (!isSigningIn()) void move(signInPage)
 }

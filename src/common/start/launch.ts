@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { clientId } from '@/common/api/device'
 import { openNetworkPage, rememberPage, watchWayBack } from '@/common/api/networkPages'
-import { resetGuards, send } from '@/common/api/request'
+import { send } from '@/common/api/request'
 import { checkSession, getToken } from '@/common/account/session'
 import { getYDToken } from '@/common/api/signing'
 import { isOwnAddress } from '@/kit/address'
@@ -73,10 +73,10 @@ function followSession() {
 
 /** What must be there before the first page asks anything; the rest is set up on the way. */
 export async function launch() {
-  resetGuards()
   followSession()
   watch(front, followSession, { flush: 'sync' })
   document.addEventListener('visibilitychange', followSession)
+  addEventListener('storage', followSession)
   beforeRequest(request => {
     if (isOwnAddress(request.url)) request.headers['X-YD-Req-Token'] = getYDToken(request.url)
   })

@@ -6,7 +6,7 @@ import CameraScanner from './CameraScanner.vue'
 const openCamera = () =>
   navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined)
 
-/** Lays the camera's picture over the page until it shows a code, the user closes it or goes back. */
+/** Lays the camera's picture over the page until it shows a code, the user closes it, goes back or has to leave the page. */
 export async function scanInBrowser(page: Page) {
   const camera = await openCamera()
   const letGo = () => camera?.getTracks().forEach(track => track.stop())
@@ -15,14 +15,16 @@ export async function scanInBrowser(page: Page) {
     showToast('无法使用相机')
     return undefined
   }
-  const backHandlers = page.hooks.back
+  const { hooks } = page
   return new Promise<string | undefined>(resolve => {
     const remove = drawIn(document.querySelector('#app')!, CameraScanner, { camera, onClose })
-    backHandlers.add(back)
+    hooks.back.add(back)
+    hooks.unload.add(onClose)
 
     function onClose(text?: string) {
       remove()
-      backHandlers.delete(back)
+      hooks.back.delete(back)
+      hooks.unload.delete(onClose)
       letGo()
       resolve(text)
     }
