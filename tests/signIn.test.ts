@@ -1,7 +1,7 @@
 // A sign-in ends those of the same number on other phones, so no other file signs the sample account in.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 import { agree, askForCode, atHome, phonePage, stored, type } from './signIn'
 
 const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
@@ -94,6 +94,25 @@ test('whoever signs in after an ended session and goes back early is led home, a
   }
   release()
   await atHome(page)
+})
+
+test('whoever signs in after an ended session and goes on at once stays there', async () => {
+  const page = await openApp(account, { token: 'ended' })
+  await page.getByRole('alertdialog').getByRole('button').click()
+  await askForCode(page, '13800000001')
+  const release = await holdBack(page, '**/getVqrClientUserInfo')
+  await page.keyboard.type('1234')
+  await page.waitForFunction(() => localStorage.getItem('token'))
+  for (const place of [phonePage, account, '/pages/index/index']) {
+    await page.goBack()
+    await page.waitForURL(`**${place}`)
+  }
+  await tap(page, /^请输入企业名称/)
+  await inFront(page).getByLabel('关键字').waitFor()
+  release()
+  await toast(page, '登录成功~')
+  await inFront(page).getByLabel('关键字').fill('云屿科技集团')
+  await button(page, /云屿科技集团/).first().waitFor()
 })
 
 test('a new code can be asked for a minute later, though the phone slept', async () => {

@@ -1,10 +1,11 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
 import { ask, isSuccess, leaving, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
-import { endSession, getToken, hasHadOthers, signInPage, startSession } from './session'
+import { endSession, getToken, hasHadOthers, isSignInPage, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
-import { homeUrl, isOpenOrComing, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
+import { front, homeUrl, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
+import { living, stack } from '@/kit/stack'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
 /** Sends without a login token; undefined when no answer comes. */
@@ -89,14 +90,16 @@ const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /** A new account is asked for an invitation code, every other one goes home. */
 export async function completeSignIn(token: string, here = thisPage()) {
+  const earlier = living.value
   startSession(token)
   const user = await readRecordAtSignIn()
   if (!user) return
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // Who has gone back meanwhile stays there, but neither on a sign-in page nor on one of the last user's.
-  const page = hasHadOthers() || isOpenOrComing('/pagesLogin/') ? thisPage() : here
+  // Who has gone on meanwhile stays there, but neither above a sign-in page nor on a page of the last user's.
+  const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
+  const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew
     ? page.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, type: 1 }))
     : page.reLaunch(homeUrl)
