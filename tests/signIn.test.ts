@@ -112,7 +112,29 @@ test('whoever signs in after an ended session and goes on at once stays there', 
   release()
   await toast(page, '登录成功~')
   await inFront(page).getByLabel('关键字').fill('云屿科技集团')
-  await button(page, /云屿科技集团/).first().waitFor()
+  await button(page, /云屿科技集团/)
+    .first()
+    .waitFor()
+})
+
+test('a browser that may keep nothing signs in and searches all the same', async () => {
+  const page = await openOnNewPhone('/static/icon.svg')
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('Access is denied', 'SecurityError')
+    }
+    Object.defineProperties(window, { localStorage: { get }, sessionStorage: { get } })
+  })
+  await page.goto(new URL('/', page.url()).href)
+  await tap(page, '登录/注册')
+  await askForCode(page, '13800000001')
+  await page.keyboard.type('1234')
+  await toast(page, '登录成功~')
+  await tap(page, /^请输入企业名称/)
+  await inFront(page).getByLabel('关键字').fill('云屿科技集团')
+  await button(page, /云屿科技集团/)
+    .first()
+    .waitFor()
 })
 
 test('a new code can be asked for a minute later, though the phone slept', async () => {

@@ -1,5 +1,34 @@
-/** The value kept under `key`, undefined when there is none. What is kept in `sessionStorage` belongs to one browser tab. */
-export function readStorage<T = unknown>(key: string, place = localStorage): T | undefined {
+type Place = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & Record<string, any>
+
+/** Lasts as long as the app runs. */
+class Memory implements Place {
+  [key: string]: any
+  getItem(key: string) {
+    return this[key] ?? null
+  }
+  setItem(key: string, text: string) {
+    this[key] = text
+  }
+  removeItem(key: string) {
+    delete this[key]
+  }
+}
+
+/** A browser that may keep nothing throws at the mere mention of its storage. */
+function open(name: 'localStorage' | 'sessionStorage'): Place {
+  try {
+    return window[name]
+  } catch {
+    return new Memory()
+  }
+}
+
+export const appStorage = open('localStorage')
+/** What is kept here belongs to one browser tab. */
+export const tabStorage = open('sessionStorage')
+
+/** The value kept under `key`, undefined when there is none. */
+export function readStorage<T = unknown>(key: string, place = appStorage): T | undefined {
   const text = place.getItem(key)
   if (text === null) return undefined
   try {
@@ -10,7 +39,7 @@ export function readStorage<T = unknown>(key: string, place = localStorage): T |
 }
 
 /** Keeps any JSON value. A full storage costs the value, never the caller's work. */
-export function writeStorage(key: string, value: unknown, place = localStorage) {
+export function writeStorage(key: string, value: unknown, place = appStorage) {
   try {
     place.setItem(key, JSON.stringify(value))
   } catch (error) {
@@ -19,13 +48,13 @@ export function writeStorage(key: string, value: unknown, place = localStorage) 
 }
 
 export function removeStorage(key: string) {
-  for (const place of [localStorage, sessionStorage]) place.removeItem(key)
+  for (const place of [appStorage, tabStorage]) place.removeItem(key)
 }
 
 /** Removes every key but those that `stays` names. */
 export function clearStorage(stays = (_key: string) => false) {
-  for (const key of Object.keys(localStorage)) if (!stays(key)) removeStorage(key)
+  for (const key of Object.keys(appStorage)) if (!stays(key)) removeStorage(key)
 }
 
 /** The bytes of all keys and values. */
-export const storageSize = () => new Blob(Object.entries(localStorage).flat()).size
+export const storageSize = () => new Blob(Object.entries(appStorage).flat()).size

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { readStorage, writeStorage } from '@/kit/storage'
+import { appStorage, readStorage, tabStorage, writeStorage } from '@/kit/storage'
 
 /** What a page hands to the pages about an enterprise that it opens. */
 export interface EnterpriseContext {
@@ -44,16 +44,16 @@ const contextKeys = [
 /** The keys that outlive the app, kept in the stored record "lifeData". */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
-function readLifeData(place?: Storage) {
+function readLifeData(place = appStorage) {
   const kept = readStorage<Record<string, string>>('lifeData', place)
   return kept && typeof kept === 'object' ? kept : undefined
 }
 
 /** Each browser tab has its own copy, so that a reload finds the subject of that tab's page. A new tab takes the last one. */
 function restored() {
-  const lifeData = readLifeData(sessionStorage) ?? readLifeData() ?? {}
+  const lifeData = readLifeData(tabStorage) ?? readLifeData() ?? {}
   const context = Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || '']))
-  writeStorage('lifeData', context, sessionStorage)
+  writeStorage('lifeData', context, tabStorage)
   return context as Record<(typeof contextKeys)[number], string>
 }
 
@@ -73,7 +73,7 @@ export function setStore(values: Partial<Store>) {
   Object.assign(store, values)
   const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
   if (!lasting.length) return
-  for (const place of [localStorage, sessionStorage])
+  for (const place of [appStorage, tabStorage])
     writeStorage('lifeData', { ...readLifeData(place), ...Object.fromEntries(lasting) }, place)
 }
 

@@ -1,5 +1,6 @@
 import type { CapacitorGlobal } from '@capacitor/core'
 import { debugBuild } from '@/config/settings'
+import { tabStorage } from '../storage'
 
 declare global {
   var Capacitor: CapacitorGlobal | undefined
@@ -15,8 +16,8 @@ export const shell = isNative && import('./shell')
 function standIn() {
   if (!debugBuild) return null
   const asked = new URLSearchParams(location.search).get('device')
-  if (asked) sessionStorage.setItem('device', asked)
-  return sessionStorage.getItem('device')
+  if (asked) tabStorage.setItem('device', asked)
+  return tabStorage.getItem('device')
 }
 
 /** "android", "ios" or "web". */
