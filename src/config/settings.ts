@@ -1,56 +1,55 @@
 import { sampleAgreements, samplePasswordKey, samplePlaceKey, sampleService, sampleSigningKeys } from './sample'
 
-const env = import.meta.env
 const here = typeof location === 'undefined' ? new URL('http://localhost:3000') : new URL(location.origin)
 
 /** True in every build but the release build. */
 export const debugBuild = import.meta.env.MODE !== 'production'
 
 /** Address of the API without a "/" at its end; every request path is appended to it. */
-export const apiBase: string = env.VITE_API_BASE || `${here.origin}/api`
+export const apiBase: string = import.meta.env.VITE_API_BASE || `${here.origin}/api`
 /** Address of the web host that serves agreements and static files. */
-export const webHost: string = env.VITE_WEB_HOST || here.origin
+export const webHost: string = import.meta.env.VITE_WEB_HOST || here.origin
 export const staticBase = `${webHost}/web/`
 /** The host whose "/imgs/detail/icon/" holds the pictures of the record dimensions. */
-export const contentBase: string = env.VITE_CONTENT_BASE || `${webHost}/web`
+export const contentBase: string = import.meta.env.VITE_CONTENT_BASE || `${webHost}/web`
 /** Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain ground. */
-export const mapTiles: string = env.VITE_MAP_TILES || ''
+export const mapTiles: string = import.meta.env.VITE_MAP_TILES || ''
 /** The map service that finds places by a word. Empty: there is none, as the sample's only comes with the sample API. */
-export const placeService: string = env.VITE_PLACE_SERVICE || (env.VITE_API_BASE ? '' : `${webHost}/maps`)
-export const placeKey: string = env.VITE_PLACE_KEY || samplePlaceKey
+export const placeService: string =
+  import.meta.env.VITE_PLACE_SERVICE || (import.meta.env.VITE_API_BASE ? '' : `${webHost}/maps`)
+export const placeKey: string = import.meta.env.VITE_PLACE_KEY || samplePlaceKey
 /** The web page with an enterprise's chart; empty when there is none. */
-export const chartPage: string = env.VITE_CHART_PAGE || ''
+export const chartPage: string = import.meta.env.VITE_CHART_PAGE || ''
 /** Requests to this domain and to the hosts under it are signed. */
-export const ownDomain: string = env.VITE_OWN_DOMAIN || new URL(apiBase, here).hostname
+export const ownDomain: string = import.meta.env.VITE_OWN_DOMAIN || new URL(apiBase, here).hostname
 
-export const signingKeys: { debug: string; release: string } = {
-  debug: env.VITE_SIGNING_KEY_DEBUG || sampleSigningKeys.debug,
-  release: env.VITE_SIGNING_KEY || sampleSigningKeys.release,
-}
+export const signingKey: string = debugBuild
+  ? import.meta.env.VITE_SIGNING_KEY_DEBUG || sampleSigningKeys.debug
+  : import.meta.env.VITE_SIGNING_KEY || sampleSigningKeys.release
 
 /** The half of the server's RSA key that passwords are encrypted with: 1024 bits, SubjectPublicKeyInfo, base64. */
-export const passwordPublicKey: string = env.VITE_PASSWORD_KEY || samplePasswordKey
+export const passwordPublicKey: string = import.meta.env.VITE_PASSWORD_KEY || samplePasswordKey
 
-export const privacyPolicyDocumentId: string = env.VITE_PRIVACY_POLICY || sampleAgreements.privacy
-export const userAgreementDocumentId: string = env.VITE_USER_AGREEMENT || sampleAgreements.user
+export const privacyPolicyDocumentId: string = import.meta.env.VITE_PRIVACY_POLICY || sampleAgreements.privacy
+export const userAgreementDocumentId: string = import.meta.env.VITE_USER_AGREEMENT || sampleAgreements.user
 
-export const servicePhone: string = env.VITE_SERVICE_PHONE || sampleService.phone
-export const serviceEmail: string = env.VITE_SERVICE_EMAIL || sampleService.email
-export const website: string = env.VITE_WEBSITE || `${staticBase}site`
+export const servicePhone: string = import.meta.env.VITE_SERVICE_PHONE || sampleService.phone
+export const serviceEmail: string = import.meta.env.VITE_SERVICE_EMAIL || sampleService.email
+export const website: string = import.meta.env.VITE_WEBSITE || `${staticBase}site`
 /** Where somebody without the app gets it. */
-export const downloadPage: string = env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
+export const downloadPage: string = import.meta.env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
 /** The host of the users' pictures: the path of a member's photo is appended to it. */
-export const userImages: string = env.VITE_USER_IMAGES || staticBase
+export const userImages: string = import.meta.env.VITE_USER_IMAGES || staticBase
 /** The path of the API that takes the pictures of a feedback. */
-export const uploadPath: string = env.VITE_UPLOAD_PATH || '/operation/api/custFeedback/uploadAnnex'
+export const uploadPath: string = import.meta.env.VITE_UPLOAD_PATH || '/operation/api/custFeedback/uploadAnnex'
 
 /** Where the app asks for a newer version, and what it is called there. */
-export const upgradeCheck: string = env.VITE_UPGRADE_CHECK || `${staticBase}upgrade`
-export const upgradeAppId: string = env.VITE_UPGRADE_APP_ID || 'vqr-app'
+export const upgradeCheck: string = import.meta.env.VITE_UPGRADE_CHECK || `${staticBase}upgrade`
+export const upgradeAppId: string = import.meta.env.VITE_UPGRADE_APP_ID || 'vqr-app'
 
 /** WeChat's API, or better a relay that adds the secret: whoever has the app can read a secret set here. */
-export const wechatApi: string = env.VITE_WECHAT_API || `${staticBase}wechat`
-export const wechatAppId: string = env.VITE_WECHAT_APP_ID || 'wx0000000000000000'
-export const wechatSecret: string | undefined = env.VITE_WECHAT_SECRET || undefined
+export const wechatApi: string = import.meta.env.VITE_WECHAT_API || `${staticBase}wechat`
+export const wechatAppId: string = import.meta.env.VITE_WECHAT_APP_ID || 'wx0000000000000000'
+export const wechatSecret: string | undefined = import.meta.env.VITE_WECHAT_SECRET || undefined
 
 export { version } from '../../package.json'

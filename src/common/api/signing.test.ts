@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
-import { signingKeys } from '@/config/settings'
+import { signingKey } from '@/config/settings'
 import { isOwnAddress } from '@/kit/address'
 import { getYDToken } from './signing'
 
@@ -12,7 +12,7 @@ test('the signature binds time, nonce, key and address', () => {
   expect(rest).toEqual([])
   expect(Math.abs(Number(seconds) - Date.now() / 1000)).toBeLessThan(2)
   expect(nonce).toMatch(/^[A-Za-z0-9]{12}$/)
-  expect(digest).toBe(createHash('md5').update(`${seconds}${nonce}${signingKeys.debug}${url}`).digest('hex'))
+  expect(digest).toBe(createHash('md5').update(`${seconds}${nonce}${signingKey}${url}`).digest('hex'))
   expect(getYDToken(url)).not.toBe(getYDToken(url))
 })
 

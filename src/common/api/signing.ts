@@ -1,5 +1,5 @@
 import { md5 } from 'js-md5'
-import { debugBuild, signingKeys } from '@/config/settings'
+import { signingKey } from '@/config/settings'
 
 const alphabet = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
 
@@ -17,6 +17,5 @@ function nonce() {
 export function getYDToken(url: string) {
   const seconds = Math.floor(Date.now() / 1000)
   const random = nonce()
-  const key = debugBuild ? signingKeys.debug : signingKeys.release
-  return `${seconds}|${random}|${md5(`${seconds}${random}${key}${url}`)}`
+  return `${seconds}|${random}|${md5(`${seconds}${random}${signingKey}${url}`)}`
 }
