@@ -3,7 +3,7 @@ import { readFile, writeFile } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress } from 'node:zlib'
-import type { Plugin } from 'vite'
+import type { Plugin, ResolvedConfig } from 'vite'
 
 /** Imports each widget from its own folder, so that the build can tell who needs which. */
 export function vantWidgets(tag: string) {
@@ -50,6 +50,9 @@ export function layeredWidgets(): Plugin {
   }
 }
 
+/** Where the address of a request lies in the build, which it can't leave. */
+const fileAt = (address: string, { build }: ResolvedConfig) => join(build.outDir, join('/', address))
+
 /** A file with a hash in its name never changes; a picture may, so it is kept for a day. */
 export function keptFiles(): Plugin {
   const rules: Record<string, string> = { assets: 'max-age=31536000, immutable', static: 'max-age=86400' }
@@ -58,7 +61,7 @@ export function keptFiles(): Plugin {
     configurePreviewServer({ middlewares, config }) {
       middlewares.use(({ url = '' }, response, next) => {
         const rule = rules[/^\/(assets|static)\//.exec(url)?.[1] ?? '']
-        if (rule && existsSync(join(config.build.outDir, url))) {
+        if (rule && existsSync(fileAt(url, config))) {
           response.setHeader('Cache-Control', rule)
           // With "Vary: Origin" an import wouldn't find the copy that was fetched ahead.
           for (const header of ['Vary', 'Access-Control-Allow-Origin']) response.removeHeader(header)
@@ -94,7 +97,7 @@ export function compressedFiles(): Plugin {
     configurePreviewServer({ middlewares, config }) {
       middlewares.use(({ url = '', headers }, response, next) => {
         const type = textTypes[extname(url)]
-        const file = join(config.build.outDir, `${url}.br`)
+        const file = fileAt(`${url}.br`, config)
         if (!type || !/\bbr\b/.test(String(headers['accept-encoding'])) || !existsSync(file)) return next()
         response.setHeader('Content-Type', type)
         response.setHeader('Content-Encoding', 'br')
