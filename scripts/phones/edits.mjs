@@ -48,14 +48,15 @@ const backSwipe = `var window: UIWindow?
         (window?.rootViewController as? CAPBridgeViewController)?.webView?.allowsBackForwardNavigationGestures = true
     }`
 
+/** Android's texts for camera and pictures name more than the app does, which Apple refuses. */
 function infoEntries(explanations) {
   const why = name => explanations[`android.permission.${name}`].text
   const texts = {
     UIUserInterfaceStyle: 'Light',
-    NSCameraUsageDescription: why('CAMERA'),
+    NSCameraUsageDescription: '用于扫描登录码和邀请码、拍摄反馈意见的照片。',
     NSContactsUsageDescription: why('WRITE_CONTACTS'),
-    NSPhotoLibraryUsageDescription: why('READ_EXTERNAL_STORAGE'),
-    NSPhotoLibraryAddUsageDescription: why('WRITE_EXTERNAL_STORAGE'),
+    NSPhotoLibraryUsageDescription: '用于上传反馈意见的照片。',
+    NSPhotoLibraryAddUsageDescription: '用于保存图谱、海报、二维码等图片。',
     NSLocationWhenInUseUsageDescription: why('ACCESS_FINE_LOCATION'),
     NSLocationAlwaysAndWhenInUseUsageDescription: why('ACCESS_FINE_LOCATION'),
     NSUserTrackingUsageDescription: /^.*?。/.exec(why('READ_PHONE_STATE'))[0],
