@@ -45,7 +45,7 @@ export interface FacetMenu {
   reset(): void
 }
 
-interface Options {
+export interface FacetOptions {
   /** Finds the buckets where a service nests them. */
   pick?: (data: any) => StatisticBucket[] | null | undefined
   /** The label of the first option, which filters nothing. */
@@ -67,7 +67,7 @@ interface Options {
 export function useFacetMenu(
   name: string,
   source?: () => Question,
-  { pick, any, anyCode = '', anyIsTitle, waits, shape }: Options = {},
+  { pick, any, anyCode = '', anyIsTitle, waits, shape }: FacetOptions = {},
 ): FacetMenu {
   const { rows: buckets, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()

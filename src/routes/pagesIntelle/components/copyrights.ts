@@ -1,6 +1,7 @@
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import { line } from '@/components/records/lines'
+import type { MenuRow } from '@/components/records/useMenuTable'
 import type { Route } from '@/kit/pages'
 
 /** A row of either list, which its page gets whole. */
@@ -12,8 +13,7 @@ interface CopyrightList {
   /** The paths end in "List" and "StatList". */
   service: string
   count: string
-  /** Each is counted under the choices in the others. */
-  menus: { title: string; field: string; selectType: string | number }[]
+  menus: MenuRow[]
   name(row: Copyright): Copyright['fullName']
   facts(row: Copyright): Figure[]
   page: Route
@@ -23,7 +23,7 @@ export const copyrightLists: Record<'software' | 'works', CopyrightList> = {
   software: {
     service: 'getInCopyrightSoftware',
     count: '条软件著作权',
-    menus: [{ title: '登记日期', field: 'courtYear', selectType: 1 }],
+    menus: [{ name: '登记日期', field: 'courtYear', selectType: 1 }],
     name: row => row.fullName,
     facts: row => [
       line('软件简称', row.simpleName),
@@ -39,8 +39,8 @@ export const copyrightLists: Record<'software' | 'works', CopyrightList> = {
     service: 'getInCopyrightWorks',
     count: '条作品著作权',
     menus: [
-      { title: '作品类别', field: 'worksType', selectType: '1' },
-      { title: '登记日期', field: 'courtYear', selectType: 2 },
+      { name: '作品类别', field: 'worksType', selectType: '1' },
+      { name: '登记日期', field: 'courtYear', selectType: 2 },
     ],
     name: row => row.worksName || '-',
     facts: row => [
