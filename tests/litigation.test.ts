@@ -224,7 +224,7 @@ test('cases: a year stays marked and in force under a cause, and a failed menu i
   await tap(page, '更多筛选')
   await group(page, '案件年份').getByRole('button', { name: /^20/ }).first().click()
   const { getCaseList, ...counts } = await asked()
-  expect(Object.keys(counts)).toEqual([0, 1, 2].map(type => `getCaseStatList ${type}`))
+  expect(Object.keys(counts)).toEqual([0, 1, 2, 3].map(type => `getCaseStatList ${type}`))
   await tap(page, '确定')
   await page.unroute('**/getCaseStatList')
   await search(page, '合同')

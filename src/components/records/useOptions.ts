@@ -10,11 +10,13 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     pick: data => (rows.value = pick(data) ?? rows.value),
   })
   let asked = ''
+  /** What the options are counted for, whatever the page that a service wants told. */
+  const counted = () => JSON.stringify(source?.(), (field, value) => (field === 'pageCurrent' ? undefined : value))
 
   /** Asks for the options of something else: the old ones go at once. */
   function load() {
     if (source) rows.value = []
-    asked = JSON.stringify(source?.())
+    asked = counted()
     return answer.restart()
   }
 
@@ -22,6 +24,6 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     rows,
     load,
     /** Asks again. The options stay until the answer, unless the question has changed: others would come under the finger. */
-    refresh: () => (JSON.stringify(source?.()) === asked ? answer.load() : load()),
+    refresh: () => (counted() === asked ? answer.load() : load()),
   }
 }

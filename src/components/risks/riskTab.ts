@@ -7,8 +7,6 @@ export interface FacetRequest {
   carries?: readonly string[]
   /** What it always sends. */
   fields?: object
-  /** It also goes out again after a choice among its own options. */
-  afterOwnChoice?: boolean
 }
 
 /** A menu, or a group of the panel. */

@@ -30,7 +30,7 @@ export function useRiskMenus(
   /** The body of each request's latest asking, by `selectType`. */
   const sent = new Map<number, object>()
 
-  function useRequest({ selectType, carries = [], fields, afterOwnChoice }: FacetRequest) {
+  function useRequest({ selectType, carries = [], fields }: FacetRequest) {
     const fed = entries.filter(({ facet }) => facet?.selectType === selectType)
     const recounted = () => fed.filter(entry => !(fed.length > 1 && inBar.includes(entry) && entry.menu.code !== ''))
     const answer = useAnswer(() => path && { path, data: sent.get(selectType), method: 'POST' }, {
@@ -38,7 +38,7 @@ export function useRiskMenus(
       onAnswer: data => recounted().forEach(entry => entry.menu.follow(bucketsOf(data, entry))),
     })
     return (chosenIn?: FacetMenu) => {
-      if (!afterOwnChoice && answer.state !== 'failed' && fed.some(({ menu }) => menu === chosenIn)) return
+      if (fed.length === 1 && fed[0].menu === chosenIn && answer.state !== 'failed') return
       const known: Record<string, unknown> = { ...filters(), keyword: keyword() }
       const body = {
         ...common(),
@@ -66,7 +66,7 @@ export function useRiskMenus(
     panel: inPanel.map(({ menu }) => menu),
     /** The chosen codes by their fields. */
     filters,
-    /** Asks again wherever the body has changed or the last try failed, but not for the menu just chosen in. */
+    /** Asks again wherever the body has changed or the last try failed, but not only for the menu just chosen in. */
     recount: (chosenIn?: FacetMenu) => requests.forEach(request => request(chosenIn)),
     /** Takes the options that came with a page of the list, if any did. */
     follow(groupItems: unknown) {

@@ -16,6 +16,8 @@ interface Listeners {
 export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }: Listeners = {}) {
   let searchType: Asked['searchType'] = ''
   let isNew = false
+  /** Both menus wait for the counts that come with the list. */
+  let isUncounted = false
   const keyword = ref<string>()
   const party = ref<Asked['party']>(0)
   const showsMenus = ref(false)
@@ -44,10 +46,9 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
     onPage(data) {
       const total = list.total ?? list.rows.length
       showsMenus.value = total >= lookup.fewest || Boolean(party.value || province.code || year.code)
-      if (!isNew) return
-      isNew = false
-      for (const menu of [province, year]) menu.follow(data?.groupItems ?? {}, lookup.brackets)
-      onFound?.(total, data?.groupItems)
+      if (isUncounted) for (const menu of [province, year]) menu.follow(data?.groupItems ?? {}, lookup.brackets)
+      if (isNew) onFound?.(total, data?.groupItems)
+      isUncounted = isNew = false
     },
   })
 
@@ -56,11 +57,16 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
     void list.restart()
   }
 
+  function countAnew() {
+    isUncounted = true
+    for (const menu of [province, year]) menu.follow()
+  }
+
   /** Without a word nothing is asked, and nothing is found. */
   function search(word?: string) {
     keyword.value = word
     isNew = true
-    for (const menu of [province, year]) menu.follow()
+    countAnew()
     onSearch?.()
     restart()
   }
@@ -74,6 +80,7 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
 
   function chooseParty(value: Asked['party']) {
     party.value = value
+    countAnew()
     restart()
   }
 
