@@ -67,7 +67,7 @@ export function recounted(shown: readonly FilterOption[], latest: readonly Filte
   return [
     ...shown.map(option => latest.find(like(option)) ?? { ...option, numValue: 0 }),
     ...latest.filter(option => !shown.some(like(option))),
-  ]
+  ].map((option, value) => ({ ...option, value }))
 }
 
 /** True when both read the same. Null, undefined and "" are one value; "" and 0 are two. */

@@ -4,7 +4,8 @@ import { drawInPage, tap } from '@/kit/testing'
 import FirstBar from '../menu/u-dropdown1.vue'
 import SecondBar from '../menu/u-dropdown2.vue'
 import FacetMenu from './FacetMenu.vue'
-import { useFacetMenu } from './useFacetMenu'
+import FacetPanel from './FacetPanel.vue'
+import { useFacetMenu, type FacetMenu as Menu } from './useFacetMenu'
 
 test.each([FirstBar, SecondBar])('a menu that is made anew stays lit under its choice, and only so long', async bar => {
   const menu = useFacetMenu('类型')
@@ -29,4 +30,41 @@ test.each([FirstBar, SecondBar])('a menu that is made anew stays lit under its c
   expect(look()).toEqual(['通知', true])
   await choose('不限')
   expect(look()).toEqual(['类型', false])
+})
+
+test.each([
+  ['menu', (menu: Menu) => h(FacetMenu, { menu })],
+  ['panel', (menu: Menu) => h(FacetPanel, { groups: [menu] })],
+])('an open %s keeps its options where they stand; the next opening shows them as counted', async (_, draw) => {
+  const province = useFacetMenu('地域')
+  async function count(counts: Record<string, number>) {
+    const buckets = Object.entries(counts)
+    province.follow(
+      buckets.map(([name, statisticCount]) => ({ statisticName: name, statisticValue: name, statisticCount })),
+    )
+    await nextTick()
+  }
+  await count({ 浙江: 9, 江苏: 5, 上海: 2 })
+  const { root } = drawInPage({ render: () => h(FirstBar, () => draw(province)) })
+  const title = root.querySelector<HTMLElement>('[aria-expanded]')!
+  async function open() {
+    do {
+      title.click()
+      await nextTick()
+    } while (title.getAttribute('aria-expanded') === 'false')
+  }
+  const options = () =>
+    Array.from(root.querySelectorAll('[aria-pressed]'), option => {
+      const isTicked = option.getAttribute('aria-pressed') === 'true'
+      return option.textContent.trim() + (isTicked ? ' ✓' : '')
+    })
+
+  await open()
+  await count({ 上海: 2, 安徽: 1, 浙江: 1 })
+  expect(options()).toEqual(['不限 ✓', '浙江(1)', '江苏', '上海(2)', '安徽(1)'])
+  tap(root, '江苏')
+  await nextTick()
+  expect(province).toMatchObject({ code: '江苏', title: '江苏' })
+  await open()
+  expect(options()).toEqual(['不限', '上海(2)', '安徽(1)', '浙江(1)', '江苏 ✓'])
 })

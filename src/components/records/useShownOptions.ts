@@ -1,0 +1,22 @@
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { useMenuBar } from '@/components/menu/menuBar'
+import { recounted, sameValue } from '@/filter/options'
+import type { FacetMenu } from './useFacetMenu'
+
+/**
+ * The options of a menu as they are drawn. While a menu of the bar is open none leaves its place under the finger,
+ * whatever the newest counts say; the next opening shows them as counted.
+ */
+export function useShownOptions(menu: () => FacetMenu) {
+  const { state } = useMenuBar()
+  const options = shallowRef(menu().options)
+  watch([() => menu().options, () => state.opened], ([latest, opened], [, before]) => {
+    options.value = opened && opened === before ? recounted(options.value, latest) : latest
+  })
+  const ticked = computed(() => menu().options.find(({ value }) => value === menu().value))
+  return reactive({
+    options,
+    /** The `value` of the ticked one. */
+    value: computed(() => options.value.find(({ id }) => sameValue(id, ticked.value?.id))?.value),
+  })
+}
