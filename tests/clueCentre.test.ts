@@ -52,6 +52,7 @@ test('no hit goes when the monitoring of one began on its clue page', async () =
   await expect.poll(loaded).toBeGreaterThanOrEqual(30)
   const name = (await rows(page).nth(8).locator('h2').textContent())!.trim()
   await tap(page, name)
+  await page.waitForURL('**/propertyClue')
   await tap(page, '财产监控')
   await tap(page, '监控')
   await inFront(page).getByRole('dialog').waitFor({ state: 'detached' })

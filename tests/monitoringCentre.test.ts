@@ -137,6 +137,31 @@ test('two subjects are released one right after the other on a slow network', as
   await button(page, '全部 14').waitFor()
 })
 
+test.each([
+  ['the first rows', 1, 3],
+  ['rows below the tenth', 11, 13],
+])('of %s the two that are aimed at are released, though the list is loaded anew in between', async (_, ...places) => {
+  const page = await openApp(list, { token: `sample copy ${places.join(' and ')}` })
+  const names = () => rows(page).getByRole('heading').allTextContents()
+  await rows(page).nth(9).scrollIntoViewIfNeeded()
+  await rows(page).nth(15).waitFor({ state: 'attached' })
+  const before = await names()
+  const aimed = places.map(place => before[place])
+  for (const name of aimed) {
+    const row = rows(page).filter({ has: page.getByRole('heading', { name, exact: true }) })
+    const { x, y, width, height } = await placeOf(row.getByRole('button', { name: '更多' }))
+    if (name === aimed[1]) {
+      // The list is loaded anew while the finger is on its way.
+      await Promise.all([page.waitForResponse('**/searchMonitorList'), button(page, '全部 15').waitFor()])
+    }
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+    await inFront(page).getByRole('menuitem', { name: '取消监控' }).click()
+    await inFront(page).getByRole('menu').waitFor({ state: 'detached' })
+  }
+  await button(page, '全部 14').waitFor()
+  expect(await names()).toEqual(before.filter(name => !aimed.includes(name)))
+})
+
 test("a category's marker follows its ticks and switches them all", async () => {
   const page = await openApp('/pagesMonitore/seting/seting', { token: 'sample copy dimensions' })
   for (const [tapped, category, hearing] of [

@@ -33,6 +33,16 @@ test('a record that is being changed holds up only itself', async () => {
   expect([stateOf(1), stateOf(2), isUnderway(1)]).toEqual(['on', undefined, false])
 })
 
+test('where the answers follow late, none that is asked for too soon takes a change back', async () => {
+  const { change, learn, stateOf } = ownChanges<boolean>(1000)
+  learn('a', true, now())
+  await change(['a'], false, async () => ({ ok: true }))
+  learn('a', true, now() + 900)
+  expect(stateOf('a')).toBe(false)
+  learn('a', true, now() + 1000)
+  expect(stateOf('a')).toBe(true)
+})
+
 test("a change and an answer that come after the user has gone aren't the next one's", async () => {
   startSession('first')
   const { change, learn, stateOf } = ownChanges<boolean>()

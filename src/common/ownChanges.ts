@@ -5,9 +5,10 @@ type Id = string | number
 
 /**
  * What a user can change about records, kept by their ids, so that every list and page shows the same. The latest word
- * counts: the user's own change, or an answer that was asked for after it.
+ * counts: the user's own change, or an answer that was asked for after it. `settling` is the time in ms that the server's
+ * answers may need to follow a change.
  */
-export function ownChanges<State>() {
+export function ownChanges<State>(settling = 0) {
   const book = userState(() => ({
     since: performance.now(),
     states: shallowReactive(new Map<string, State>()),
@@ -49,7 +50,7 @@ export function ownChanges<State>() {
     const reply = await request(free)
     free.forEach((id, place) => {
       own.underway.delete(String(id))
-      if (reply.ok) return write(own, id, state, performance.now())
+      if (reply.ok) return write(own, id, state, performance.now() + settling)
       if (atOnce && before[place] !== undefined) own.states.set(String(id), before[place])
       else if (atOnce) own.states.delete(String(id))
     })
@@ -62,7 +63,7 @@ export function ownChanges<State>() {
     /** Undefined while nothing has told it. */
     stateOf: (id: Id) => book.value.states.get(String(id)),
     /** Notes a change that the server has made. */
-    note: (id: Id, state: State) => write(book.value, id, state, performance.now()),
+    note: (id: Id, state: State) => write(book.value, id, state, performance.now() + settling),
     learn,
     change,
     isUnderway: (id: Id) => book.value.underway.has(String(id)),

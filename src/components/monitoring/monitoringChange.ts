@@ -2,7 +2,7 @@ import { onScopeDispose } from 'vue'
 import { onShow, thisPage } from '@/kit/pages'
 
 /** The time that the server needs before its lists follow, in ms. */
-const SETTLING = 1000
+export const SETTLING = 1000
 
 const listeners = new Set<() => void>()
 
@@ -10,31 +10,33 @@ const listeners = new Set<() => void>()
 export const tellMonitoringChange = () => listeners.forEach(hear => hear())
 
 /**
- * Reloads a page after such a change: in front a second later, covered at its next show. With `everyShow` it reloads
- * at each show, the first too, and only once where a change has waited for that.
+ * Reloads a page a second after such a change, covered or before that at its next show. With `everyShow` it reloads at
+ * each show, the first too, and is told whether a change has waited for that.
  */
 export function onMonitoringChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()
   let changed = false
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let settling: ReturnType<typeof setTimeout> | undefined
 
   function run() {
-    const was = changed
-    changed = false
-    clearTimeout(timer)
-    reload(was)
+    const isTold = changed && !settling
+    if (isTold) changed = false
+    if (isTold || everyShow) reload(isTold)
   }
 
   function hear() {
     changed = true
-    clearTimeout(timer)
-    timer = setTimeout(() => here.isInFront() && run(), SETTLING)
+    clearTimeout(settling)
+    settling = setTimeout(() => {
+      settling = undefined
+      if (here.isInFront()) run()
+    }, SETTLING)
   }
 
   listeners.add(hear)
-  onShow(() => (changed || everyShow) && run())
+  onShow(run)
   onScopeDispose(() => {
     listeners.delete(hear)
-    clearTimeout(timer)
+    clearTimeout(settling)
   })
 }

@@ -96,7 +96,7 @@ export function useDynamics(settings: FeedSettings) {
     settings.onReload?.()
     if (!types.value) void types.load()
     if (changed || !groups.value) void groups.load()
-    void list.refresh()
+    void list.refresh(changed)
   }
 
   /** As for another user. */

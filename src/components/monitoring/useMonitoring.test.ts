@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ask } from '@/common/api/request'
+import { SETTLING } from './monitoringChange'
 import { useMonitoring } from './useMonitoring'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))
@@ -11,7 +12,7 @@ test('a start counts in every list until an answer asked for later tells the sta
   expect(results.isOn('a', 0)).toBe(true)
   results.learn([{ pid: 'a', concern: 0 }], before)
   expect(results.isOn('a', 0)).toBe(true)
-  results.learn([{ pid: 'a', concern: 0 }], performance.now() + 1)
+  results.learn([{ pid: 'a', concern: 0 }], performance.now() + SETTLING)
   expect(profile.isOn('a', 1)).toBe(false)
 })
 

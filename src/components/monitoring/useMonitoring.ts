@@ -3,10 +3,10 @@ import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
 import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
-import { tellMonitoringChange } from './monitoringChange'
+import { SETTLING, tellMonitoringChange } from './monitoringChange'
 
 /** Whether the user monitors an enterprise or a person. */
-const monitored = ownChanges<boolean>()
+const monitored = ownChanges<boolean>(SETTLING)
 
 interface MonitoredPerson {
   personId: string

@@ -76,23 +76,58 @@ test('filters changed while the list is scrolled do not reach it; a refresh keep
   expect(list.rows).toEqual([7])
 })
 
+/** Answers with pages of two out of what the server holds by then. */
+function serve(held: { rows: string }) {
+  asked.mockImplementation(async (_, fields) => {
+    const last = (fields as { pageCurrent: number }).pageCurrent * 2
+    return page(held.rows.slice(last - 2, last).split(''), held.rows.length)
+  })
+}
+
 // prettier-ignore
 test.each([
-  ['nothing new keeps all pages, and the list goes on behind them', '甲', page(['a2', 'b2'], 6), ['a2', 'b2', 'c', 'd'], 3],
-  ['a new row leaves the first page', '甲', page(['x', 'a'], 6), ['x', 'a'], 2],
-  ['another total leaves the first page', '甲', page(['a', 'b'], 5), ['a', 'b'], 2],
-  ['another question leaves the first page', '乙', page(['a', 'b'], 6), ['a', 'b'], 2],
-])('a refresh of rows with ids: %s', async (_, nextWord, reply, rows, nextPage) => {
-  let word = '甲'
-  const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), { size: 2, idOf: row => row[0] })
-  for (const each of [page(['a', 'b'], 6), page(['c', 'd'], 6), reply]) asked.mockResolvedValueOnce(each)
+  ['nothing new', 'abcdefg', {}, 'ab|cd', [1]],
+  ['a new record above the others', 'xabcdefg', {}, 'xab|cd', [1]],
+  ['more news than a page holds', 'xyzabcdefg', {}, 'xyza|', [1, 2]],
+  ['a record gone from the first page', 'bcdefg', {}, 'b|cde', [1, 2]],
+  ['another order', 'dabcefg', {}, 'dab|c', [1, 2]],
+  ['a record of the second page changed by the user', 'abcdefg', { hasChanged: true }, 'ab|cd', [1, 2]],
+  ['another question', 'abcdefg', { word: '乙' }, 'ab', [1]],
+])('a refresh of two pages finds %s, and every record comes once', async (_, later, { hasChanged, word = '甲' }: { hasChanged?: boolean; word?: string }, shown, pages) => {
+  const held = { rows: 'abcdefg' }
+  serve(held)
+  const data = { word: '甲' }
+  const list = usePagedList<string>(() => ({ path: '/list', data }), { size: 2, idOf: row => row })
   await list.restart()
   await list.more()
-  word = nextWord
+  held.rows = later
+  data.word = word
+  await list.refresh(hasChanged)
+  expect([list.pages.map(rows => rows.join('')).join('|'), askedPages().slice(2)]).toEqual([shown, pages])
+  while (list.status === 'loadmore') await list.more()
+  expect(list).toMatchObject({ rows: [...later], total: later.length })
+})
+
+test('a refresh that fails on a later page leaves all as it was, and a retry asks for all of it again', async () => {
+  const held = { rows: 'abcdef' }
+  serve(held)
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, idOf: row => row })
+  await list.restart()
+  await list.more()
+  held.rows = 'bcdef'
+  asked.mockResolvedValueOnce(page(['b', 'c'], 5)).mockResolvedValueOnce(failure)
   await list.refresh()
-  expect(list.rows).toEqual(rows)
-  void list.more()
-  expect(askedPages()).toEqual([1, 2, 1, nextPage])
+  expect(list).toMatchObject({ rows: ['a', 'b', 'c', 'd'], total: 6, status: 'loadmore', failed: false })
+})
+
+test('a list that has grown since its last page shows no record twice', async () => {
+  const held = { rows: 'abcdef' }
+  serve(held)
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, end: 'full', idOf: row => row })
+  await list.restart()
+  held.rows = 'xyabcdef'
+  while (list.status === 'loadmore') await list.more()
+  expect(list.rows.join('')).toBe('abcdef')
 })
 
 test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async list => {

@@ -30,7 +30,7 @@ export interface PagedListOptions<Row, Data> {
   shape?: (record: any) => Row | null | undefined
   /**
    * Tells a record from the others; without it they differ by all of their fields. What is open in a row stays with its
-   * record, and a refresh that finds the same first page and the same total keeps the pages behind it.
+   * record, and a record that a later page brings once more is left out there.
    */
   idOf?: (row: Row) => unknown
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
@@ -50,8 +50,11 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly failed: boolean
   /** Asks anew and empties the list at once: the filters have changed. */
   restart(): Promise<void>
-  /** Asks anew and keeps the rows until the first page is there: pulled down. A failure leaves all as it was. */
-  refresh(): Promise<void>
+  /**
+   * Asks anew for the pages on show and swaps them at once. The first is enough where it tells of nothing but new records
+   * above the others, unless the user `hasChanged` some, and where the question is another. A failure leaves all as it was.
+   */
+  refresh(hasChanged?: boolean): Promise<void>
   /** Asks something else and keeps the rows until the first page is there: a letter was typed. A failure drops them. */
   replace(): Promise<void>
   more(): Promise<void>
@@ -77,7 +80,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     shape = record => record,
     known = [],
     first,
-    idOf = row => row,
+    idOf,
     onPage,
   }: PagedListOptions<Row, Data> = {},
 ): PagedList<Row, Data> {
@@ -96,60 +99,84 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     replace,
     more,
     remove,
-    idOf,
+    idOf: idOf ?? ((row: Row) => row),
   })
-  /** How far the question of the rows on show is answered. `count` includes the records that aren't drawn. */
-  let reached: { question: Question; page: number; count: number; goesOn: boolean; removed: number } | undefined
+  const textOf = (row: Row) => JSON.stringify(list.idOf(row) ?? row)
+  /** How far the question of the rows on show is answered. Both numbers include the records that aren't drawn. */
+  let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
   /** The page asked for last goes behind the rows on show. */
   let appends = false
   let again: (() => Promise<void>) | undefined
   let latest = 0
 
-  /** `held` rows of that page are on show already. */
-  async function load(question: Question, page: number, held = 0) {
+  /** `held` records of that page are on show already. */
+  async function load(question: Question, page: number, { held = 0, hasChanged = false } = {}) {
     const turn = ++latest
     appends = page > 1 || held > 0
-    const askedAt = performance.now()
+    const isOnShow = !appends && size > 0 && JSON.stringify(reached?.question) === JSON.stringify(question)
     list.status = 'loading'
     list.failed = false
     again = undefined
-    const fields = { ...question.data, ...(size && paging(page, size)) }
-    const answer = await ask(question.path, fields, question.method ?? 'POST', question.tag)
-    if (turn !== latest) return
+    let isDone = false
     try {
-      if (!answer.ok) return fail(question)
-      take(question, page, answer.data ?? undefined, held)
-      onPage?.(data.value, askedAt, question.data)
+      isDone = await (isOnShow ? renew(question, hasChanged) : take(question, page, held))
     } catch (error) {
       console.error(error)
-      return fail(question)
     }
-    await goOnIfBare()
+    if (turn !== latest) return
+    if (isDone) return goOnIfBare()
+    again = appends ? loadNext : () => load(question, 1, { hasChanged })
+    list.failed = appends || !reached
+    list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
   }
 
-  function take(question: Question, page: number, answered?: Data, held = 0) {
+  /** Tells whether the page has come: it may be refused, or overtaken by a newer question. */
+  async function take(question: Question, page: number, held: number) {
+    const found = await find(question, page, held)
+    if (found) add(found, appends)
+    return Boolean(found)
+  }
+
+  /** The same for the pages on show. */
+  async function renew(question: Question, hasChanged: boolean) {
+    const [turn, before, stood] = [latest, pages.value, reached!]
+    const found = await find(question, 1)
+    if (!found) return false
+    const news = hasChanged ? undefined : newsIn(found)
+    const others = news === undefined ? Math.ceil(stood.passed / size) - 1 : 0
+    const further = await Promise.all(Array.from({ length: others }, (_, place) => find(question, place + 2)))
+    if (turn !== latest || !further.every(page => page !== undefined)) return false
+    const rest = news === undefined ? [] : list.rows.slice(found.rows.length - news)
+    add(found)
+    for (const page of further) add(page, true)
+    if (news !== undefined) {
+      reached = { ...stood, passed: stood.passed + news, count: stood.count + news }
+      list.status = stood.goesOn ? 'loadmore' : 'nomore'
+    }
+    pages.value = regroup([...list.rows, ...rest], before)
+    return true
+  }
+
+  async function find(question: Question, page: number, held?: number) {
+    const turn = latest
+    const askedAt = performance.now()
+    const fields = { ...question.data, ...(size && paging(page, size)) }
+    const answer = await ask<Data>(question.path, fields, question.method ?? 'POST', question.tag)
+    if (turn !== latest || !answer.ok) return undefined
+    return { ...read(question, page, answer.data ?? undefined, held), askedAt }
+  }
+
+  /** What an answer brings. */
+  function read(question: Question, page: number, answered?: Data, held = 0) {
     const { list: sent, totalCount, totalPage } = (answered && pick(answered)) || {}
-    const unseen = sent?.slice(held) ?? []
-    const { length } = unseen
-    const count = length + (appends ? reached!.count : 0)
-    const rows = withoutGaps(unseen).flatMap(rowOf)
+    const records = sent?.slice(held) ?? []
+    const { length } = records
+    const rows = withoutGaps(records).flatMap(rowOf)
     // Where the server tells no end, a page with nothing to draw is one: it might send such pages for ever.
     const isFull = held + length >= size && rows.length > 0
-    const hasMore = {
-      total: totalCount == null ? isFull : count < totalCount,
-      full: isFull,
-      pages: totalPage == null ? isFull : page < totalPage,
-    }
-    const goesOn = size > 0 && length > 0 && hasMore[toValue(end)]
-    if (!appends && isAsShown(question, rows, totalCount)) pages.value = [rows, ...pages.value.slice(1)]
-    else {
-      reached = { question, page, count, goesOn, removed: 0 }
-      pages.value = [...(appends ? pages.value : []), rows]
-    }
-    data.value = withoutGaps(answered)
-    list.total = totalCount ?? (appends ? list.total : undefined) ?? (goesOn ? undefined : count)
-    list.status = reached!.goesOn ? 'loadmore' : 'nomore'
+    return { question, page, answered, length, rows, isFull, totalCount, totalPage }
   }
+  type Found = ReturnType<typeof read> & { askedAt?: number }
 
   /** A record that can't be shaped costs only itself. */
   function rowOf(record: unknown): Row[] {
@@ -162,28 +189,61 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     }
   }
 
-  function isAsShown(question: Question, rows: Row[], totalCount?: number | null) {
-    if (!reached || !rows.length || pages.value.length < 2) return false
-    const shown = [reached.question, pages.value[0].map(idOf), list.total]
-    return JSON.stringify(shown) === JSON.stringify([question, rows.map(idOf), totalCount])
+  /** Shows a page alone or, as the next one, behind the others. */
+  function add({ question, page, answered, askedAt, ...found }: Found, isNext = false) {
+    const { length, rows, isFull, totalCount, totalPage } = found
+    const count = length + (isNext ? reached!.count : 0)
+    const hasMore = {
+      total: totalCount == null ? isFull : count < totalCount,
+      full: isFull,
+      pages: totalPage == null ? isFull : page < totalPage,
+    }
+    const goesOn = size > 0 && length > 0 && hasMore[toValue(end)]
+    reached = { question, passed: page * size, count, goesOn }
+    pages.value = isNext ? [...pages.value, idOf ? unseen(rows) : rows] : [rows]
+    data.value = withoutGaps(answered)
+    list.total = totalCount ?? (isNext ? list.total : undefined) ?? (goesOn ? undefined : count)
+    list.status = goesOn ? 'loadmore' : 'nomore'
+    if (askedAt !== undefined) onPage?.(data.value, askedAt, question.data)
   }
 
-  /** Removed rows have drawn those behind them forward. */
+  /** The next page of a list that has grown begins with records that stand there already. */
+  function unseen(rows: Row[]) {
+    const shown = new Set(list.rows.map(textOf))
+    return rows.filter(row => !shown.has(textOf(row)))
+  }
+
+  /** The number of records that have come above those on show; undefined where the first page tells more than that. */
+  function newsIn({ rows, totalCount }: Found) {
+    const news = (totalCount ?? 0) - (list.total ?? 0)
+    const [now, before] = [rows.slice(news), list.rows.slice(0, rows.length - news)].map(same =>
+      same.map(textOf).join(),
+    )
+    return news >= 0 && now && now === before ? news : undefined
+  }
+
+  /** Leaves each record on its page, and with it what is open in its row. */
+  function regroup(rows: Row[], before: Row[][]) {
+    const places = new Map(rows.map((row, place) => [textOf(row), place]))
+    let last = 0
+    const starts = before.map((page, number) => {
+      const start = number && page.map(row => places.get(textOf(row)) ?? 0).find(place => place > last)
+      last = start || last
+      return start
+    })
+    const endOf = (number: number) => starts.slice(number + 1).find(start => start !== undefined)
+    return starts.map((start, number) => (start === undefined ? [] : rows.slice(start, endOf(number))))
+  }
+
+  /** Removed and new rows have moved those behind them. */
   function loadNext() {
-    const { question, page, removed } = reached!
-    const passed = page * size - removed
-    return load(question, Math.floor(passed / size) + 1, passed % size)
+    const { question, passed } = reached!
+    return load(question, Math.floor(passed / size) + 1, { held: passed % size })
   }
 
   /** Without a row there is nothing to scroll to the end of. */
   async function goOnIfBare() {
     if (!list.rows.length) await more()
-  }
-
-  function fail(question: Question) {
-    again = appends ? loadNext : () => load(question, 1)
-    list.failed = appends || !reached
-    list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
   }
 
   function forget() {
@@ -207,9 +267,9 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     data.value = list.total = undefined
   }
 
-  async function refresh() {
+  async function refresh(hasChanged = false) {
     const question = source()
-    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy: filters may change while the list is scrolled
+    if (question) return load(JSON.parse(JSON.stringify(question)), 1, { hasChanged }) // a copy: filters may change while the list is scrolled
     forget()
     Object.assign(list, { total: 0, status: 'nomore', failed: false })
   }
@@ -219,23 +279,23 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   function remove(deleted: Row) {
-    const id = JSON.stringify(idOf(deleted))
+    const id = textOf(deleted)
     // The list may have been loaded anew since the row was tapped.
-    const row = list.rows.includes(deleted) ? deleted : list.rows.find(other => JSON.stringify(idOf(other)) === id)
+    const row = list.rows.includes(deleted) ? deleted : list.rows.find(other => textOf(other) === id)
     if (row === undefined) return
     pages.value = pages.value.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
     if (list.total) list.total--
     if (reached) {
       reached.count--
-      reached.removed++
+      reached.passed--
     }
     // Of a page that is out nobody knows whether it was cut before the removal or after it.
-    if (list.status === 'loading') void (appends ? loadNext() : refresh())
+    if (list.status === 'loading') void (appends ? loadNext() : refresh(true))
     else void goOnIfBare()
   }
 
   const answered = first && source()
-  if (answered) take(answered, 1, first)
+  if (answered) add(read(answered, 1, first))
   onRetry(() => again?.())
   onScopeDispose(() => latest++, true)
   return list as PagedList<Row, Data>

@@ -1,9 +1,10 @@
-import { computed, reactive, ref, shallowReactive } from 'vue'
+import { computed, reactive, ref, shallowReactive, watch } from 'vue'
 import { usePeriod } from '@/components/conditions/usePeriod'
 import { onMonitoringChange } from '@/components/monitoring/monitoringChange'
 import { useMonitoring } from '@/components/monitoring/useMonitoring'
 import { useAnswer } from '@/components/records/useAnswer'
 import { usePagedList } from '@/components/records/usePagedList'
+import { useReload } from '@/components/records/useReload'
 import { datePresets } from '@/common/text/dateChoices'
 import { filterText, type MonitoredOption } from '@/filter/monitored'
 import { monitoredPeriod } from '@/filter/periods'
@@ -20,7 +21,7 @@ function countsQuestion() {
   return overviewQuestion({ startTime: stratDate, endTime: endDate, groupId: '' })
 }
 
-const monitoredOf = ({ pid, personId }: MonitoredSubject) => ({ pid: pid || personId, concern: 1 })
+const idOf = ({ isCompany, pid, personId }: MonitoredSubject) => (Number(isCompany) === 2 ? personId : pid) ?? ''
 
 /** The list of monitored subjects with all that narrows it. Its rows are asked for at every show. */
 export function useMonitored() {
@@ -48,9 +49,21 @@ export function useMonitored() {
       return { path: '/user/api/v1/pageList/searchMonitorList', data }
     },
     {
-      idOf: ({ pid, personId }) => [pid, personId],
-      onPage: (data, askedAt) => monitoring.learn((data?.list ?? []).map(monitoredOf), askedAt),
+      idOf,
+      onPage(data, askedAt) {
+        const subjects = data?.list ?? []
+        monitoring.learn(
+          subjects.map(subject => ({ pid: idOf(subject), concern: 1 })),
+          askedAt,
+        )
+      },
     },
+  )
+  const { typed } = useReload(list)
+  // Wherever it was stopped, and also when an answer still brings it.
+  watch(
+    () => list.rows.filter(subject => monitoring.stateOf(idOf(subject)) === false),
+    stopped => stopped.forEach(list.remove),
   )
 
   const counts = useAnswer<MonitoringOverview>(countsQuestion)
@@ -69,8 +82,7 @@ export function useMonitored() {
 
   onMonitoringChange(
     changed => {
-      // A change may be one of groups, which the first page doesn't tell of the rows behind it.
-      void (changed ? list.replace() : list.refresh())
+      void list.refresh(changed)
       if (!changed) return
       void counts.load()
       void group.load()
@@ -86,7 +98,7 @@ export function useMonitored() {
 
   function type(text: string) {
     keyword.value = text
-    if (text.length !== 1) void list.replace()
+    if (text.length !== 1) typed()
   }
 
   function choose(section: number, option: MonitoredOption) {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { ask } from '@/common/api/request'
 import { drawInPage } from '@/kit/testing'
 import { useWatchList, type WatchList } from './useWatchList'
 
@@ -9,7 +10,7 @@ vi.mock('@/common/api/request', () => ({
   })),
 }))
 
-test('the watched parties that had been loaded are there on return, but nothing old after a change', async () => {
+test('the watched parties that had been loaded are there on return, and asked for anew after a change', async () => {
   let watched!: WatchList
   const setup = () => void (watched = useWatchList())
   drawInPage({ setup, render: () => null })
@@ -21,5 +22,7 @@ test('the watched parties that had been loaded are there on return, but nothing 
   await reload(false)
   await watched.list.more()
   expect(await reload(false)).toEqual(['p1', 'p2'])
-  expect(await reload(true)).toEqual(['p1'])
+  vi.mocked(ask).mockClear()
+  expect(await reload(true)).toEqual(['p1', 'p2'])
+  expect(vi.mocked(ask).mock.calls.filter(([path]) => path.endsWith('ContentList'))).toHaveLength(2)
 })

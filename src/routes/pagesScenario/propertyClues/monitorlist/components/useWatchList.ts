@@ -79,7 +79,7 @@ export function useWatchList() {
 
   function reload(changed: boolean) {
     void counts.load()
-    void (changed ? list.replace() : list.refresh())
+    void list.refresh(changed)
   }
 
   return reactive({ activeIndex, searchValue, type, entStatus, regAmount, period, list, counts, typed, reload })
