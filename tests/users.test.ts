@@ -115,17 +115,23 @@ test.each([
   for (const place of places) await meetsNothing(page, place)
 })
 
-test('a question that is still open when another browser tab signs somebody else in changes nothing of theirs', async () => {
-  const page = await openApp('/pagesQuery/browseHistor/browseHistor', { token: 'sample copy 13711110023' })
-  const question = page.getByRole('alertdialog', { name: '是否清空全部记录?' })
+test.each([
+  ['question', '/pagesQuery/browseHistor/browseHistor', '清空'],
+  ['scanner', '/', '扫一扫'],
+])('an open %s closes when another browser tab signs somebody else in', async (_, address, opener) => {
+  const page = await openApp(address, { token: 'sample copy 13711110023' })
   await rows(page).first().waitFor()
-  await tap(page, '清空')
-  await question.waitFor()
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => document.createElement('canvas').captureStream()
+  })
+  await tap(page, opener)
+  const dialog = page.locator('[aria-modal]')
+  await dialog.waitFor()
   const second = await page.context().newPage()
   await second.goto(new URL('/static/icon.svg', page.url()).href)
   await second.evaluate(() => localStorage.setItem('token', '"sample copy 13711110024"'))
   await page.waitForURL('**/pages/index/index')
-  expect(await question.count()).toBe(0)
+  await expect.poll(() => dialog.count()).toBe(0)
 })
 
 test('each browser tab finds its own subject after a reload', async () => {

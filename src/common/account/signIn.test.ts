@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { checkNumber, completeSignIn, signIn, signOut } from './signIn'
-import { toast } from '@/kit/dialogs'
+import { cancelModal, modals, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
-import { navigateTo, reLaunch } from '@/kit/pages'
+import { navigateTo, reLaunch, type Page } from '@/kit/pages'
+import { stack } from '@/kit/stack'
 import { clearStorage, readStorage, writeStorage } from '@/kit/storage'
 import { store } from '@/store'
 
@@ -62,6 +63,19 @@ test.each([
   vi.mocked(http).mockResolvedValue(answer)
   expect(await signIn('/sso/sso/vqrLogin', {})).toBe(false)
   expect([toast.value?.text, readStorage('token'), opened()]).toEqual([text, undefined, []])
+})
+
+test.each([
+  ['is still on its page', '/pagesLogin/code/code', ['提示'], undefined],
+  ['has gone on', '/pages/index/index', [], '登录失效'],
+])('an expired sign-in asks whoever %s to start again', async (_, path, questions, text) => {
+  stack.value = [{ path } as Page]
+  vi.mocked(http).mockResolvedValue({ code: '4030', msg: '登录失效' })
+  const signedIn = signIn('/sso/sso/vqrLogin', {}, { asksAgain: true })
+  await vi.waitFor(() => expect([modals.value.map(({ title }) => title), toast.value?.text]).toEqual([questions, text]))
+  cancelModal()
+  expect(await signedIn).toBe(false)
+  stack.value = []
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
 import { ask, isSuccess, leaving, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
-import { endSession, getToken, hasHadOthers, isSignInPage, signInPage, startSession } from './session'
+import { endSession, getToken, hasHadOthers, isSignInPage, isSigningIn, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
 import { hideLoading, showModal, showToast } from '@/kit/dialogs'
 import { front, homeUrl, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/pages'
@@ -45,7 +45,8 @@ export async function askToStartAgain() {
 }
 
 export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
-  if (asksAgain && Number(code) === 4030) await askToStartAgain()
+  // Who has left the sign-in pages isn't led back to them.
+  if (asksAgain && Number(code) === 4030 && isSigningIn()) await askToStartAgain()
   else showToast(msg || noAnswer, { duration })
 }
 
