@@ -70,6 +70,7 @@ declare module 'vue' {
     FacetPanel: (typeof import('./components/records/FacetPanel.vue'))['default']
     FactGroup: (typeof import('./components/conditions/FactGroup.vue'))['default']
     FactRow: (typeof import('./components/records/FactRow.vue'))['default']
+    FieldCross: (typeof import('./components/fields/FieldCross.vue'))['default']
     FieldRow: (typeof import('./components/fields/FieldRow.vue'))['default']
     FigureCell: (typeof import('./components/records/FigureCell.vue'))['default']
     FigureGrid: (typeof import('./components/records/FigureGrid.vue'))['default']
