@@ -1,0 +1,9 @@
+/**
+ * The mobile number that is put into a field whole, as contacts write it: "+86 138-0000-0001". As it stands, the
+ * field's `maxlength` would cut it off.
+ */
+export function wholeNumber(input: InputEvent) {
+  const [, number] = /^(?:(?:\+|00)?86)?(1\d{10})$/.exec(input.data?.replace(/[\s\p{Pd}\p{Cf}]/gu, '') ?? '') ?? []
+  if (number) input.preventDefault()
+  return number
+}

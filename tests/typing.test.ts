@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import type { Page } from 'playwright-core'
+import { notable } from '../server/data/enterprises'
+import { button, inFront, openApp, rows, tap } from './browser'
+import { phonePage, stored, type } from './signIn'
+
+const { debtor } = notable()
+const hub = '/pagesQuery/queryList/queryList'
+const debtors = '/pagesJudicial/executedPerson/executedPerson'
+const watched = '/pagesScenario/propertyClues/monitorlist/index'
+
+const open = (address: string) => openApp(address, { token: `sample copy ${crypto.randomUUID()}` })
+const box = (page: Page) => inFront(page).getByRole('searchbox')
+
+/** The keyboard shows letters in the focused field until its user has found the word. */
+async function compose(page: Page, text: string) {
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+  await keyboard.detach()
+}
+
+/** The words that any service was asked for, each once. */
+function listen(page: Page) {
+  const words = new Set<string>()
+  page.on('request', request => {
+    const [, word] = /"keyword":"([^"]+)"/i.exec(request.postData() ?? '') ?? []
+    if (word) words.add(word)
+  })
+  return words
+}
+
+test.each([
+  ['search', `${hub}?keyword=负重`],
+  ['lookup of judgment debtors', `/pagesJudicial/executedPerson/query?keyWord=负重`],
+  ['lookup of dishonest debtors', `/pagesJudicial/dishonestDebtor/results?keyWord=负重`],
+  ['search for copyrights', '/pagesQuery/copyright/copyrightSearch'],
+  ['list of monitored parties', watched],
+])('a tap on a hit in the middle of a word opens it, and leaves the %s as it was', async (_, address) => {
+  const page = await open(address)
+  if (!address.includes('负重')) await box(page).fill('负重')
+  const hit = rows(page).filter({ hasText: '负重' }).first()
+  await hit.waitFor()
+  await box(page).focus()
+  await compose(page, 'ke')
+  const left = page.url()
+  await hit.tap({ position: { x: 120, y: 20 } }) // its name
+  await page.waitForURL(url => url.href !== left)
+  await page.goBack()
+  await page.waitForURL(left)
+  expect(await box(page).inputValue()).toBe('负重')
+  expect(await hit.count()).toBe(1)
+})
+
+test('a tap on a place in the middle of a word takes it', async () => {
+  const page = await open('/pagesScenario/vicinityEnterprise/search')
+  await box(page).fill('上海')
+  const place = button(page, /^上海/).first()
+  await place.waitFor()
+  await compose(page, 'ke')
+  await place.tap()
+  await expect.poll(() => stored(page, 'square_location')).toContain('上海')
+})
+
+test.each<[string, string, (page: Page) => Promise<unknown>, string[]]>([
+  ['a chosen word', hub, page => page.keyboard.insertText('安澜'), ['安澜']],
+  ['the key that searches', hub, page => page.keyboard.press('Enter'), ['abc']],
+  ['a tap on another kind', hub, page => button(page, '人员').tap(), ['abc']],
+  ['the button of the debtors', debtors, page => button(page, '立即查询').tap(), ['abc']],
+])('%s ends the word that is being typed and searches it', async (_, address, end, searched) => {
+  const page = await open(address)
+  await box(page).focus()
+  const words = listen(page)
+  await compose(page, 'abc')
+  await end(page)
+  await expect.poll(() => [...words]).toEqual(searched)
+})
+
+test('the cross empties the box in the middle of a word', async () => {
+  const page = await open(watched)
+  await box(page).fill(debtor.name)
+  await rows(page).first().waitFor()
+  const words = listen(page)
+  await compose(page, 'ke j')
+  await button(page, '清空').tap()
+  // Keys, which compose nothing.
+  await page.keyboard.type('安澜')
+  await expect.poll(() => [...words].at(-1)).toBe('安澜')
+  expect([...words]).toEqual(['安', '安澜'])
+})
+
+test.each(['138 0000 0001', '+86 138-0000-0001'])('the number %j is pasted whole', async number => {
+  for (const address of [phonePage, '/pagesUser/accountCancel/accountCancel']) {
+    const page = await open(address)
+    await type(page, '请输入手机号', '139')
+    await page.keyboard.insertText(number)
+    expect(await inFront(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800000001')
+  }
+})
+
+test('the code of an organisation can be sent while the keyboard still underlines it', async () => {
+  const page = await open('/pagesUser/publicize/joinOrganization')
+  await inFront(page).getByRole('textbox').focus()
+  await compose(page, 'HX6M9')
+  await tap(page, '确认绑定')
+  await inFront(page).getByRole('dialog', { name: '加入组织' }).waitFor()
+})
