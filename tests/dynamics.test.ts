@@ -56,6 +56,25 @@ test('the filters of the tab combine, outlive another tab, and a reset keeps the
   await text(page, '暂无数据～').waitFor()
 })
 
+test('a new dynamic leaves whoever is further down where they are', async () => {
+  const page = await open(tab, 'news')
+  await rows(page).nth(9).scrollIntoViewIfNeeded()
+  await rows(page).nth(15).waitFor({ state: 'attached' })
+  const { y } = await placeOf(rows(page).nth(12))
+  const shown = await rows(page).count()
+  await page.route('**/searchDynamicState', async route => {
+    const json = await (await route.fetch()).json()
+    const { list } = json.data
+    json.data.list = [{ ...list[0], detailId: 'new' }, ...list.slice(0, -1)]
+    json.data.totalCount++
+    await route.fulfill({ json })
+  })
+  await tap(page, '首页')
+  await tap(page, '动态')
+  await expect.poll(() => rows(page).count()).toBe(shown + 1)
+  expect(Math.abs((await rows(page).nth(13).boundingBox())!.y - y)).toBeLessThan(2)
+})
+
 test('a card turns grey and keeps its place; its menu collects it and stops its subject', async () => {
   const page = await open(`/pagesMonitore/monitoreList/monitoreDetail?pid=${debtor.pid}&entName=负重`, 'cards')
   await count(page).waitFor()

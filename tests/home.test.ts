@@ -72,6 +72,17 @@ test('a failed page of policies is asked for again, and none is missing or doubl
   expect(kept).toBe(10)
 })
 
+test('the next start begins with the stars as they were left, before any answer', async () => {
+  const page = await openApp('/', { token: 'sample copy stars at home' })
+  const stars = (name: string) => rows(page).getByRole('button', { name, exact: true })
+  await expect.poll(() => stars('取消收藏').count()).toBe(3)
+  await stars('收藏').first().click()
+  await toast(page, '收藏成功')
+  await holdBack(page, '**/selectLatestPolicyList')
+  await page.reload()
+  await expect.poll(() => stars('取消收藏').count()).toBe(4)
+})
+
 test('without an answer the rows stay, also after a restart', async () => {
   const page = await openApp('/', signedIn)
   await rows(page).nth(9).waitFor()

@@ -108,7 +108,17 @@ test.each([
   expect(list).toMatchObject({ rows: [...later], total: later.length })
 })
 
-test('a refresh that fails on a later page leaves all as it was, and a retry asks for all of it again', async () => {
+test('a refresh that overtakes one after a change also asks for all that is on show', async () => {
+  serve({ rows: 'abcdef' })
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2 })
+  await list.restart()
+  await list.more()
+  await Promise.all([list.refresh(true), list.refresh()])
+  await list.refresh()
+  expect(askedPages().slice(2)).toEqual([1, 1, 2, 1])
+})
+
+test('a refresh that fails on a later page leaves all as it was', async () => {
   const held = { rows: 'abcdef' }
   serve(held)
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, idOf: row => row })
@@ -120,14 +130,19 @@ test('a refresh that fails on a later page leaves all as it was, and a retry ask
   expect(list).toMatchObject({ rows: ['a', 'b', 'c', 'd'], total: 6, status: 'loadmore', failed: false })
 })
 
-test('a list that has grown since its last page shows no record twice', async () => {
-  const held = { rows: 'abcdef' }
+// prettier-ignore
+test.each([
+  ['that has grown shows no record twice', { end: 'full', idOf: (row: string) => row }, 'abcdef', 'xyabcdef', 'abcdef'],
+  ['that has grown shows none twice, though they have no ids', {}, 'abcdef', 'xabcdef', 'abcdef'],
+  ['that stays as it is shows two equal records', {}, 'abbcde', 'abbcde', 'abbcde'],
+] as const)('a list %s', async (_, options, first, later, shown) => {
+  const held: { rows: string } = { rows: first }
   serve(held)
-  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, end: 'full', idOf: row => row })
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, ...options })
   await list.restart()
-  held.rows = 'xyabcdef'
+  held.rows = later
   while (list.status === 'loadmore') await list.more()
-  expect(list.rows.join('')).toBe('abcdef')
+  expect(list.rows.join('')).toBe(shown)
 })
 
 test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async list => {

@@ -30,7 +30,8 @@ export interface PagedListOptions<Row, Data> {
   shape?: (record: any) => Row | null | undefined
   /**
    * Tells a record from the others; without it they differ by all of their fields. What is open in a row stays with its
-   * record, and a record that a later page brings once more is left out there.
+   * record, and a record that a later page brings once more is left out there: with an id always, without one if the
+   * total has grown.
    */
   idOf?: (row: Row) => unknown
   /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
@@ -104,13 +105,15 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   const textOf = (row: Row) => JSON.stringify(list.idOf(row) ?? row)
   /** How far the question of the rows on show is answered. Both numbers include the records that aren't drawn. */
   let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
+  /** The user has changed records since those on show were asked for. */
+  let isStale = false
   /** The page asked for last goes behind the rows on show. */
   let appends = false
   let again: (() => Promise<void>) | undefined
   let latest = 0
 
   /** `held` records of that page are on show already. */
-  async function load(question: Question, page: number, { held = 0, hasChanged = false } = {}) {
+  async function load(question: Question, page: number, held = 0) {
     const turn = ++latest
     appends = page > 1 || held > 0
     const isOnShow = !appends && size > 0 && JSON.stringify(reached?.question) === JSON.stringify(question)
@@ -119,13 +122,13 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     again = undefined
     let isDone = false
     try {
-      isDone = await (isOnShow ? renew(question, hasChanged) : take(question, page, held))
+      isDone = await (isOnShow ? renew(question) : take(question, page, held))
     } catch (error) {
       console.error(error)
     }
     if (turn !== latest) return
     if (isDone) return goOnIfBare()
-    again = appends ? loadNext : () => load(question, 1, { hasChanged })
+    again = appends ? loadNext : () => load(question, 1)
     list.failed = appends || !reached
     list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
   }
@@ -138,11 +141,11 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   /** The same for the pages on show. */
-  async function renew(question: Question, hasChanged: boolean) {
+  async function renew(question: Question) {
     const [turn, before, stood] = [latest, pages.value, reached!]
     const found = await find(question, 1)
     if (!found) return false
-    const news = hasChanged ? undefined : newsIn(found)
+    const news = isStale ? undefined : newsIn(found)
     const others = news === undefined ? Math.ceil(stood.passed / size) - 1 : 0
     const further = await Promise.all(Array.from({ length: others }, (_, place) => find(question, place + 2)))
     if (turn !== latest || !further.every(page => page !== undefined)) return false
@@ -199,8 +202,10 @@ export function usePagedList<Row, Data = PageResult<Row>>(
       pages: totalPage == null ? isFull : page < totalPage,
     }
     const goesOn = size > 0 && length > 0 && hasMore[toValue(end)]
+    const hasGrown = (totalCount ?? 0) > (list.total ?? Infinity)
     reached = { question, passed: page * size, count, goesOn }
-    pages.value = isNext ? [...pages.value, idOf ? unseen(rows) : rows] : [rows]
+    isStale &&= isNext
+    pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
     data.value = withoutGaps(answered)
     list.total = totalCount ?? (isNext ? list.total : undefined) ?? (goesOn ? undefined : count)
     list.status = goesOn ? 'loadmore' : 'nomore'
@@ -238,7 +243,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   /** Removed and new rows have moved those behind them. */
   function loadNext() {
     const { question, passed } = reached!
-    return load(question, Math.floor(passed / size) + 1, { held: passed % size })
+    return load(question, Math.floor(passed / size) + 1, passed % size)
   }
 
   /** Without a row there is nothing to scroll to the end of. */
@@ -268,8 +273,9 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   async function refresh(hasChanged = false) {
+    isStale ||= hasChanged
     const question = source()
-    if (question) return load(JSON.parse(JSON.stringify(question)), 1, { hasChanged }) // a copy: filters may change while the list is scrolled
+    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy: filters may change while the list is scrolled
     forget()
     Object.assign(list, { total: 0, status: 'nomore', failed: false })
   }
