@@ -1,23 +1,53 @@
-import { resolveConfig } from 'vite'
+import { generateKeyPairSync } from 'node:crypto'
+import { createLogger, loadConfigFromFile, resolveConfig } from 'vite'
 import { afterEach, expect, test, vi } from 'vitest'
-import { samplePasswordKey } from '../src/config/sample.ts'
+import { samplePasswordKey, sampleService } from '../src/config/sample.ts'
 
 afterEach(() => void vi.unstubAllEnvs())
 
+const rsaKey = (modulusLength: number) =>
+  generateKeyPairSync('rsa', { modulusLength }).publicKey.export({ type: 'spki', format: 'der' }).toString('base64')
+
 const real = { VITE_API_BASE: 'https://api.veqora.example' }
-const keyed = { ...real, VITE_SIGNING_KEY: 'ours', VITE_PASSWORD_KEY: 'ours' }
+const keyed = { ...real, VITE_SIGNING_KEY: 'ours', VITE_PASSWORD_KEY: rsaKey(1024) }
+
+const { config: ours } = (await loadConfigFromFile({ command: 'build', mode: 'production' }))!
+
+function configFor(mode: string, env: object) {
+  for (const [name, value] of Object.entries(env)) vi.stubEnv(name, value)
+  const customLogger = createLogger()
+  const warn = vi.spyOn(customLogger, 'warn').mockReturnValue()
+  return { config: resolveConfig({ ...ours, configFile: false, mode, customLogger }, 'build'), warn }
+}
 
 // prettier-ignore
 test.each([
   ['a release for the sample', 'production', {}, ''],
   ['a debug build for a real API', 'debug', real, ''],
   ['a release with its own keys', 'production', keyed, ''],
-  ['a release without keys', 'production', real, 'VITE_SIGNING_KEY and VITE_PASSWORD_KEY'],
-  ['a release with an empty key', 'production', { ...keyed, VITE_SIGNING_KEY: '' }, 'VITE_SIGNING_KEY'],
-  ["a release with the sample's key", 'production', { ...keyed, VITE_PASSWORD_KEY: samplePasswordKey }, 'VITE_PASSWORD_KEY'],
-])('what %s is stopped for', async (_, mode, env, missing) => {
-  for (const [name, value] of Object.entries<string>(env)) vi.stubEnv(name, value)
-  const config = resolveConfig({ mode }, 'build')
-  if (missing) await expect(config).rejects.toThrow(`its own ${missing}:`)
+  ['a release without keys', 'production', real, 'its own VITE_SIGNING_KEY and VITE_PASSWORD_KEY:'],
+  ['a release with an empty key', 'production', { ...keyed, VITE_SIGNING_KEY: '' }, 'its own VITE_SIGNING_KEY:'],
+  ["a release with the sample's key", 'production', { ...keyed, VITE_PASSWORD_KEY: samplePasswordKey }, 'its own VITE_PASSWORD_KEY:'],
+  ['a release whose key is too long', 'production', { ...keyed, VITE_PASSWORD_KEY: rsaKey(2048) }, 'VITE_PASSWORD_KEY is no'],
+  ['a release whose key is none', 'production', { ...keyed, VITE_PASSWORD_KEY: 'ours' }, 'VITE_PASSWORD_KEY is no'],
+])('what %s is stopped for', async (_, mode, env, reason) => {
+  const { config } = configFor(mode, env)
+  if (reason) await expect(config).rejects.toThrow(reason)
   else await expect(config).resolves.toBeDefined()
+})
+
+const others = ['SERVICE_PHONE', 'SERVICE_EMAIL', 'PRIVACY_POLICY', 'USER_AGREEMENT', 'WECHAT_APP_ID']
+const own = Object.fromEntries(others.map(name => [`VITE_${name}`, 'ours']))
+
+// prettier-ignore
+test.each([
+  ['for the sample', {}, []],
+  ['with its keys alone', keyed, ['VITE_WEB_HOST', ...Object.keys(own)]],
+  ["with the sample's number", { ...keyed, ...own, VITE_WEB_HOST: 'ours', VITE_SERVICE_PHONE: sampleService.phone }, ['VITE_SERVICE_PHONE']],
+  ['with a place service', { ...keyed, ...own, VITE_WEB_HOST: 'ours', VITE_PLACE_SERVICE: 'ours' }, ['VITE_PLACE_KEY']],
+])("what a release %s still has of the sample's", async (_, env, names) => {
+  const { config, warn } = configFor('production', env)
+  const plugin = (await config).plugins.find(({ name }) => name === 'own-keys') as any
+  plugin.closeBundle.handler()
+  expect(warn.mock.calls.join().match(/VITE_\w+/g) ?? []).toEqual(names)
 })

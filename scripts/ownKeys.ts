@@ -1,22 +1,72 @@
-import type { Plugin } from 'vite'
-import { samplePasswordKey, sampleSigningKeys } from '../src/config/sample.ts'
+import { createPublicKey } from 'node:crypto'
+import type { Plugin, ResolvedConfig } from 'vite'
+import {
+  sampleAgreements,
+  samplePasswordKey,
+  samplePlaceKey,
+  sampleService,
+  sampleSigningKeys,
+  sampleWechatAppId,
+} from '../src/config/sample.ts'
+
+type Env = Record<string, string | undefined>
 
 const sampleKeys = { VITE_SIGNING_KEY: sampleSigningKeys.release, VITE_PASSWORD_KEY: samplePasswordKey }
+const sampleSettings = {
+  VITE_WEB_HOST: '',
+  VITE_SERVICE_PHONE: sampleService.phone,
+  VITE_SERVICE_EMAIL: sampleService.email,
+  VITE_PRIVACY_POLICY: sampleAgreements.privacy,
+  VITE_USER_AGREEMENT: sampleAgreements.user,
+  VITE_WECHAT_APP_ID: sampleWechatAppId,
+}
 
-/** The keys that these settings leave as the sample's. */
-export const lackingKeys = (env: Record<string, string | undefined>) =>
-  Object.entries(sampleKeys)
+const leftIn = (env: Env, samples: Record<string, string>) =>
+  Object.entries(samples)
     .filter(([name, sample]) => !env[name] || env[name] === sample)
     .map(([name]) => name)
 
-/** Stops a release for a real API that would use the sample's keys, which every reader of this repository has. */
+/** The keys that these settings leave as the sample's. */
+export const lackingKeys = (env: Env) => leftIn(env, sampleKeys)
+
+/** Whether the app can encrypt passwords with this key: see `encryptPassword.ts`. */
+function fitsPasswords(key: string) {
+  try {
+    const der = Buffer.from(atob(key), 'latin1')
+    const { asymmetricKeyType, asymmetricKeyDetails } = createPublicKey({ key: der, format: 'der', type: 'spki' })
+    return asymmetricKeyType === 'rsa' && asymmetricKeyDetails?.modulusLength === 1024
+  } catch {
+    return false
+  }
+}
+
+/**
+ * Stops a release for a real API that would use the sample's keys, which every reader of this repository has, or whose
+ * users couldn't sign in by password. Names at its end what else is still the sample's.
+ */
 export function ownKeys(): Plugin {
+  let config: ResolvedConfig
+  const isReal = () => config.command === 'build' && config.mode === 'production' && Boolean(config.env.VITE_API_BASE)
   return {
     name: 'own-keys',
-    configResolved({ command, mode, env }) {
-      if (command !== 'build' || mode !== 'production' || !env.VITE_API_BASE) return
-      const names = lackingKeys(env).join(' and ')
+    configResolved(resolved) {
+      config = resolved
+      if (!isReal()) return
+      const names = lackingKeys(config.env).join(' and ')
       if (names) throw new Error(`A release with VITE_API_BASE needs its own ${names}: see docs/settings.md`)
+      if (!fitsPasswords(config.env.VITE_PASSWORD_KEY))
+        throw new Error('VITE_PASSWORD_KEY is no public RSA key of 1024 bits: see docs/settings.md')
+    },
+    closeBundle: {
+      order: 'post',
+      sequential: true,
+      handler() {
+        if (!isReal()) return
+        const { env, logger } = config
+        const names = leftIn(env, sampleSettings)
+        if (env.VITE_PLACE_SERVICE) names.push(...leftIn(env, { VITE_PLACE_KEY: samplePlaceKey }))
+        if (names.length) logger.warn(`Unset or still the sample's, see docs/settings.md: ${names.join(', ')}`)
+      },
     },
   }
 }

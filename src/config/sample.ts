@@ -20,6 +20,8 @@ export const samplePlaceKey = '5d1c0a7be3f94a6c8b20e7d41f6a9c35'
 
 export const sampleService = { phone: '400-000-0100', email: 'service@example.com' }
 
+export const sampleWechatAppId = 'wx0000000000000000'
+
 /** What the browser's stand-ins for the carrier and for Apple hand to the sample API, named by what comes of it. */
 export const sampleCarrierTokens = {
   accepted: 'carrier-accepted',

@@ -1,4 +1,11 @@
-import { sampleAgreements, samplePasswordKey, samplePlaceKey, sampleService, sampleSigningKeys } from './sample'
+import {
+  sampleAgreements,
+  samplePasswordKey,
+  samplePlaceKey,
+  sampleService,
+  sampleSigningKeys,
+  sampleWechatAppId,
+} from './sample'
 
 const here = typeof location === 'undefined' ? new URL('http://localhost:3000') : new URL(location.origin)
 
@@ -49,7 +56,7 @@ export const upgradeAppId: string = import.meta.env.VITE_UPGRADE_APP_ID || 'vqr-
 
 /** WeChat's API, or better a relay that adds the secret: whoever has the app can read a secret set here. */
 export const wechatApi: string = import.meta.env.VITE_WECHAT_API || `${staticBase}wechat`
-export const wechatAppId: string = import.meta.env.VITE_WECHAT_APP_ID || 'wx0000000000000000'
+export const wechatAppId: string = import.meta.env.VITE_WECHAT_APP_ID || sampleWechatAppId
 export const wechatSecret: string | undefined = import.meta.env.VITE_WECHAT_SECRET || undefined
 
 export { version } from '../../package.json'
