@@ -1,5 +1,6 @@
 import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
+import { waitForever } from './patience'
 import { spaceTaps } from './taps'
 
 declare global {
@@ -45,6 +46,7 @@ async function newPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   await context.addInitScript(noteToasts)
   await context.addInitScript(spaceTaps)
+  await context.addInitScript(waitForever)
   const page = await context.newPage()
   page.setDefaultTimeout(45_000)
   return page

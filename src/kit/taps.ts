@@ -4,7 +4,7 @@
  * - `tap-area`: a small button also takes the taps on blank ground around it; the nearest one wins.
  * - `tap-row`: the button takes what is left of its row, the nearest positioned element around it.
  */
-const controls =
+export const controls =
   'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=gridcell]'
 
 /** The control that a part belongs to, or the part itself. */

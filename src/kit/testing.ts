@@ -15,3 +15,15 @@ export const tap = (root: Element, text: string) =>
   Array.from(root.querySelectorAll('button'))
     .find(({ textContent }) => textContent.includes(text))!
     .click()
+
+/** Calls a composable in a page of its own. */
+export function useInPage<Used>(use: () => Used) {
+  let used!: Used
+  const { page } = drawInPage({
+    setup() {
+      used = use()
+      return () => null
+    },
+  })
+  return { used, page }
+}

@@ -1,5 +1,6 @@
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
+import { waitForever } from '../patience'
 import { spaceTaps } from '../taps'
 import { findBarriers, rules } from './barriers'
 import type { Tap } from './line'
@@ -21,6 +22,7 @@ export async function newPhone(browser: Browser) {
   await context.addInitScript(installPlaces)
   await context.addInitScript(installProbe)
   await context.addInitScript(spaceTaps)
+  await context.addInitScript(waitForever)
   const page = await context.newPage()
   page.setDefaultTimeout(30_000)
   const front = page.locator('.page:not([inert])')

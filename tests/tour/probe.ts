@@ -186,11 +186,12 @@ export function installProbe() {
   const waitSigns =
     '[role=status][aria-label*=加载], [aria-busy=true], .animate-spin, .animate-pulse, .van-loading, [src$="loading.gif"]'
 
-  /** After the next drawing, with whatever slides or fades at its end. */
+  /** After the next drawing, with whatever slides or fades at its end. What is held back stays so. */
   async function drawn() {
     await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
     for (const motion of document.getAnimations()) {
-      if (motion.effect?.getComputedTiming().endTime !== Infinity) motion.finish()
+      if (motion.effect?.getComputedTiming().endTime === Infinity) continue
+      if ((motion as CSSAnimation).animationName !== 'hold-back') motion.finish()
     }
   }
 

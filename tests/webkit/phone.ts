@@ -4,6 +4,7 @@ import { existsSync } from 'node:fs'
 import { createServer, type AddressInfo } from 'node:net'
 import type { Readable } from 'node:stream'
 import { afterAll, beforeAll, expect, inject, vi } from 'vitest'
+import { waitForever } from '../patience'
 
 /** Debian's WebKit, the engine of every browser on an iPhone. */
 const DRIVER = '/usr/bin/WebKitWebDriver'
@@ -78,7 +79,7 @@ export async function openApp(address: string, storage: Record<string, unknown> 
   )
   await call('/url', { url: inject('app') + address })
   // The driver's mouse counts its clicks; an iPhone tells 1 for every tap.
-  await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 })`)
+  await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 }); (${waitForever})()`)
 }
 
 /** What in front bears a name or a text, once nothing covers it; null until then. */

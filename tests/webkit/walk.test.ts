@@ -93,6 +93,31 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await arrives(home)
   })
 
+  test('what comes late above the screen leaves what is in sight where it is', async () => {
+    await openApp('/', signedIn)
+    await arrives(home)
+    await evaluate(`document.adoptedStyleSheets = []
+      const send = window.fetch
+      const held = new Promise(resolve => (window.letGo = resolve))
+      window.fetch = async (address, how) => {
+        if (String(address).includes('searchBrowsePage')) await held
+        return send(address, how)
+      }`)
+    await tap('请输入企业名称、人名、产品名或地址电话')
+    await see('热门搜索', 'h2')
+    await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 10_000`)
+    const topOf = (heading: string) =>
+      evaluate(
+        `return [...document.querySelectorAll('.page:not([inert]) h2')]
+          .find(({ textContent }) => textContent === arguments[0])?.getBoundingClientRect().top`,
+        heading,
+      )
+    const before = await topOf('热门搜索')
+    await evaluate('window.letGo()')
+    await expect.poll(() => topOf('浏览历史')).toBeLessThan(before - 300)
+    expect(Math.abs((await topOf('热门搜索')) - before)).toBeLessThan(2)
+  })
+
   test('a chart is saved, and an attachment and a map open beside the app', async () => {
     await openApp(`/pagesFilter/charts/index?code=actualController&pid=${full.pid}`, signedIn)
     await evaluate(`const make = URL.createObjectURL

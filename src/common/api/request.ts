@@ -3,6 +3,7 @@ import { answerTo, askAhead } from './ahead'
 import { reportNoAnswer, tellNoAnswer } from './networkPages'
 import { endSession, getToken, isSigningIn, signInPage, userState } from '@/common/account/session'
 import { hideLoading, modals, showModal, showToast } from '@/kit/dialogs'
+import { settle } from '@/kit/late'
 import { front, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $hideLoading } from '@/store'
@@ -94,6 +95,7 @@ export async function ask<Data = any>(
   const asking = front.value
   const body = await exchange(path, data, method, headers)
   hideLoading()
+  if (asking?.scroller) settle(asking.scroller, sentAt)
   if (hasLeft(headers.token)) {
     $hideLoading()
     return { ok: false, code: '' }

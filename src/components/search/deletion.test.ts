@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ask } from '@/common/api/request'
+import { useInPage } from '@/kit/testing'
 import { useRecentSearches } from './useRecentSearches'
 import { useVisited } from './useVisited'
 
@@ -7,7 +8,7 @@ vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 vi.mock('@/kit/dialogs')
 
 const words = () => {
-  const recent = useRecentSearches('/words', 1, { pick: data => data.list })
+  const recent = useInPage(() => useRecentSearches('/words', 1, { pick: data => data.list })).used
   return {
     ...recent,
     shown: () => recent.list.map(({ id }) => id),
@@ -15,7 +16,7 @@ const words = () => {
   }
 }
 const records = () => {
-  const visited = useVisited(1)
+  const visited = useInPage(() => useVisited(1)).used
   return {
     ...visited,
     shown: () => visited.list.rows.map(({ id }) => id),
@@ -47,6 +48,6 @@ test.each([
 
 test('a visited record that the server gives no id is not deleted, since that would take all of them', async () => {
   vi.mocked(ask).mockClear()
-  await useVisited(1).remove({ id: null } as never)
+  await useInPage(() => useVisited(1)).used.remove({ id: null } as never)
   expect(ask).not.toHaveBeenCalled()
 })

@@ -4,6 +4,7 @@ import type { Fields } from '@/components/records/fields'
 import type { Question } from '@/components/records/question'
 import { useAnswer } from '@/components/records/useAnswer'
 import { showToast } from '@/kit/dialogs'
+import { useLatestFirst } from './useLatestFirst'
 
 export interface RecentSearch {
   id: string
@@ -45,15 +46,19 @@ export function useRecentSearches(
     { path, data: fields },
     { lazy: true, pick, onAnswer: () => (deleted.value = []) },
   )
-  const list = computed(() =>
+  const known = computed(() =>
     (words.value ?? [])
       .filter(({ id }) => !deleted.value.includes(id))
       .map(entry => ({ ...entry, text: entry[textIn] ?? '' })),
   )
+  const { list, note } = useLatestFirst(
+    () => known.value,
+    ({ text }) => text,
+  )
 
   async function remove(ids: string[]) {
     const question = deletion(ids)
-    const going = ids.length ? ids : list.value.map(({ id }) => id)
+    const going = ids.length ? ids : known.value.map(({ id }) => id)
     const { ok } = await ask(question.path, question.data, question.method ?? 'POST')
     if (!ok) return
     deleted.value = [...deleted.value, ...going]
@@ -61,7 +66,15 @@ export function useRecentSearches(
     await words.load()
   }
 
-  const clear = () => remove(clearsByIds ? list.value.map(({ id }) => id) : [])
+  const clear = () => remove(clearsByIds ? known.value.map(({ id }) => id) : [])
 
-  return reactive({ list, state: computed(() => words.state), load: words.load, remove, clear })
+  return reactive({
+    list,
+    state: computed(() => words.state),
+    load: words.load,
+    /** A word that the page is about to search; `key` where it is the name of something else. */
+    note: (text: string, key?: string) => note({ id: '', text, key }),
+    remove,
+    clear,
+  })
 }

@@ -1,5 +1,9 @@
+import dayjs from 'dayjs'
+import { computed, reactive } from 'vue'
 import { ask } from '@/common/api/request'
+import type { KnownSubject } from '@/common/taps/profiles'
 import { usePagedList } from '@/components/records/usePagedList'
+import { useLatestFirst } from './useLatestFirst'
 
 export interface VisitedRecord {
   id: string
@@ -39,6 +43,17 @@ export const deleteVisited = async (browseType: number, ids?: string) =>
 /** The ten records of a kind that the user opened last. */
 export function useVisited(browseType: number) {
   const list = usePagedList<VisitedRecord>(() => visitedOf(browseType))
+  const latest = useLatestFirst(
+    () => list.rows,
+    ({ keyId }) => keyId,
+  )
+
+  /** The page is about to open this subject or record. */
+  function note(keyId?: string, { name, logo, code }: KnownSubject = {}) {
+    if (!keyId) return
+    const browseTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
+    latest.note({ id: '', keyId, browseName: name ?? '', browseTime, url: logo, industryFirstCode: code ?? '' })
+  }
 
   /** Deletes one record, or without one all of the kind. */
   async function remove(record?: VisitedRecord) {
@@ -50,5 +65,11 @@ export function useVisited(browseType: number) {
     going.forEach(list.remove)
   }
 
-  return { list, load: list.refresh, remove }
+  return reactive({
+    list,
+    rows: computed(() => latest.list.value.slice(0, list.size)),
+    load: list.refresh,
+    note,
+    remove,
+  })
 }

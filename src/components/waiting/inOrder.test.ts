@@ -1,22 +1,44 @@
-import { expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { shallowReactive } from 'vue'
-import { below } from './inOrder'
 import type { Answered } from '@/components/records/useAnswer'
+import { inOrder, useTurns } from './inOrder'
 
 const newAnswer = () => shallowReactive({ state: 'loading' } as { -readonly [Key in keyof Answered]: Answered[Key] })
 
+beforeEach(() => {
+  vi.useFakeTimers()
+  document.documentElement.style.setProperty('--patience', '1s')
+})
+afterEach(() => vi.useRealTimers())
+
 test('rows wait for the sum above them, but stay while it alone is asked for again', () => {
-  const [sum, rows] = [newAnswer(), newAnswer()]
-  const shown = below(sum, rows)
-  rows.state = 'ready'
-  expect(shown.value.state).toBe('loading')
+  const [sum, answer] = [newAnswer(), newAnswer()]
+  const { rows } = inOrder({ sum, rows: answer })
+  answer.state = 'ready'
+  expect(rows.state).toBe('loading')
   sum.state = 'failed'
-  expect(shown.value.state).toBe('ready')
+  expect(rows.state).toBe('ready')
   sum.state = 'loading'
-  expect(shown.value.state).toBe('ready')
+  expect(rows.state).toBe('ready')
   sum.state = 'ready'
 
-  rows.state = sum.state = 'loading'
-  rows.state = 'ready'
-  expect(shown.value.state).toBe('loading')
+  answer.state = sum.state = 'loading'
+  answer.state = 'ready'
+  expect(rows.state).toBe('loading')
+})
+
+test('a second after an answer all shows that has come, and the late one takes its place', () => {
+  const answers = [newAnswer(), newAnswer(), newAnswer()]
+  const turns = useTurns(...answers)
+  const shown = () => turns.flatMap(({ value }, place) => (value ? [place] : []))
+  vi.advanceTimersByTime(900)
+  answers[1].state = 'ready'
+  vi.advanceTimersByTime(90)
+  expect(shown()).toEqual([0])
+  vi.advanceTimersByTime(20)
+  expect(shown()).toEqual([0, 1, 3])
+  answers[2].state = 'ready'
+  expect(shown()).toEqual([0, 1, 2, 3])
+  answers[0].state = 'ready'
+  expect(shown()).toEqual([0, 1, 2, 3])
 })

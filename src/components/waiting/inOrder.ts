@@ -1,6 +1,7 @@
-import { computed, ref, watchEffect } from 'vue'
+import { ref, watch } from 'vue'
 import type { Answered } from '@/components/records/useAnswer'
 import type { PagedList } from '@/components/records/usePagedList'
+import { patience } from '@/kit/late'
 
 type Part = Pick<Answered, 'state'> | Pick<PagedList, 'pages' | 'status' | 'failed'>
 
@@ -8,46 +9,55 @@ const isOut = (part: Part) =>
   'state' in part ? part.state === 'loading' : part.status !== 'nomore' && !part.pages.length && !part.failed
 
 /**
- * How many of these parts, from the first on, have come or were refused. What lies below them waits for it, so that
- * nothing is pushed away under a finger.
+ * Whether it is the turn of each of these parts, from the top down, to be drawn: not before those above it have come or
+ * were refused, so that nothing is pushed away under a finger. What has come waits a second at most; then all that has
+ * come shows. The last turn, one more than the parts, is that of what needs no answer below them.
  */
-export function useArrived(...parts: Part[]) {
-  const arrived = ref(0)
-  watchEffect(() => {
-    const awaited = parts.findIndex(isOut)
-    // Asked for again, a part stays where it is.
-    arrived.value = Math.max(arrived.value, awaited < 0 ? parts.length : awaited)
+export function useTurns(...answers: Part[]) {
+  const parts: Part[] = [...answers, { state: 'ready' }]
+  const turns = parts.map(() => ref(false))
+  let isPatient = true
+
+  function showAll() {
+    isPatient = false
+    parts.forEach((part, place) => (turns[place].value ||= !isOut(part)))
+  }
+
+  parts.forEach((part, place) => {
+    const above = parts.slice(0, place)
+    watch(
+      () => (above.some(isOut) ? (isOut(part) ? 'awaited' : 'held') : 'free'),
+      (state, _, onCleanup) => {
+        isPatient ||= state === 'awaited'
+        if (state !== 'held') turns[place].value = state === 'free'
+        // What comes later still pushes away what shows by now, the sooner the better.
+        else if (!isPatient) turns[place].value = true
+        // Asked for again alone, one above takes nothing away.
+        else if (!turns[place].value) {
+          const timer = setTimeout(showAll, patience())
+          onCleanup(() => clearTimeout(timer))
+        }
+      },
+      { immediate: true, flush: 'sync' },
+    )
   })
-  return arrived
+  return turns
 }
 
-/** The sections of a page from the top down. Each is held back until those above it have come or were refused. */
+/** The sections of a page from the top down, each held back until its turn. */
 export function inOrder<Sections extends Record<string, Answered>>(sections: Sections) {
-  const entries = Object.entries(sections)
-  const arrived = useArrived(...Object.values(sections))
+  const turns = useTurns(...Object.values(sections))
   const holdBack = (section: Answered, place: number): Answered => ({
     get value() {
-      return place <= arrived.value ? section.value : undefined
+      return turns[place].value ? section.value : undefined
     },
     get state() {
-      return place <= arrived.value ? section.state : 'loading'
+      return turns[place].value ? section.state : 'loading'
     },
     load: section.load,
     restart: section.restart,
   })
-  return Object.fromEntries(entries.map(([name, section], place) => [name, holdBack(section, place)])) as Sections
-}
-
-/** An answer that is drawn below another and waits for it, also when both are asked for anew. */
-export function below<Value>(above: Answered, answer: Answered<Value>) {
-  const waits = ref(false)
-  watchEffect(
-    () => {
-      if (above.state !== 'loading') waits.value = false
-      // Refused and asked for again alone, the one above takes nothing away.
-      else if (answer.state === 'loading') waits.value = true
-    },
-    { flush: 'sync' },
-  )
-  return computed(() => (waits.value ? (above as Answered<Value>) : answer))
+  return Object.fromEntries(
+    Object.entries(sections).map(([name, section], place) => [name, holdBack(section, place)]),
+  ) as Sections
 }

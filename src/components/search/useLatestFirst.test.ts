@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { shallowRef } from 'vue'
+import { runHooks } from '@/kit/stack'
+import { useInPage } from '@/kit/testing'
+import { useLatestFirst } from './useLatestFirst'
+
+test('what was opened stands first on the return, known before or not, and not before the page is covered', () => {
+  const answer = shallowRef(['甲', '乙', '丙'])
+  const { used, page } = useInPage(() =>
+    useLatestFirst(
+      () => answer.value,
+      name => name,
+    ),
+  )
+  const shown = () => used.list.value.join('')
+  used.note('丙')
+  expect(shown()).toBe('甲乙丙')
+  runHooks(page, 'hide')
+  expect(shown()).toBe('丙甲乙')
+  used.note('丁')
+  runHooks(page, 'hide')
+  expect(shown()).toBe('丁丙甲乙')
+  runHooks(page, 'hide')
+  answer.value = ['戊', '丁', '甲']
+  expect(shown()).toBe('戊丁甲')
+})

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises.ts'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf } from './browser'
+
+const { full, bank } = notable()
+const arrive = (pid: string) => `**/pagesFilter/detail/detail?pid=${pid}`
+
+test('a late answer holds up the rest for a second, and a tap that it pushes aside opens nothing', async () => {
+  const page = await openOnNewPhone('/static/icon.svg', { token: 'sample copy waits' })
+  // As patient as in a user's hand.
+  await page.addInitScript(() => void (document.adoptedStyleSheets = []))
+  const release = await holdBack(page, '**/searchBrowsePage')
+  await page.goto(new URL('/pagesQuery/queryList/queryList', page.url()).href)
+  await button(page, '高级搜索').waitFor()
+  const { x, y, height } = await placeOf(button(page, new RegExp(full.name)))
+
+  const motions = await page.context().newCDPSession(page)
+  const play = (playbackRate: number) => motions.send('Animation.setPlaybackRate', { playbackRate })
+  await play(0.01)
+  release()
+  const visited = inFront(page).getByText('浏览历史')
+  await visited.waitFor()
+  const isResting = () => page.evaluate(() => document.getAnimations().some(({ playState }) => playState === 'running'))
+  await expect.poll(isResting).toBe(true)
+  await page.touchscreen.tap(x + 60, y + height / 2)
+  await play(1)
+  await button(page, new RegExp(`^${bank.name}`))
+    .first()
+    .click()
+  await page.waitForURL(arrive(bank.pid))
+})
+
+test('what a hot name has opened stands first in the history before the user is back, and pushes nothing away', async () => {
+  const page = await openApp('/pagesQuery/queryList/queryList', { token: 'sample copy returns' })
+  const hot = inFront(page).locator('ol').getByRole('button')
+  const name = (await hot.nth(4).innerText()).replace(/^\d+\s*/, '')
+  await hot.nth(4).click()
+  await page.waitForURL('**/pagesFilter/detail/detail?pid=*')
+  await inFront(page).getByText(name).first().waitFor()
+
+  const release = await holdBack(page, '**/searchBrowsePage')
+  await page.goBack()
+  const first = inFront(page).locator('section', { hasText: '浏览历史' }).getByRole('button', { name })
+  const { y } = await placeOf(hot.nth(4))
+  const before = await first.boundingBox()
+  const answer = page.waitForResponse('**/searchBrowsePage')
+  release()
+  await (await answer).finished()
+  await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => setTimeout(drawn))))
+  expect((await hot.nth(4).boundingBox())!.y).toBe(y)
+  expect(await first.boundingBox()).toEqual(before)
+})
