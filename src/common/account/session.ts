@@ -68,8 +68,8 @@ let hadOthers = false
 export const hasHadOthers = () => hadOthers
 
 /**
- * Follows the stored token, which another browser tab may have changed. True when a user has gone by that; a question
- * that was still to be answered is none to whoever comes next.
+ * Follows the stored token, which another browser tab may have changed. True when a user has gone by that: nobody else
+ * answers what they were asked.
  */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]
