@@ -4,7 +4,7 @@ import { notable } from '../server/data/enterprises'
 import { button, inFront, openApp, rows, tap } from './browser'
 import { phonePage, stored, type } from './signIn'
 
-const { debtor } = notable()
+const { debtor, full } = notable()
 const hub = '/pagesQuery/queryList/queryList'
 const debtors = '/pagesJudicial/executedPerson/executedPerson'
 const watched = '/pagesScenario/propertyClues/monitorlist/index'
@@ -73,6 +73,20 @@ test.each<[string, string, (page: Page) => Promise<unknown>, string[]]>([
   await compose(page, 'abc')
   await end(page)
   await expect.poll(() => [...words]).toEqual(searched)
+})
+
+test('another list that is chosen in the middle of a word begins with an empty box', async () => {
+  const page = await openApp('/pagesBasic/basicInfo/basicInfo?sel=3', {
+    token: 'sample',
+    lifeData: { vuex_pid: full.pid, vuex_entName: full.name },
+  })
+  await rows(page).first().waitFor()
+  await box(page).focus()
+  await compose(page, 'ke')
+  const answer = page.waitForResponse('**/investList')
+  await button(page, /^历史/).tap()
+  await (await answer).finished()
+  expect(await box(page).inputValue()).toBe('')
 })
 
 test('the cross empties the box in the middle of a word', async () => {
