@@ -214,9 +214,12 @@ test('a long query survives a reload, and a secret one is kept nowhere', async (
   await page.goBack()
   await title(page, '试验 1')
 
-  await openApp(`/pagesUser/accountCancel/accountCancelTip?phone=1&code=${'secret'.repeat(800)}`)
+  await openApp('/dev/trial?name=1')
+  await move(page, 'navigateTo', `/pagesUser/accountCancel/accountCancelTip?phone=1&code=${'secret'.repeat(800)}`)
   await inFront(page).getByText('永久删除').waitFor()
   expect(await page.evaluate(() => JSON.stringify([history.state, location.href]))).not.toContain('secret')
+  await page.reload()
+  await title(page, '试验 1')
 })
 
 test('going back too far stops at the first page, and a guarded page stays', async () => {

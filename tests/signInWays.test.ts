@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, tap, toast } from './browser'
+import { inFront, openApp, sentBy, tap, toast } from './browser'
 import { agree, atHome, phonePage, stored, type } from './signIn'
 
 test('the sheet leads to the phone page by its button and by an expired sign-in', async () => {
@@ -85,3 +85,34 @@ test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])(
     expect(await page.locator('.page').count()).toBe(1)
   },
 )
+
+test.each([
+  ['/pagesLogin/scan/sca%6E', 'validateCode', 'loop'],
+  ['/pagesLogin/bindPhone/bindPhone', 'confirmId', 'userThirdAuthLoginPhone'],
+])('%s takes its %s from the app, also after a reload, but from no link', async (path, name, service) => {
+  const page = await openApp(`${path}?${name}=given`, { token: 'sample' })
+  const sent = async () => {
+    const fields = await sentBy(page, service, async () => {
+      if (service === 'loop') return
+      await type(page, '请输入手机号', '13800000005')
+      await tap(page, '完成')
+    })
+    return fields[name]
+  }
+  expect(await sent()).toBeUndefined()
+  await page.goto(new URL('/dev/trial', page.url()).href)
+  await inFront(page)
+    .getByLabel('地址')
+    .fill(`${decodeURIComponent(path)}?${name}=given`)
+  await tap(page, 'navigateTo')
+  expect(await sent()).toBe('given')
+  await page.reload()
+  expect(await sent()).toBe('given')
+})
+
+test('a link cancels no account', async () => {
+  const page = await openApp('/pagesUser/accountCancel/accountCancelTip?phone=13800000001&code=1234', {
+    token: 'sample',
+  })
+  await inFront(page).getByRole('heading', { name: 'Veqora', exact: true }).waitFor()
+})

@@ -22,6 +22,8 @@ export interface RouteEntry {
     isNativePage?: true
     /** The query holds a secret: the address bar and the history get the path alone. */
     hidesQuery?: true
+    /** The query lets one tap finish what another page has begun: a link opens the page without it. */
+    ownQuery?: true
   }
   window: WindowStyle
 }
@@ -476,6 +478,12 @@ const tabPages: Route[] = ['pages/index/index', 'pages/mine/mine', 'pages/trends
 
 const secretQueries: Route[] = ['pages/fromTarvik/fromTarvik', 'pagesUser/accountCancel/accountCancelTip']
 
+const ownQueries: Route[] = [
+  'pagesLogin/bindPhone/bindPhone',
+  'pagesLogin/scan/scan',
+  'pagesUser/accountCancel/accountCancelTip',
+]
+
 // prettier-ignore
 const special: Partial<Record<Route, WindowStyle>> = {
   'pages/upgrade/upgrade': { disableScroll: true, background: 'transparent', animationType: 'fade-in', animationDuration: 200, navigationStyle: 'custom' },
@@ -491,6 +499,7 @@ function entry(path: Route, title: string): RouteEntry {
     meta: {
       ...(tabPages.includes(path) && { isQuit: true, isTabBar: true }),
       ...(secretQueries.includes(path) && { hidesQuery: true }),
+      ...(ownQueries.includes(path) && { ownQuery: true }),
       ...(path === 'pagesScenario/vicinityEnterprise/vicinityEnterpriseApp' && { isNativePage: true }),
     },
     window: { ...window, ...special[path] },

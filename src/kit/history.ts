@@ -37,6 +37,9 @@ const entry = () => history.state as Entry | null
 const place = () => entry()?.at ?? 0
 const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
+/** Whether the app was started by a link, which anybody may have written. Its own entries outlive a reload. */
+export const isLinked = () => !entry()
+
 const session = () => readStorage<number>('session')
 
 /** Nobody who uses the app from now on finds the pages that were open, in no browser tab. */

@@ -25,6 +25,7 @@ vi.mock('./history', () => ({
   followStack: vi.fn(),
   watchHistory: vi.fn(),
   askedPages: vi.fn(() => [{ url: '/' }]),
+  isLinked: () => true,
 }))
 vi.mock('./PullDown.vue', () => ({ default: {} }))
 

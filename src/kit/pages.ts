@@ -5,7 +5,7 @@ import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { dropSecondTaps } from './doubleTaps'
 import { guardDialogs } from './focus'
-import { askedPages, showAddress, watchHistory } from './history'
+import { askedPages, isLinked, showAddress, watchHistory } from './history'
 import { pageKey, usePage, type BackSource } from './hooks'
 import { closedPage, giveUp, open, setUp, toOpen, type Arrange, type Setting } from './opening'
 import { isComing, isMoving, isOpenOrComing, move, movesMade, queue, type MoveKind } from './queue'
@@ -182,7 +182,10 @@ export async function startPages(setting: Setting) {
   const pages = askedPages()
   const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
   const beneath = pages.slice(0, -1).flatMap(closedPage)
-  if (findRoute(location.pathname)?.meta.hidesQuery) showAddress(location.pathname)
+  const { path } = readAddress(asked.url)
+  const { ownQuery, hidesQuery } = findRoute(path)?.meta ?? {}
+  if (ownQuery && isLinked()) asked.url = path as PageUrl
+  if (hidesQuery) showAddress(path)
   const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
   if (!opened && !isOpenOrComing('/')) await reLaunch(homeUrl)
 }

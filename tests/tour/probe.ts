@@ -62,7 +62,8 @@ export function installProbe() {
   }
   keep(first.storage)
   sessionStorage.clear()
-  history.replaceState(null, '')
+  // As the app's own entry: a link opens some pages without their query.
+  history.replaceState({ at: 0 }, '')
   // A phone that is never idle fetches no pages ahead.
   window.requestIdleCallback = () => 0
 
