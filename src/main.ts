@@ -34,4 +34,13 @@ async function start() {
     watch(front, page => page && fetchAhead(page).catch(console.warn), { immediate: true })
 }
 
-void start()
+/** A site that the app frames could frame the app in turn, unseen, and have the user tap there. */
+function isInsideItself() {
+  try {
+    return top !== window && Boolean(top!.location.href)
+  } catch {
+    return false
+  }
+}
+
+if (!isInsideItself()) void start()

@@ -67,6 +67,8 @@ export const path = async () => new URL(await call('/url')).pathname
 /** The browser's own button, which passes over entries that no tap stands behind. */
 export const back = () => call('/back', {})
 
+/** From then on all happens in the first frame of the page, or of the frame before. */
+export const enterFrame = () => call('/frame', { id: 0 })
 export const reload = () => call('/refresh', {})
 
 /** Opens the app as after its installation, with nothing stored but `storage`. */

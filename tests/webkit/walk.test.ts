@@ -1,6 +1,23 @@
-import { describe, expect, test } from 'vitest'
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { describe, expect, inject, test } from 'vitest'
 import { notable } from '../../server/data/enterprises'
-import { back, evaluate, hasWebkit, openApp, path, reload, see, tap, tapTwice, type, useWebkit, windows } from './phone'
+import {
+  back,
+  enterFrame,
+  evaluate,
+  hasWebkit,
+  openApp,
+  path,
+  reload,
+  see,
+  tap,
+  tapTwice,
+  type,
+  useWebkit,
+  windows,
+} from './phone'
 
 const { full } = notable()
 const signedIn = { token: 'sample copy webkit', privacyConsent: true }
@@ -80,6 +97,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await openProfile()
     await tap('裁判文书')
     await arrives(judgments)
+    await see('查看详情')
     await reload()
     await see('查看详情')
     await back()
@@ -116,6 +134,24 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await evaluate('window.letGo()')
     await expect.poll(() => topOf('浏览历史')).toBeLessThan(before - 300)
     expect(Math.abs((await topOf('热门搜索')) - before)).toBeLessThan(2)
+  })
+
+  test("a site that the app shows can't frame the app again, which would have the user's token there", async () => {
+    const site = createServer((_, answer) =>
+      answer.setHeader('Content-Type', 'text/html').end(`<iframe src="${inject('app')}/pages/mine/mine"></iframe>`),
+    )
+    await once(site.listen(0, '127.0.0.1'), 'listening')
+    await openApp(`/pages/webView/webView?url=http://127.0.0.1:${(site.address() as AddressInfo).port}/`, signedIn)
+    await see('网页', 'iframe, h1')
+    await enterFrame()
+    await expect.poll(() => evaluate('return frames.length')).toBe(1)
+    await enterFrame()
+    // Nothing tells that the app doesn't start: a second is far more than it takes.
+    const drawn = await evaluate(`await import(document.querySelector('script[type=module]').src)
+      await new Promise(resolve => setTimeout(resolve, 1000))
+      return [Boolean(localStorage.getItem('token')), document.querySelector('#app').children.length]`)
+    site.close()
+    expect(drawn).toEqual([true, 0])
   })
 
   test('a chart is saved, and an attachment and a map open beside the app', async () => {
