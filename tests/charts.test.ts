@@ -111,7 +111,8 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const frame = (await inFront(page).locator('.touch-none').boundingBox())!
   const release = await holdBack(page, '**/getOwnershipStructure')
-  for (const { holder } of sharesOf(full).slice(0, 5)) {
+  const withFewOwners = sharesOf(full).filter(({ holder }) => sharesOf(holder as Enterprise).length < 4)
+  for (const { holder } of withFewOwners.slice(0, 5)) {
     const sign = button(page, `展开${holder.name}`)
     const opened = button(page, `收起${holder.name}`)
     if ((await middleOf(sign)).x > frame.width - 20) await swipe(page, { x: 300, y: 700 }, -250, 0)
@@ -154,6 +155,34 @@ test('a late answer for a node that has left the screen moves nothing on it, nor
   expect(await middleOf(root)).toEqual(before)
 })
 
+test('held sideways, a level that unfolds can be read beside its node, which moves under no finger', async () => {
+  const page = await openOnNewPhone(chartOf('equityPenetrate', full.pid), signedIn)
+  await tap(page, '横屏')
+  await page.setViewportSize({ width: 844, height: 390 })
+  const [{ holder }] = sharesOf(full)
+  const [unfold, fold] = ['展开', '收起'].map(sign => button(page, sign + holder.name))
+  const isAtRest = () => expect.poll(() => nodes(page).and(page.locator('[opacity]')).count()).toBe(0)
+  const release = await holdBack(page, '**/getOwnershipStructure')
+  await unfold.click()
+  const before = await middleOf(unfold)
+  await page.mouse.move(600, 200)
+  await page.mouse.down()
+  release()
+  await fold.waitFor()
+  await isAtRest()
+  expect(await middleOf(fold)).toEqual(before)
+  await page.mouse.up()
+
+  await fold.click()
+  await unfold.click()
+  await fold.waitFor()
+  await isAtRest()
+  const { y: top } = (await inFront(page).locator('.touch-none').boundingBox())!
+  const owner = nodes(page).getByText(sharesOf(holder as Enterprise)[0].holder.name)
+  expect((await owner.boundingBox())!.y).toBeGreaterThan(top)
+  expect((await middleOf(fold)).x).toBe(before.x)
+})
+
 test('a swipe over a relation graph pans it, also from a node, and selects nothing', async () => {
   const page = await openApp(`/pagesFilter/charts/index?type=relationShip&pid=${full.pid}`, signedIn)
   const subject = button(page, full.name)
@@ -170,7 +199,7 @@ test('levels and pan outlast a visit to a profile, and a refresh shows the first
   const root = button(page, full.name)
   const start = await middleOf(root)
   const first = await nodes(page).count()
-  const { holder } = sharesOf(full)[1]
+  const [{ holder }] = sharesOf(full)
   await button(page, `展开${holder.name}`).dispatchEvent('click')
   await expect.poll(() => nodes(page).count()).toBeGreaterThan(first)
   await drag(page, { x: 100, y: 120 }, 30, 50)

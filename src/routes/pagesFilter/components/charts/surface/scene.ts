@@ -144,3 +144,12 @@ export function boundsOf({ scene, places }: Drawing): Box {
   }
   return { x: left, y: top, width: right - left, height: bottom - top }
 }
+
+/** The names that are to be read as the chart opens. */
+export function firstNamesOf({ scene, places }: Drawing): Box[] {
+  const nodes = new Map(scene.nodes.map(node => [node.key, node]))
+  return (scene.first ?? [scene.nodes[0].key]).map(key => {
+    const node = nodes.get(key)!
+    return boxAt(node.nameBox ?? node.box, places?.get(key) ?? node)
+  })
+}

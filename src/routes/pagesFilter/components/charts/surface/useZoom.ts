@@ -16,6 +16,7 @@ export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bo
   const transform = shallowRef<Transform>()
   const moving = shallowRef<string>()
   const { scales, wheel = 1 } = view
+  let isHeld = false
 
   function isGesture(event: Event) {
     if (event.type === 'wheel') return wheel !== 'steps'
@@ -30,6 +31,7 @@ export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bo
     .filter(isGesture)
     .wheelDelta(({ deltaY, deltaMode }) => -deltaY * (deltaMode ? 0.05 : 0.002) * Number(wheel))
     .constrain(wanted => asZoom(keptInSight(wanted, bounds(), area)))
+    .on('start', () => (isHeld = true))
     .on('zoom', ({ transform: { x, y, k } }: D3ZoomEvent<HTMLElement, unknown>) => {
       const drawn = transform.value ?? { x, y, k }
       const factor = k / drawn.k
@@ -38,6 +40,7 @@ export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bo
     .on('end', (event: D3ZoomEvent<HTMLElement, unknown>) => {
       transform.value = event.transform
       moving.value = undefined
+      isHeld = false
     })
 
   const surface = () => select(frame.value!)
@@ -57,5 +60,5 @@ export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bo
     })
   }
 
-  return { transform, current, moving, show, step }
+  return { transform, current, moving, isHeld: () => isHeld, show, step }
 }

@@ -35,7 +35,7 @@ const endOf = ({ x, width }: Box) => x + width
 
 const middleOf = ({ x, y, width, height }: Box): Point => ({ x: x + width / 2, y: y + height / 2 })
 
-function around(a: Box, b: Box): Box {
+export function united(a: Box, b: Box): Box {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)]
   const width = Math.max(endOf(a), endOf(b)) - x
   return { x, y, width, height: Math.max(a.y + a.height, b.y + b.height) - y }
@@ -50,7 +50,7 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
   const isWhole = scaleFor(whole, MARGIN) >= k
 
   function grown(shown: Box, next: Box) {
-    const more = around(shown, next)
+    const more = united(shown, next)
     return scaleFor(more, EDGE) >= k ? more : shown
   }
   const shown = isWhole ? whole : fromLeft ? subject : neighbours.reduce(grown, subject)
@@ -65,6 +65,16 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
     return { k, x: Math.min(x, area.width - endOf(neighbours[0]) * k), y }
   }
   return { k, x: area.width / 2 - middle.x * k, y }
+}
+
+export const fitsIn = ({ width, height }: Box, area: Size) =>
+  width <= area.width - 2 * EDGE && height <= area.height - 2 * EDGE
+
+/** How far a box that fits has to move until all of it is in sight. */
+export function wayIntoSight({ x, y, width, height }: Box, area: Size): Point {
+  const along = (start: number, length: number, room: number) =>
+    start >= 0 && start + length <= room ? 0 : clamp(0, EDGE - start, room - EDGE - start - length)
+  return { x: along(x, width, area.width), y: along(y, height, area.height) }
 }
 
 export function keptInSight({ x, y, k }: Transform, bounds: Box, area: Size): Transform {

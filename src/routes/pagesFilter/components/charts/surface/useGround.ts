@@ -1,0 +1,67 @@
+import { shallowRef } from 'vue'
+import { boxAt, type Box, type Point, type SceneNode, type Size } from './scene'
+import type { Follow } from './useGlide'
+import { fitsIn, united, wayIntoSight, type Transform } from './view'
+
+/** Where a scene lies on the screen, and how it moves when a new one would take what is looked at away. */
+export function useGround(area: Size, current: () => Transform, isHeld: () => boolean) {
+  /** The place of the scene's (0, 0). */
+  const ground = shallowRef<Point>({ x: 0, y: 0 })
+  const tapped = shallowRef<string>()
+
+  const onScreen = (place: Point, { x, y, k } = current()): Point => ({
+    x: x + (ground.value.x + place.x) * k,
+    y: y + (ground.value.y + place.y) * k,
+  })
+
+  function boxOnScreen(node: SceneNode, part = node.box): Box {
+    const { k } = current()
+    return { ...onScreen(boxAt(part, node)), width: part.width * k, height: part.height * k }
+  }
+
+  /** With room for the width of a node. */
+  function isInSight(place: Point) {
+    const { x, y } = onScreen(place)
+    const room = 400 * current().k
+    return x > -room && x < area.width + room && y > -room && y < area.height + room
+  }
+
+  function isOnScreen(node: SceneNode) {
+    const { x, y, width, height } = boxOnScreen(node)
+    return x + width > 0 && x < area.width && y + height > 0 && y < area.height
+  }
+
+  function fromMiddle(node: SceneNode) {
+    const { x, y } = onScreen(node)
+    return Math.hypot(x - area.width / 2, y - area.height / 2)
+  }
+
+  function move({ x, y }: Point) {
+    ground.value = { x: ground.value.x + x, y: ground.value.y + y }
+  }
+
+  /** Moves by just so much that the first new node that fits beside its parent can be read there. */
+  function showChildren(parent: SceneNode, nodes: SceneNode[]) {
+    const nameOf = (node: SceneNode) => boxOnScreen(node, node.nameBox)
+    const children = nodes.filter(node => node.parent === parent.key)
+    const both = children.map(node => united(nameOf(node), nameOf(parent))).find(box => fitsIn(box, area))
+    if (!both) return
+    const { x, y } = wayIntoSight(both, area)
+    move({ x: x / current().k, y: y / current().k })
+  }
+
+  /** Keeps the tapped node under the finger or, once the user has moved on, what is in the middle of the screen. */
+  const follow: Follow = (before, after) => {
+    const start = ground.value
+    const kept = [...before.values()].filter(({ key }) => after.has(key))
+    const touched = kept.find(node => node.key === tapped.value && isOnScreen(node))
+    const from = touched ?? kept.reduce((best, next) => (fromMiddle(next) < fromMiddle(best) ? next : best))
+    const to = after.get(from.key)!
+    move({ x: from.x - to.x, y: from.y - to.y })
+    const fresh = [...after.values()].filter(({ key }) => !before.has(key))
+    if (touched && !isHeld()) showChildren(to, fresh)
+    return { x: start.x - ground.value.x, y: start.y - ground.value.y }
+  }
+
+  return { ground, tapped, onScreen, isInSight, follow }
+}
