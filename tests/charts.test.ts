@@ -1,9 +1,9 @@
 import { buffer } from 'node:stream/consumers'
 import type { Locator, Page } from 'playwright-core'
 import { describe, expect, test } from 'vitest'
-import { notable, type Enterprise } from '../server/data/enterprises'
+import { companies, notable, type Enterprise } from '../server/data/enterprises'
 import { legalRepresentative, type Person } from '../server/data/people'
-import { sharesOf } from '../server/data/shares'
+import { beneficiariesOf, sharesHeldBy, sharesOf } from '../server/data/shares'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
 
 const { full, bank, debtor, signs } = notable()
@@ -37,7 +37,7 @@ async function swipe(page: Page, from: { x: number; y: number }, right: number, 
 }
 
 /** Runs in the page. Its names that can be read: not dimmed, 8.4 px high, and three characters on, in sight and uncovered. */
-function readNames(subject: string) {
+function readNames([subject, first]: string[]) {
   const chart = document.querySelector('.page:not([inert]) [aria-label=图谱]')!
   const { left, right, top, bottom } = chart.closest('.touch-none')!.getBoundingClientRect()
   const lit = chart.querySelectorAll<SVGGElement>('[data-bright] [data-node]')
@@ -60,48 +60,62 @@ function readNames(subject: string) {
     return size > 8.39 && isInSight && end - box.left >= box.width * least - 1 && isUncovered
   }
   const read = nodes.filter(isRead).map(nameOf)
-  return { subject: read.includes(subject), others: read.length - 1, all: nodes.length - 1 }
+  const readsFirst = !first || read.some(name => name.startsWith(first))
+  return { subject: read.includes(subject), first: readsFirst, others: read.length - 1, all: nodes.length - 1 }
 }
 
-describe('as it opens, the names around the subject can be read in', () => {
-  const enterprise = (query: string) => (about: Enterprise) => ({
-    name: about.name,
+describe('as it opens, the names around the subject can be read, and that of its first owner or holding, in', () => {
+  const fiveHolders = companies().find(({ name }) => name === '霁野文化传媒（宁波）有限公司')!
+  const ofFiveHoldings = sharesOf(full)[0].holder as Enterprise
+  const enterprise = (query: string, firstOf?: (about: Enterprise) => { name: string }) => (about: Enterprise) => ({
+    names: [about.name, firstOf?.(about).name ?? ''],
     address: `/pagesFilter/charts/index?${query}&pid=${about.pid}`,
   })
-  const person = (code: string) => (about: Enterprise) => {
-    const { name, personId } = legalRepresentative(about) as Person
-    return { name, address: `/pagesFilter/charts/userCharts?code=${code}&pid=${personId}` }
+  const person = (code: string, firstOf?: (about: Person) => { name: string }) => (about: Enterprise) => {
+    const representative = legalRepresentative(about) as Person
+    return {
+      names: [representative.name, firstOf?.(representative).name ?? ''],
+      address: `/pagesFilter/charts/userCharts?code=${code}&pid=${representative.personId}`,
+    }
   }
+  const holder = (about: Enterprise) => sharesOf(about)[0].holder
+  const owner = (about: Enterprise) => beneficiariesOf(about)[0].person
+  const holding = (about: Person) => sharesHeldBy(about)[0].enterprise
+  const enterprises = [full, bank, debtor, signs, fiveHolders]
+  const represented = [full, bank, debtor, signs, ofFiveHoldings]
+
   test.each([
-    ['企业图谱', enterprise('code=entGraph')],
-    ['股权穿透图', enterprise('code=equityPenetrate')],
-    ['实际控制人', enterprise('code=actualController')],
-    ['企业收益股东', enterprise('code=beneficiary')],
-    ['企业股权分布', enterprise('code=equityDistribution')],
-    ['关系图 of a group', enterprise('type=relationShip')],
-    ['股权穿透图 of a person', person('userEquity')],
-    ['关系图 of a person', person('relationship')],
-  ])('%s', async (chart, pageOf) => {
+    ['企业图谱', enterprises, enterprise('code=entGraph')],
+    ['股权穿透图', enterprises, enterprise('code=equityPenetrate', holder)],
+    ['实际控制人', enterprises, enterprise('code=actualController', owner)],
+    ['企业收益股东', enterprises, enterprise('code=beneficiary', owner)],
+    ['企业股权分布', enterprises, enterprise('code=equityDistribution', owner)],
+    ['关系图 of a group', [full, bank, signs], enterprise('type=relationShip')],
+    ['股权穿透图 of a person', represented, person('userEquity', holding)],
+    ['关系图 of a person', represented, person('relationship')],
+  ])('%s', async (chart, subjects, pageOf) => {
     const page = await openOnNewPhone('/dev/trial', signedIn)
-    for (const about of [full, bank, debtor, signs].filter(about => !chart.includes('group') || about !== debtor)) {
-      const { name, address } = pageOf(about)
+    for (const { names, address } of subjects.map(pageOf)) {
       await page.setViewportSize({ width: 390, height: 844 })
       await page.goto(new URL(address, page.url()).href)
       await nodes(page).first().waitFor()
       for (const [width, height] of [
         [390, 844],
+        [360, 740],
         [320, 640],
         [844, 390],
       ]) {
         // prettier-ignore
         if (width > height) await tap(page, '横屏')
         await page.setViewportSize({ width, height })
-        const most = chart === '股权穿透图 of a person' && width === 320 ? 2 : 3
+        const most = chart.startsWith('股权穿透图') && width < 390 ? 2 : 3
         const missing = async () => {
-          const { subject, others, all } = await page.evaluate(readNames, name)
-          return { subject, others: Math.min(0, others - Math.min(all, most)) }
+          const { subject, first, others, all } = await page.evaluate(readNames, names)
+          return { subject, first, others: Math.min(0, others - Math.min(all, most)) }
         }
-        await expect.poll(missing, { message: `${name} at ${width} px` }).toEqual({ subject: true, others: 0 })
+        await expect
+          .poll(missing, { message: `${names} at ${width} px` })
+          .toEqual({ subject: true, first: true, others: 0 })
       }
     }
   })

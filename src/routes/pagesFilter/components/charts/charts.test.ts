@@ -1,12 +1,19 @@
 import { describe, expect, test, vi } from 'vitest'
-import { pathGraphs, percentForm } from './paths/graphs'
+import type { Answers } from '../../../../../server/answers'
+import { pathAnswers } from '../../../../../server/charts/paths'
+import { treeAnswers } from '../../../../../server/charts/trees'
+import { companies, type Enterprise } from '../../../../../server/data/enterprises'
+import { isPerson } from '../../../../../server/data/people'
+import { beneficiariesOf, sharesHeldBy, sharesOf } from '../../../../../server/data/shares'
+import { pathGraphs, percentForm, type PathKind } from './paths/graphs'
 import { layered, partBelow } from './paths/layered'
 import { ranksOf } from './paths/ranks'
 import { placesOf, settingsFor } from './relations/forces'
 import { nameLines, relationDrawing, relationsIn } from './relations/relations'
 import { CLEAR, LANE, ringsOf } from './relations/rings'
+import { boundsOf, boxAt, firstNamesOf } from './surface/scene'
 import type { Point, Scene, SceneNode, Shape } from './surface/scene'
-import { keptInSight, opening, type Transform, type View } from './surface/view'
+import { keptInSight, opening, wayIntoSight, type Transform, type View } from './surface/view'
 import { wrap } from './surface/words'
 import { categoriesOf, compositionScene, entryOf, nextShown } from './trees/composition'
 import { penetrationScene, type EquityTreeNode } from './trees/penetration'
@@ -19,8 +26,8 @@ vi.mock('./surface/measure', () => ({ widthOf: (words: string, size: number) => 
 
 const named = (length: number) => '一二三四五六七八九十'.repeat(4).slice(0, length)
 const textsOf = (shapes: Shape[]) => shapes.flatMap(shape => shape.text ?? [])
-const treeOf = <Row extends { pid?: string | null; children?: Row[] | null }>(children: Row[]) =>
-  useLazyTree<Row>('tree', { children } as Row, { question: ({ pid }) => pid && { path: pid }, pick: data => data })
+const treeOf = <Row extends { pid?: string | null; children?: Row[] | null }>(children: Row[], key = 'tree') =>
+  useLazyTree<Row>(key, { children } as Row, { question: ({ pid }) => pid && { path: pid }, pick: data => data })
 
 function overlaps({ nodes }: Scene) {
   const span = (node: SceneNode, axis: 'x' | 'y') => {
@@ -285,5 +292,50 @@ describe('the view', () => {
 
   test('never loses its chart', () => {
     expect(keptInSight({ k: 2, x: -9999, y: 9999 }, wide(500), area)).toEqual({ k: 2, x: -940, y: 540 })
+  })
+})
+
+describe('of the sample, subject and first owner can be read on every phone as it opens, in', () => {
+  const some = companies().filter(about => sharesOf(about).length > 3 && beneficiariesOf(about).length < 20)
+  const answer = (answers: Answers, path: string, fields: object): any =>
+    answers[`POST /vqr/api/v1/${path}`](fields, {} as never)
+  const treeFrom = (path: string, fields: object) =>
+    treeOf<EquityTreeNode>(answer(treeAnswers, path, fields).shareholderList, path).root
+
+  function holders(about: Enterprise) {
+    const [held, above] = ['getEquityInvestment', 'getOwnershipStructure'].map(name => treeFrom(`graph/${name}`, about))
+    return { scene: penetrationScene(about.name, { held, holders: above }), first: sharesOf(about)[0].holder }
+  }
+  function holdings(about: Enterprise) {
+    const person = sharesOf(about).find(({ holder }) => isPerson(holder))!.holder
+    const held = treeFrom('person/equityPenetration', person)
+    return { scene: penetrationScene(person.name, { held }), first: sharesHeldBy(person)[0].enterprise }
+  }
+  const paths = (kind: PathKind, name: string) => (about: Enterprise) => {
+    const { input, sceneOf } = layered(pathGraphs[kind](answer(pathAnswers, `graph/${name}`, about), about.pid), kind)
+    return { scene: sceneOf(ranksOf(input)), first: beneficiariesOf(about)[0].person }
+  }
+
+  test.each([
+    ['股权穿透图', 0.65, holders],
+    ['股权穿透图 of a person', 0.65, holdings],
+    ['企业收益股东', 0.6, paths('beneficiaries', 'getBeneficiary')],
+    ['企业股权分布', 0.6, paths('distribution', 'getEquityDistribution')],
+  ])('%s', (_, least, chartOf) => {
+    const hidden = some.slice(0, 60).flatMap(about => {
+      const { scene, first } = chartOf(about)
+      const owner = scene.nodes.find(({ name }) => name === first.name)!
+      const names = firstNamesOf({ scene })
+      const isHidden = (width: number) => {
+        const area = { width, height: 1.75 * width }
+        const { k, x, y } = opening({ scales: [0.4, 2], opens: [least, 1] }, boundsOf({ scene }), names, area)
+        return [names[0], boxAt(owner.nameBox ?? owner.box, owner)].some(box => {
+          const shown = { x: x + box.x * k, y: y + box.y * k, width: box.width * k, height: box.height * k }
+          return Object.values(wayIntoSight(shown, area)).some(Boolean)
+        })
+      }
+      return [320, 360, 390, 430].filter(isHidden).map(width => `${first.name} of ${about.name} at ${width} px`)
+    })
+    expect(hidden).toEqual([])
   })
 })

@@ -86,7 +86,7 @@ function tipsOver(node: SceneNode, tips: string[]) {
 
 type Outlined = Point & { box: Box; isRound: boolean }
 
-/** From so many links on, those into a node run along one line, so high above it. */
+/** From so many links on, or from one side, those into the subject run along one line, so high above it. */
 const SHARED = { from: 6, above: 14 }
 
 /** Where the line from a node's middle to a point leaves it. */
@@ -140,7 +140,7 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
   const held = new Set(links.map(link => link.to))
   const subject = nodes.find(node => node.isSubject)?.key
   const ends = links.filter(link => link.to === subject)
-  const isShared = ends.length >= SHARED.from
+  const firstPath = links.slice(0, links.indexOf(ends[0]) + 1).map(link => link.from)
   const twins = new Map<string, PathLink[]>()
   for (const link of links)
     twins.set(`${link.from}>${link.to}`, [...(twins.get(`${link.from}>${link.to}`) ?? []), link])
@@ -158,10 +158,11 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
     links: bundles.map(bundle => {
       return { from: bundle[0].from, to: bundle[0].to, width: laneOf(bundle) * bundle.length, height: 18 }
     }),
-    moved: isShared ? { key: subject!, below: ends[0].from } : undefined,
+    firstPath: subject ? [subject, ...firstPath] : [],
   }
 
   function sceneOf(ranks: Ranks): Scene {
+    const isShared = ranks.isLeaning || ends.length >= SHARED.from
     const placed = nodes.map(({ key, name, tips }, place) => {
       const nameBox = withTips(looks[place].box, tips?.length)
       return { key, name, nameBox, ...looks[place], ...ranks.nodes[place] }
@@ -176,7 +177,6 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
         return { key: `${number}.${place}`, from, to, draw }
       }),
     )
-    const firstPath = links.slice(0, links.indexOf(ends[0]) + 1).map(link => link.from)
     const first = subject && [subject, ...firstPath, ...nearestFirst(placed, byKey.get(subject)!)]
     return {
       nodes: placed.flatMap((node, place) => [node, ...tipsOver(node, nodes[place].tips ?? [])]),

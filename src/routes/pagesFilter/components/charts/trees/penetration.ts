@@ -24,7 +24,7 @@ export const ROOT = 'root'
 const LEVEL = 160
 
 /** A longer level next to the subject has its first three around it, in place of its middle. */
-const MOST_AROUND = 5
+const MOST_AROUND = 3
 
 // prettier-ignore
 const colors = {
