@@ -101,6 +101,31 @@ test('without an answer the rows stay, also after a restart', async () => {
   expect(await rows(page).count()).toBe(10)
 })
 
+test('whatever the home page can do without is missed by nobody', async () => {
+  const page = await openApp('/static/icon.svg', signedIn)
+  const release = await holdBack(page, '**/selectLatestPolicyList')
+  const ornaments = ['getClientOperaBannerList', 'hotSearchRankingsHour', 'updateUserDevicesInfo']
+  for (const path of ornaments) await page.route(`**/${path}`, route => route.abort())
+  const lost = ornaments.map(path => page.waitForEvent('requestfailed', request => request.url().endsWith(path)))
+  await page.goto(new URL('/', page.url()).href)
+  await Promise.all(lost)
+  release()
+  await rows(page).nth(9).waitFor()
+  expect([new URL(page.url()).pathname, await page.evaluate(() => window.toasts)]).toEqual(['/pages/index/index', []])
+})
+
+test('with the whole API out of reach one retry leads home, where all can be tried again', async () => {
+  const page = await openApp('/static/icon.svg', signedIn)
+  await page.route('**/api/**', route => route.abort())
+  await page.goto(new URL('/', page.url()).href)
+  await tap(page, '重新尝试')
+  await toast(page, '请检查网络连接后重试')
+  await inFront(page).getByRole('button', { name: '我的' }).waitFor()
+  await page.unroute('**/api/**')
+  await inFront(page).getByRole('button', { name: '点击重试' }).click()
+  await rows(page).nth(9).waitFor()
+})
+
 test('broken caches do not stop the start', async () => {
   const page = await openApp('/', { policyList: null, bannerList: '{"a', hotSearchList: '[', syicon: 'null' })
   await rows(page).nth(9).waitFor()

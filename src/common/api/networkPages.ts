@@ -85,7 +85,7 @@ export async function loadAppAnew(url: string, here = thisPage()) {
 
 /**
  * Leaves the network page: the interrupted move is made again, or what has failed on the page beneath is asked for
- * again. That page keeps what was typed, chosen and loaded. Another failure opens the network page anew.
+ * again. That page keeps what was typed, chosen and loaded. It stays open when its answer fails to come once more.
  */
 export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return
@@ -93,7 +93,6 @@ export async function leaveNetworkPage() {
   interrupted = undefined
   if (!retry && stack.value.length === 1) return reLaunch(lastUrl())
   await navigateBack()
-  endQuiet()
   if (!retry) return runHooks(front.value, 'retry')
   retrying = true
   await retry()

@@ -33,8 +33,8 @@ export interface PageResult<Row> {
   groupItems?: Record<string, any>
 }
 
-/** "PolicyList" hands the answer 4035 to the caller. */
-export type RequestTag = 'PolicyList'
+/** "PolicyList" hands the answer 4035 to the caller. Nobody misses the answer to an "Ornament": its lack is not told. */
+export type RequestTag = 'PolicyList' | 'Ornament'
 
 /**
  * A failure has been shown to the user already. With a `body` it is the API's refusal; without one
@@ -102,6 +102,7 @@ export async function ask<Data = any>(
   }
   if (typeof body === 'string') {
     $hideLoading()
+    if (tag === 'Ornament') return { ok: false, code: '' }
     if (body === 'foreign') tellNoAnswer()
     else void reportNoAnswer(sentAt, asking)
     return { ok: false, code: '' }

@@ -4,7 +4,7 @@ import { getToken } from '@/common/account/session'
 import { readStorage } from '@/kit/storage'
 
 export function reportDevice() {
-  if (getToken()) void ask('/sso/api/userCenter/updateUserDevicesInfo', deviceBlock(), 'POST')
+  if (getToken()) void ask('/sso/api/userCenter/updateUserDevicesInfo', deviceBlock(), 'POST', 'Ornament')
 }
 
 export function reportVisit() {

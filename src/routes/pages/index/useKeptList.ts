@@ -10,4 +10,4 @@ export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JS
 
 /** The list of an answer; what it was last time shows until the answer is there. */
 export const useKeptList = <Row>(name: string, path: string) =>
-  useAnswer<Row[]>({ path }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })
+  useAnswer<Row[]>({ path, tag: 'Ornament' }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })
