@@ -69,6 +69,7 @@ export async function newPhone(browser: Browser) {
     load,
     /** Starts over in the app that runs, at a fraction of the cost. */
     reopen: (opening: Opening) => page.evaluate(given => window.probe.reopen(given), opening),
+    comeBack: () => page.evaluate(() => window.probe.comeBack()),
     answer: (answers: Answers) => page.evaluate(kind => window.probe.answer(kind), answers),
     resize: (size: 'narrow' | 'usual') => page.setViewportSize({ narrow, usual }[size]),
     async barriers() {

@@ -33,7 +33,12 @@ export interface Sight {
 
 declare global {
   interface Window {
-    probe: { answer(answers: Answers): void; reopen(opening: Opening): Promise<void>; look(): Promise<Sight> }
+    probe: {
+      answer(answers: Answers): void
+      reopen(opening: Opening): Promise<void>
+      comeBack(): void
+      look(): Promise<Sight>
+    }
   }
 }
 
@@ -250,5 +255,14 @@ export function installProbe() {
       heard = nothing()
     })
 
-  window.probe = { answer, reopen, look }
+  /** The user has been away for a moment. Whatever is asked for again comes newest first. */
+  function comeBack() {
+    order = 'newest first'
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  }
+
+  window.probe = { answer, reopen, comeBack, look }
 }

@@ -104,6 +104,12 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     )
   }
 
+  async function onReturn() {
+    row = 'left and come back'
+    await phone.comeBack()
+    await check([rules.content], [rules.stays])
+  }
+
   /** What is asked for first often stands above the rest, which must not come before it. */
   async function inReverse(how: 'load' | 'reopen') {
     row = 'with the newest answer first'
@@ -156,6 +162,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   try {
     await phone.resize('narrow')
     const { asked, crowd } = await withSample()
+    if (!faults.length) await onReturn()
     const opens = !faults.length
     if (pictures) await takePicture().then(() => phone.resize('narrow'))
     if (opens && asked.length) {
