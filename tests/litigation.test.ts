@@ -122,9 +122,7 @@ test('judgments: cause, panel, reset and history each change what they should', 
   expect(ofCause).toBeLessThan(all)
 
   await tap(page, '更多筛选')
-  await group(page, '案件类型')
-    .getByRole('button', { name: `民事案件(${ofCause})` })
-    .waitFor()
+  await group(page, '案件类型').getByText(`民事案件(${ofCause})`).waitFor()
   const year = group(page, '案件年份').getByRole('button', { name: /^20/ }).first()
   const [, ofYear] = /\((\d+)\)/.exec(await year.innerText())!
   await year.click()

@@ -57,7 +57,7 @@ export function settle(scroller: HTMLElement, askedAt: number) {
   if (performance.now() - askedAt > patience()) void restIfPushed(scroller)
 }
 
-/** For what is asked for again on each return to its page. */
+/** For what is asked for again while it is on show. */
 export function restOnChange(source: WatchSource) {
   const page = usePage()
   watch(source, () => page.scroller && void restIfPushed(page.scroller))
