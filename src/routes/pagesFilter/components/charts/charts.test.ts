@@ -188,6 +188,10 @@ describe('a relation graph', () => {
     [5, [5]], [6, [1, 5]], [9, [4, 5]], [10, [4, 5, 1]], [13, [4, 5, 4]], [14, [4, 5, 5]],
   ])('breaks a name of %i', (length, lines) => expect(nameLines(named(length)).map(line => line.length)).toEqual(lines))
 
+  test('cuts no rare character in half', () => {
+    expect(nameLines('北京市𬭎瑞科技有限公司')).toEqual(['北京市𬭎', '瑞科技有限', '公司'])
+  })
+
   // prettier-ignore
   test.each([
     [true, 'shareholder', { role: '股东', percent: 30 }, '股东30%'],

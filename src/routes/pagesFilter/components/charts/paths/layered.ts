@@ -1,3 +1,4 @@
+import { cutText } from '@/common/text/values'
 import { widthOf } from '../surface/measure'
 import {
   around,
@@ -39,7 +40,7 @@ function styleOf(node: PathNode, kind: PathKind) {
   return {
     isRound: isPerson && !node.isSubject && (isFirst || node.name.length <= 5),
     fill: isBlue ? BLUE : isPerson || node.class === 'red' ? RED : '#fff',
-    name: isFirst && node.name.length > 22 ? `${node.name.slice(0, 21)}...` : node.name,
+    name: isFirst ? cutText(node.name, 22, 21) : node.name,
   }
 }
 

@@ -66,9 +66,12 @@ export const relationsIn = ({ nodes, relationships }: RelationGraphAnswer, ofPer
 
 /** A name in the lines that fit into a circle. */
 export function nameLines(name: string) {
-  if (name.length <= 5) return [name]
-  if (name.length <= 9) return [name.slice(0, -5), name.slice(-5)]
-  return [name.slice(0, 4), name.slice(4, 9), name.length <= 13 ? name.slice(9) : `${name.slice(9, 12)}..`]
+  const characters = Array.from(name)
+  const { length } = characters
+  const part = (from: number, to?: number) => characters.slice(from, to).join('')
+  if (length <= 5) return [name]
+  if (length <= 9) return [part(0, -5), part(-5)]
+  return [part(0, 4), part(4, 9), length <= 13 ? part(9) : `${part(9, 12)}..`]
 }
 
 /** More lit links than these, drawn bold, would run into one red ground around their node. */

@@ -1,12 +1,11 @@
+import { cutText } from '@/common/text/values'
 import { widthOf } from './measure'
-
-export const cut = (name: string, most: number) => (name.length > most ? `${name.slice(0, most)}...` : name)
 
 /** Cuts a name to so many characters, and further where it would not fit. */
 export function cutToFit(name: string, most: number, size: number, room: number) {
-  let length = Math.min(most, name.length)
-  while (length > 1 && widthOf(cut(name, length), size) > room) length--
-  return cut(name, length)
+  let length = Math.min(most, Array.from(name).length)
+  while (length > 1 && widthOf(cutText(name, length), size) > room) length--
+  return cutText(name, length)
 }
 
 function fill(words: string, size: number, room: number) {

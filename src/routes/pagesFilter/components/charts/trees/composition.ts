@@ -1,8 +1,9 @@
 import { hierarchy, tree } from 'd3-hierarchy'
+import { cutText } from '@/common/text/values'
 import { widthOf } from '../surface/measure'
 import { around, centred, circle, nearestFirst, polygon, rect, shapes, stroke, text } from '../surface/scene'
 import type { Point, Scene, SceneLink, SceneNode } from '../surface/scene'
-import { cut, isGiven, type Figure } from '../surface/words'
+import { isGiven, type Figure } from '../surface/words'
 
 export interface Item {
   id?: string | null
@@ -117,7 +118,7 @@ function categoryLooks({ name, side, point, tone, items, folded }: Category) {
 }
 
 function itemLooks({ side, tone }: Category, { name, attName, percent }: Item) {
-  const pieces: Piece[] = [[cut(name ?? '', 20), 14, attName ? '#000' : colors.item]]
+  const pieces: Piece[] = [[cutText(name ?? '', 20), 14, attName ? '#000' : colors.item]]
   if (attName) pieces.push([` ${attName}`, 12, '#fff'])
   if (isGiven(percent))
     pieces.push([' [', 12, colors.bracket], [` ${percent}%`, 12, colors.percent], [' ]', 12, colors.bracket])

@@ -1,9 +1,10 @@
 import { hierarchy, tree } from 'd3-hierarchy'
+import { cutText } from '@/common/text/values'
 import { seemsPerson } from '../chart'
 import { widthOf } from '../surface/measure'
 import { arrowhead, centred, nearestFirst, polygon, rect, shapes, stroke, text } from '../surface/scene'
 import type { Point, Scene, SceneLink, SceneNode } from '../surface/scene'
-import { cut, type Figure } from '../surface/words'
+import type { Figure } from '../surface/words'
 import { shownChildren, signOf, type Branch } from './useLazyTree'
 
 export interface EquityTreeNode {
@@ -72,11 +73,12 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   const { record } = branch
   const name = record.entName ?? ''
   const isFirstHolder = isHolder && branch.depth === 1
-  const isLong = name.length > 10
+  const characters = Array.from(name)
+  const isLong = characters.length > 10
   const isLow = isPerson(record) || (isFirstHolder && !isLong)
   const lift = liftOf(record)
   const top = (isLow ? -15 : -30) - lift
-  const [x, width] = name.length < 5 ? [-60, 122] : [-74, 148]
+  const [x, width] = characters.length < 5 ? [-60, 122] : [-74, 148]
   const nameBox = { x, y: top, width, height: (isLong ? 56 : 40) + lift }
   const border = isPerson(record) ? colors.person : colors.theme
   const share = parseFloat(String(record.invInsto))
@@ -91,8 +93,16 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
     shapes: shapes(
       rect(nameBox, '#fff', { rx: 4, stroke: border }),
       lift && text('[Recurring]', 0, top + 15, 10, colors.mark, centred),
-      text(name.slice(0, 10), 0, isLow ? 10 : isLong ? -8 : -5, 13, colors.name, centred),
-      isLong && text(cut(name.slice(10), 10), 0, 14, name.length > 20 ? 12.5 : 13, colors.name, centred),
+      text(characters.slice(0, 10).join(''), 0, isLow ? 10 : isLong ? -8 : -5, 13, colors.name, centred),
+      isLong &&
+        text(
+          cutText(characters.slice(10).join(''), 10),
+          0,
+          14,
+          characters.length > 20 ? 12.5 : 13,
+          colors.name,
+          centred,
+        ),
       Boolean(record.isKey) && keyBadge(-56 - lift),
       Boolean(record.financingRound) && roundBadge(record.financingRound, isLong ? 25 : isHolder ? 18 : 9),
       Boolean(record.state) && stateBadge((isHolder ? -40 : -50) - lift),
