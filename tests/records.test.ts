@@ -148,7 +148,7 @@ test('one tap brings back rows, menus and counts, and no total stands over a fai
 
 test('a row that is null or throws costs that row alone', async () => {
   const page = await openTab(full, 14, '招聘')
-  const list = [{ jobName: '甲' }, null, { jobName: '乙', location: { length: 99 } }, { jobName: '丙' }]
+  const list = [{ jobName: '甲' }, null, { jobName: '乙', location: { length: 1e10 } }, { jobName: '丙' }]
   await page.route('**/selectRecruitInfoList', route => route.fulfill({ json: { code: '0000', data: { list } } }))
   await page.reload()
   await button(page, '没有更多了').waitFor()
