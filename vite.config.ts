@@ -18,6 +18,7 @@ import {
   oldWebViews,
   signedIn,
   vantWidgets,
+  waitFirst,
 } from './scripts/vitePlugins.ts'
 import { api } from './server/api.ts'
 import { giveWay, warmUp } from './server/warmUp.ts'
@@ -58,6 +59,7 @@ export default defineConfig({
     icons({ compiler: 'vue3' }),
     layeredWidgets(),
     packing(),
+    waitFirst(),
     keptFiles(),
     compressedFiles(),
     signedIn(),

@@ -50,6 +50,19 @@ export function layeredWidgets(): Plugin {
   }
 }
 
+/** In the head the app's styles would hold back all painting; behind the wait of `index.html` only the app waits for them. */
+export const waitFirst = (): Plugin => ({
+  name: 'wait-first',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const styles = html.match(/ *<link rel="stylesheet".*?>\n/g) ?? []
+      return styles.reduce((page, link) => page.replace(link, '').replace(/(?= *<\/body>)/, link), html)
+    },
+  },
+})
+
 /** Where the address of a request lies in the build, which it can't leave. */
 const fileAt = (address: string, { build }: ResolvedConfig) => join(build.outDir, join('/', address))
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, rows, toast } from './browser'
+import { inFront, openApp, openOnNewPhone, rows, toast } from './browser'
 
 const burst = { name: 'burst' }
 const signedIn = { token: 'sample' }
@@ -61,6 +61,22 @@ test('a page whose code cannot be fetched is opened by the retry', async () => {
   await page.unroute('**/trial-*.js')
   await inFront(page).getByRole('button', { name: '重新尝试' }).click()
   await inFront(page).getByRole('heading', { name: '试验 trial' }).waitFor()
+})
+
+test('an app whose files do not come shows its name, and after a while a link that starts it anew', async () => {
+  const page = await openOnNewPhone('/static/icon.svg')
+  await page.route('**/assets/index-*.js', route => route.abort())
+  await page.goto(new URL('/', page.url()).href)
+  await page.getByText('Veqora').waitFor()
+  const link = page.getByRole('link', { name: '点击重试' })
+  expect(await link.count()).toBe(0)
+  await page.unroute('**/assets/index-*.js')
+  await page.evaluate(() => {
+    const late = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().delay === 10_000)
+    for (const animation of late) animation.finish()
+  })
+  await link.click()
+  await rows(page).first().waitFor()
 })
 
 test('an expired sign-in is told once and leads to the sign-in page', async () => {

@@ -149,7 +149,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     // Nothing tells that the app doesn't start: a second is far more than it takes.
     const drawn = await evaluate(`await import(document.querySelector('script[type=module]').src)
       await new Promise(resolve => setTimeout(resolve, 1000))
-      return [Boolean(localStorage.getItem('token')), document.querySelector('#app').children.length]`)
+      return [Boolean(localStorage.getItem('token')), document.querySelectorAll('.page').length]`)
     site.close()
     expect(drawn).toEqual([true, 0])
   })
