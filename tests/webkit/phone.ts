@@ -114,7 +114,7 @@ export async function tapTwice(name: string) {
   const click = [
     { type: 'pointerDown', button: 0 },
     { type: 'pointerUp', button: 0 },
-    { type: 'pause', duration: 120 },
+    { type: 'pause', duration: 20 },
   ]
   const actions = [{ type: 'pointerMove', x: 0, y: 0, origin }, ...click, ...click]
   await call('/actions', {
