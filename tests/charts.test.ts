@@ -148,6 +148,20 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   await button(page, '收起股东').waitFor()
 })
 
+test('a quick second tap finds the tapped node, not one that comes out of it', async () => {
+  const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
+  const [{ holder }] = sharesOf(full)
+  const hit = await button(page, `展开${holder.name}`).evaluate(async sign => {
+    const { x, y, width, height } = sign.previousElementSibling!.getBoundingClientRect()
+    sign.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+    const count = document.querySelectorAll('[data-node]').length
+    while (document.querySelectorAll('[data-node]').length === count) await new Promise(requestAnimationFrame)
+    const found = document.elementFromPoint(x + width / 2, y + height / 2)
+    return found?.closest('[data-node]') === sign.closest('[data-node]')
+  })
+  expect(hit).toBe(true)
+})
+
 test('a late answer for a node that has left the screen moves nothing on it, nor under a finger that still pans', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const [unfolded, awaited] = sharesOf(full)

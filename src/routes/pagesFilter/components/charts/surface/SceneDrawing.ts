@@ -38,7 +38,10 @@ function wordsOf({ name, shapes }: SceneNode) {
 const NodeDrawing = defineComponent(
   (props: { node: SceneNode; place: Point & { opacity?: number } }) => () => {
     const { node, place } = props
-    return h('g', { transform: at(place), opacity: place.opacity, 'data-node': node.key }, [
+    const { opacity } = place
+    // A node that glides takes no taps: they were meant for what has stood there.
+    const events = opacity === undefined ? undefined : 'none'
+    return h('g', { transform: at(place), opacity, 'pointer-events': events, 'data-node': node.key }, [
       h('g', asButton(wordsOf(node)), node.shapes.map(draw)),
       node.control && controlOf(node.name, node.control),
     ])

@@ -40,7 +40,8 @@ function waysBetween(old: Nodes, now: Nodes, follow: Follow, isInSight: (place: 
       comes: !old.has(node.key),
       goes: !now.has(node.key),
     }))
-    .filter(({ from, to }) => from.x !== to.x || from.y !== to.y)
+    // Less is a rounding error of the ground.
+    .filter(({ from, to }) => Math.hypot(from.x - to.x, from.y - to.y) > 0.01)
     .filter(({ from, to, comes, goes }) => (!comes && isInSight(from)) || (!goes && isInSight(to)))
 }
 
