@@ -13,6 +13,7 @@ import { nameLines, relationDrawing, relationsIn } from './relations/relations'
 import { CLEAR, LANE, ringsOf } from './relations/rings'
 import { boundsOf, boxAt, firstNamesOf } from './surface/scene'
 import type { Point, Scene, SceneNode, Shape } from './surface/scene'
+import { useGround } from './surface/useGround'
 import { keptInSight, opening, wayIntoSight, type Transform, type View } from './surface/view'
 import { wrap } from './surface/words'
 import { categoriesOf, compositionScene, entryOf, nextShown } from './trees/composition'
@@ -297,6 +298,26 @@ describe('the view', () => {
   test('never loses its chart', () => {
     expect(keptInSight({ k: 2, x: -9999, y: 9999 }, wide(500), area)).toEqual({ k: 2, x: -940, y: 540 })
   })
+})
+
+test.each([
+  ['comes into sight', 4, 186],
+  ['stays where it is if it is too far off', 13, 0],
+])('the first owner that a tap unfolds %s', (_, count, shift) => {
+  const k = 0.65
+  const { ground, tapped, follow } = useGround(
+    { width: 390, height: 750 },
+    () => ({ k, x: 65, y: 400 }),
+    () => false,
+  )
+  const node = (key: string, x = 0, y = 0): SceneNode => {
+    return { key, name: key, x, y, box: { x: -74, y: -30, width: 148, height: 56 }, shapes: [], parent: 'tapped' }
+  }
+  const holder = { ...node('tapped'), parent: undefined }
+  const owners = Array.from({ length: count }, (_, place) => node(`${place}`, 200 * (place - (count - 1) / 2), -160))
+  tapped.value = holder.key
+  follow(new Map([[holder.key, holder]]), new Map([holder, ...owners].map(node => [node.key, node])))
+  expect(ground.value.x * k).toBeCloseTo(shift, 0)
 })
 
 describe('of the sample, subject and first owner can be read on every phone as it opens, in', () => {

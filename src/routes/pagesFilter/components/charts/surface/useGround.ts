@@ -40,13 +40,16 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
     ground.value = { x: ground.value.x + x, y: ground.value.y + y }
   }
 
-  /** Moves by just so much that the first new node that fits beside its parent can be read there. */
+  /** Moves by just so much that the first new node can be read beside its parent, or any where that is too far off. */
   function showChildren(parent: SceneNode, nodes: SceneNode[]) {
     const nameOf = (node: SceneNode) => boxOnScreen(node, node.nameBox)
     const children = nodes.filter(node => node.parent === parent.key)
-    const both = children.map(node => united(nameOf(node), nameOf(parent))).find(box => fitsIn(box, area))
-    if (!both) return
-    const { x, y } = wayIntoSight(both, area)
+    const both = children.map(node => united(nameOf(node), nameOf(parent)))
+    const ways = both.filter(box => fitsIn(box, area)).map(box => wayIntoSight(box, area))
+    if (!ways.length) return
+    const length = ({ x, y }: Point) => Math.hypot(x, y)
+    const shortest = ways.reduce((best, next) => (length(next) < length(best) ? next : best))
+    const { x, y } = fitsIn(both[0], area) ? ways[0] : shortest
     move({ x: x / current().k, y: y / current().k })
   }
 
