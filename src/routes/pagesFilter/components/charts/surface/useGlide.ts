@@ -21,6 +21,9 @@ type Nodes = ReturnType<typeof byKey>
 /** Says how far the ground goes along with the nodes that it keeps under the eyes. */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
+/** Less is a rounding error of the ground. */
+const LEAST_WAY = 0.01
+
 const staysBehind: Follow = () => ({ x: 0, y: 0 })
 
 /**
@@ -32,19 +35,16 @@ function waysBetween(old: Nodes, now: Nodes, follow: Follow, isInSight: (place: 
     other.get(node.key) ?? (node.parent ? standIn(own.get(node.parent)!, own, other) : node)
   const { x, y } = follow(old, now)
   const onNewGround = (place: Point) => ({ x: place.x + x, y: place.y + y })
-  return (
-    [...new Map([...old, ...now]).values()]
-      .map(node => ({
-        node,
-        from: onNewGround(old.get(node.key) ?? standIn(node, now, old)),
-        to: now.get(node.key) ?? standIn(node, old, now),
-        comes: !old.has(node.key),
-        goes: !now.has(node.key),
-      }))
-      // Less is a rounding error of the ground.
-      .filter(({ from, to }) => Math.hypot(from.x - to.x, from.y - to.y) > 0.01)
-      .filter(({ from, to, comes, goes }) => (!comes && isInSight(from)) || (!goes && isInSight(to)))
-  )
+  return [...new Map([...old, ...now]).values()]
+    .map(node => ({
+      node,
+      from: onNewGround(old.get(node.key) ?? standIn(node, now, old)),
+      to: now.get(node.key) ?? standIn(node, old, now),
+      comes: !old.has(node.key),
+      goes: !now.has(node.key),
+    }))
+    .filter(({ from, to }) => Math.hypot(from.x - to.x, from.y - to.y) > LEAST_WAY)
+    .filter(({ from, to, comes, goes }) => (!comes && isInSight(from)) || (!goes && isInSight(to)))
 }
 
 /** What is to be drawn while one scene glides into the next. */
