@@ -118,6 +118,36 @@ test('a refresh that overtakes one after a change also asks for all that is on s
   expect(askedPages().slice(2)).toEqual([1, 1, 2, 1])
 })
 
+test('a refresh of many pages leaves room for other requests', async () => {
+  const held = { rows: 'abcdefghijklmnopqrstuvwx' }
+  serve(held)
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2 })
+  await list.restart()
+  while (list.status === 'loadmore') await list.more()
+  held.rows = held.rows.slice(1)
+  const answer = asked.getMockImplementation()!
+  let [out, most] = [0, 0]
+  asked.mockImplementation(async (...question) => {
+    most = Math.max(most, ++out)
+    await settle()
+    out--
+    return answer(...question)
+  })
+  await list.refresh()
+  expect([list.rows.join(''), most]).toEqual([held.rows, 4])
+})
+
+test('a refresh of a list that has shrunk hears nothing from behind its end', async () => {
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 1 })
+  for (const row of 'abc') asked.mockResolvedValueOnce(page([row], 3))
+  await list.restart()
+  await list.more()
+  await list.more()
+  for (const reply of [page(['b'], 2), page(['c'], 2), page(null, 0)]) asked.mockResolvedValueOnce(reply)
+  await list.refresh()
+  expect(list).toMatchObject({ rows: ['b', 'c'], total: 2, data: { totalCount: 2 }, status: 'nomore' })
+})
+
 test('a refresh that fails on a later page leaves all as it was', async () => {
   const held = { rows: 'abcdef' }
   serve(held)

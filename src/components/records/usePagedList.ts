@@ -64,6 +64,9 @@ export interface PagedList<Row = unknown, Data = unknown> {
   idOf(row: Row): unknown
 }
 
+/** A browser may send no more than six requests at once: two are left for what the user does meanwhile. */
+const SIDE_BY_SIDE = 4
+
 const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ pageCurrent, pageSize })
 
 /**
@@ -147,11 +150,18 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     if (!found) return false
     const news = isStale ? undefined : newsIn(found)
     const others = news === undefined ? Math.ceil(stood.passed / size) - 1 : 0
-    const further = await Promise.all(Array.from({ length: others }, (_, place) => find(question, place + 2)))
-    if (turn !== latest || !further.every(page => page !== undefined)) return false
+    const further: Found[] = []
+    while (further.length < others) {
+      const free = Math.min(SIDE_BY_SIDE, others - further.length)
+      const next = Array.from({ length: free }, (_, place) => find(question, further.length + place + 2))
+      const came = await Promise.all(next)
+      if (turn !== latest || !came.every(page => page !== undefined)) return false
+      further.push(...came)
+    }
     const rest = news === undefined ? [] : list.rows.slice(found.rows.length - news)
     add(found)
-    for (const page of further) add(page, true)
+    // Fewer records may be left than stood here: what lies behind their end tells nothing.
+    for (const page of further) if (reached!.goesOn) add(page, true)
     if (news !== undefined) {
       reached = { ...stood, passed: stood.passed + news, count: stood.count + news }
       list.status = stood.goesOn ? 'loadmore' : 'nomore'
