@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { button, inFront, openApp, placeOf, rows, tap } from './browser'
 import { phonePage, stored, type } from './signIn'
 
 const { debtor, full } = notable()
@@ -49,6 +49,34 @@ test.each([
   await page.waitForURL(left)
   expect(await box(page).inputValue()).toBe('负重')
   expect(await hit.count()).toBe(1)
+})
+
+test.each<[string, (page: Page, hit: Locator) => Promise<unknown>]>([
+  ['a tap on a person, who is looked up first,', (_, hit) => hit.locator('dl button').first().tap()],
+  [
+    'a click that a mouse holds for a moment',
+    async (page, hit) => {
+      const { x, y } = await placeOf(hit)
+      await page.mouse.move(x + 120, y + 20)
+      await page.mouse.down()
+      await page.evaluate(() => new Promise(resolve => setTimeout(resolve, 90)))
+      await page.mouse.up()
+    },
+  ],
+])('%s in the middle of a word leads on too, and leaves the results as they were', async (_, open) => {
+  const page = await openApp(`${hub}?keyword=负重`, { token: 'sample' })
+  const hit = rows(page).first()
+  await hit.waitFor()
+  const words = listen(page)
+  await box(page).focus()
+  await compose(page, 'ke')
+  const left = page.url()
+  await open(page, hit)
+  await page.waitForURL(url => url.href !== left)
+  await page.goBack()
+  await page.waitForURL(left)
+  expect(await box(page).inputValue()).toBe('负重')
+  expect([...words]).toEqual([])
 })
 
 test('a tap on a place in the middle of a word takes it', async () => {
@@ -102,6 +130,15 @@ test('the cross empties the box in the middle of a word', async () => {
   expect([...words]).toEqual(['安', '安澜'])
 })
 
+test('a reset empties the box over the regions in the middle of a word', async () => {
+  const page = await open('/pagesFilter/filter/filter')
+  await tap(page, /^选择省份地区/)
+  await box(page).focus()
+  await compose(page, 'ke')
+  await inFront(page).getByRole('dialog').getByRole('button', { name: '重置' }).tap()
+  await expect.poll(() => box(page).inputValue()).toBe('')
+})
+
 test.each(['138 0000 0001', '+86 138-0000-0001'])('the number %j is pasted whole', async number => {
   for (const address of [phonePage, '/pagesUser/accountCancel/accountCancel']) {
     const page = await open(address)
@@ -109,6 +146,14 @@ test.each(['138 0000 0001', '+86 138-0000-0001'])('the number %j is pasted whole
     await page.keyboard.insertText(number)
     expect(await inFront(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800000001')
   }
+})
+
+test('a number that the keyboard composes digit by digit stands there once', async () => {
+  const page = await open(phonePage)
+  const field = inFront(page).getByPlaceholder('请输入手机号')
+  await field.focus()
+  for (const digits of ['1380000000', '13800000001']) await compose(page, digits)
+  expect(await field.inputValue()).toBe('13800000001')
 })
 
 test('the code of an organisation can be sent while the keyboard still underlines it', async () => {

@@ -1,5 +1,6 @@
-import { useEventListener } from '@vueuse/core'
+import { until, useEventListener, useMousePressed } from '@vueuse/core'
 import { computed, ref, type Ref } from 'vue'
+import { personOpened } from '@/common/taps/profiles'
 import { thisPage } from '@/kit/pages'
 import { isMoving, movesMade } from '@/kit/queue'
 
@@ -12,6 +13,7 @@ const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
  */
 export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElement | null>>) {
   const here = thisPage()
+  const { pressed } = useMousePressed({ touch: false })
   const waiting = ref<string>()
   let isComposed = false
   useEventListener(box, 'compositionstart', () => {
@@ -26,7 +28,9 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
   async function keepBack(word: string) {
     const before = model.value
     waiting.value = word
+    await until(pressed).toBe(false) // a mouse clicks when it is let go
     await new Promise(resolve => setTimeout(resolve))
+    await personOpened()
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
     // The tap may have chosen another word.
