@@ -37,7 +37,7 @@ function noteToasts() {
   let shown: string[] = []
   new MutationObserver(() => {
     const now = [...document.querySelectorAll('[role="status"]:not(.page *)')].map(toast => toast.textContent.trim())
-    window.toasts.push(...now.filter(text => !shown.includes(text)))
+    window.toasts.push(...now.filter(text => text && !shown.includes(text)))
     shown = now
   }).observe(document, { subtree: true, childList: true, characterData: true })
 }
