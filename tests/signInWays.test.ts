@@ -89,7 +89,7 @@ test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])(
 test.each([
   ['/pagesLogin/scan/sca%6E', 'validateCode', 'loop'],
   ['/pagesLogin/bindPhone/bindPhone', 'confirmId', 'userThirdAuthLoginPhone'],
-])('%s takes its %s from the app, also after a reload, but from no link', async (path, name, service) => {
+])("%s takes its %s from its user's app, also after a reload, but from no link", async (path, name, service) => {
   const page = await openApp(`${path}?${name}=given`, { token: 'sample' })
   const sent = async () => {
     const fields = await sentBy(page, service, async () => {
@@ -108,6 +108,10 @@ test.each([
   expect(await sent()).toBe('given')
   await page.reload()
   expect(await sent()).toBe('given')
+  // As when another browser tab signs somebody else in.
+  await page.evaluate(() => localStorage.setItem('session', '1'))
+  await page.reload()
+  expect(await sent()).toBeUndefined()
 })
 
 test('a link cancels no account', async () => {

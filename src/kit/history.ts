@@ -37,10 +37,10 @@ const entry = () => history.state as Entry | null
 const place = () => entry()?.at ?? 0
 const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
-/** Whether the app was started by a link, which anybody may have written. Its own entries outlive a reload. */
-export const isLinked = () => !entry()
-
 const session = () => readStorage<number>('session')
+
+/** Whether the app was started by a link, which anybody may have written. The user's own entries outlive a reload. */
+export const isLinked = () => !entry() || entry()!.session !== session()
 
 /** Nobody who uses the app from now on finds the pages that were open, in no browser tab. */
 export const forgetPages = () => writeStorage('session', Math.random())
