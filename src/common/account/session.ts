@@ -68,15 +68,16 @@ let hadOthers = false
 export const hasHadOthers = () => hadOthers
 
 /**
- * Follows the stored token, which another browser tab may have changed. True when a user has gone by that: nobody else
- * answers what they were asked.
+ * Follows the stored token, which another browser tab may have changed. True when what is open may be that of a user who
+ * has gone: nobody else answers what they were asked.
  */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]
-  const hasGone = Boolean(last) && last !== token
-  hadOthers ||= hasGone
+  const hasChanged = last !== token
+  hadOthers ||= hasChanged && Boolean(last)
+  const isOthers = hasChanged && hadOthers
   $uStore('vuex_isLogin', Boolean(token))
   user.value = token
-  if (hasGone) while (cancelModal());
-  return hasGone
+  if (isOthers) while (cancelModal());
+  return isOthers
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { $request, ask, leaving } from './request'
-import { endSession, getToken, startSession } from '@/common/account/session'
+import { checkSession, endSession, getToken, startSession } from '@/common/account/session'
 import { cancelModal, modals, showModal, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
 import { navigateTo, redirectTo, type Page } from '@/kit/pages'
@@ -115,6 +115,15 @@ test('the end of a session is asked about in place of what its user was asked', 
   expect([shown(), await answer]).toEqual([['账号异常'], false])
 })
 
+test('whoever signs in by another browser tab after an ended session finds neither its question nor its pages', async () => {
+  answers('4030')
+  await ask(list)
+  writeStorage('token', 'new')
+  expect([checkSession(), shown()]).toEqual([true, []])
+  await Promise.resolve()
+  expect(navigateTo).not.toHaveBeenCalled()
+})
+
 test.each([
   ['code/code', false],
   ['bindPhone/bindPhone', false],
@@ -122,12 +131,14 @@ test.each([
   ['userAgreement/userAgreement', true],
 ])('a late refusal on the page %s is told: %s', async (page, isTold) => {
   stack.value = [{ path: `/pagesLogin/${page}` } as Page]
+  const questions = []
   for (const addressType of [undefined, '1']) {
     startSession('old', addressType)
     answers('4030')
     await ask(list)
+    questions.push(...shown())
   }
-  expect([shown().length, vi.mocked(redirectTo).mock.calls.length]).toEqual(isTold ? [1, 1] : [0, 0])
+  expect([questions.length, vi.mocked(redirectTo).mock.calls.length]).toEqual(isTold ? [1, 1] : [0, 0])
   stack.value = []
 })
 
