@@ -5,7 +5,7 @@ import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf } from './b
 const { full, bank } = notable()
 const arrive = (pid: string) => `**/pagesFilter/detail/detail?pid=${pid}`
 
-test('a late answer holds up the rest for a second, and a tap that it pushes aside opens nothing', async () => {
+test('a late answer holds up the rest for a second, and of the taps after it only those that it pushes aside are lost', async () => {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample copy waits' })
   // As patient as in a user's hand.
   await page.addInitScript(() => void (document.adoptedStyleSheets = []))
@@ -23,7 +23,11 @@ test('a late answer holds up the rest for a second, and a tap that it pushes asi
   const isResting = () => page.evaluate(() => document.getAnimations().some(({ playState }) => playState === 'running'))
   await expect.poll(isResting).toBe(true)
   await page.touchscreen.tap(x + 60, y + height / 2)
+  const unmoved = await placeOf(button(page, '高级搜索'))
+  await page.touchscreen.tap(unmoved.x + 60, unmoved.y + unmoved.height / 2)
+  await page.waitForURL('**/pagesFilter/filter/filter')
   await play(1)
+  await page.goBack()
   await button(page, new RegExp(`^${bank.name}`))
     .first()
     .click()

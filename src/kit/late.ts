@@ -15,42 +15,58 @@ const holdsPlace = CSS.supports('overflow-anchor', 'auto')
 export const patience = () =>
   parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--patience')) * 1000
 
-/** What taps would hit, all over the scroller. */
-function targets(scroller: HTMLElement) {
+/** What taps would hit, all over the scroller, each before what is around it. */
+function partsIn(scroller: HTMLElement) {
   const { left, width, top, bottom } = scroller.getBoundingClientRect()
-  const found: (Element | null)[] = []
+  const parts = new Set<Element>()
   for (let y = top + STEP / 2; y < bottom; y += STEP)
-    for (const part of [0.15, 0.5, 0.85]) {
-      const hit = document.elementFromPoint(left + width * part, y)
-      found.push(scroller.contains(hit) ? hit!.closest(`article, ${controls}`) : null)
+    for (const column of [0.06, 0.28, 0.5, 0.72, 0.94]) {
+      let part = document.elementFromPoint(left + width * column, y)
+      if (!scroller.contains(part)) continue
+      for (; part && part !== scroller && !parts.has(part); part = part.parentElement) parts.add(part)
     }
-  return found
+  return [...parts]
 }
+
+const isTarget = (part: Element) => part.matches(`article, ${controls}`)
 
 function scrolls(part: Element | null, scroller: HTMLElement): boolean {
   if (!part || part === scroller) return Boolean(part)
   return !['sticky', 'fixed'].includes(getComputedStyle(part).position) && scrolls(part.parentElement, scroller)
 }
 
-let resting: Animation[] = []
+/** What takes no taps at the moment. */
+const resting = new Map<Element, Animation>()
 
 /**
  * Call it before a change is drawn that the user hasn't made. Where it pushes away what a finger may be on its way to,
- * the page takes no taps for a moment. It still scrolls.
+ * all that has moved or is new takes no taps for a moment. The page still scrolls.
  */
 async function restIfPushed(scroller: HTMLElement) {
-  const before = targets(scroller)
+  // No probe finds what rests.
+  const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
+  const scrolled = scroller.scrollTop
+  const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))
   await afterPaint()
-  const now = targets(scroller)
-  const isPushed = before.some((target, place) => target && target !== now[place])
-  if (!isPushed && !resting.some(({ playState }) => playState === 'running')) return
-  resting = Array.from(scroller.children, part => part.animate({ pointerEvents: ['none', 'none'] }, REST))
+  const byFinger = scrolled - scroller.scrollTop
+  function isElsewhere(part: Element) {
+    const [before, now] = [places.get(part), part.getBoundingClientRect()]
+    if (!before || Math.abs(now.left - before.left) > 1) return true
+    return [0, byFinger].every(way => Math.abs(now.top - before.top - way) > 1)
+  }
+  const isPushed = [...places.keys()].some(part => (part.isConnected || isTarget(part)) && isElsewhere(part))
+  if (!isPushed) return
+  for (const part of [...parts()].filter(isElsewhere)) {
+    const rest = part.animate({ pointerEvents: ['none', 'none'] }, REST)
+    resting.set(part, rest)
+    rest.onfinish = () => resting.get(part) === rest && resting.delete(part)
+  }
 }
 
 /** An answer is about to be drawn on a page. What comes late leaves what is in sight where it is, or untouched for a moment. */
 export function settle(scroller: HTMLElement, askedAt: number) {
   if (!holdsPlace && scroller.scrollTop > 0) {
-    const first = targets(scroller).find(target => scrolls(target, scroller))
+    const first = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
     const parts = () => new Map(first?.isConnected ? [[first, first]] : [])
     void holdPlace(scroller, parts, new Promise(requestAnimationFrame))
   }

@@ -33,12 +33,12 @@ test('a second after an answer all shows that has come, and the late one takes i
   const shown = () => turns.flatMap(({ value }, place) => (value ? [place] : []))
   vi.advanceTimersByTime(900)
   answers[1].state = 'ready'
-  vi.advanceTimersByTime(90)
+  vi.advanceTimersByTime(990)
   expect(shown()).toEqual([0])
   vi.advanceTimersByTime(20)
-  expect(shown()).toEqual([0, 1, 3])
+  expect(shown()).toEqual([0, 1])
   answers[2].state = 'ready'
-  expect(shown()).toEqual([0, 1, 2, 3])
+  expect(shown()).toEqual([0, 1, 2])
   answers[0].state = 'ready'
-  expect(shown()).toEqual([0, 1, 2, 3])
+  expect(shown()).toEqual([0, 1, 2])
 })

@@ -11,10 +11,9 @@ const isOut = (part: Part) =>
 /**
  * Whether it is the turn of each of these parts, from the top down, to be drawn: not before those above it have come or
  * were refused, so that nothing is pushed away under a finger. What has come waits a second at most; then all that has
- * come shows. The last turn, one more than the parts, is that of what needs no answer below them.
+ * come shows.
  */
-export function useTurns(...answers: Part[]) {
-  const parts: Part[] = [...answers, { state: 'ready' }]
+export function useTurns(...parts: Part[]) {
   const turns = parts.map(() => ref(false))
   let isPatient = true
 
@@ -43,6 +42,9 @@ export function useTurns(...answers: Part[]) {
   })
   return turns
 }
+
+/** The turn of what needs no answer below these parts. */
+export const useTurnBelow = (...parts: Part[]) => useTurns(...parts, { state: 'ready' }).at(-1)!
 
 /** The sections of a page from the top down, each held back until its turn. */
 export function inOrder<Sections extends Record<string, Answered>>(sections: Sections) {
