@@ -17,10 +17,15 @@ test('what was opened stands first on the return, known before or not, and not b
   expect(shown()).toBe('甲乙丙')
   runHooks(page, 'hide')
   expect(shown()).toBe('丙甲乙')
+  runHooks(page, 'show')
   used.note('丁')
   runHooks(page, 'hide')
   expect(shown()).toBe('丁丙甲乙')
-  runHooks(page, 'hide')
+  // Asked for before the page was covered.
+  answer.value = ['丙', '甲', '乙']
+  expect(shown()).toBe('丁丙甲乙')
+  runHooks(page, 'show')
+  expect(shown()).toBe('丁丙甲乙')
   answer.value = ['戊', '丁', '甲']
   expect(shown()).toBe('戊丁甲')
 })
