@@ -3,7 +3,7 @@ import { createApp, watch } from 'vue'
 import App from './App.vue'
 import { agreePrivacy, launch, watchNetwork } from '@/common/start/launch'
 import { installMembers } from '@/common/start/members'
-import { reportMissingCode } from '@/common/api/networkPages'
+import { findStartFile, reportMissingCode } from '@/common/api/networkPages'
 import { restartAt } from './dev/restart'
 import { fetchAhead } from './fetchAhead'
 import { settleIphone } from './kit/device/iphone'
@@ -24,7 +24,7 @@ async function start() {
   installMembers(app)
   app.mount('#app')
 
-  await startPages({ load: loadPage, onMissingCode: reportMissingCode, errorPage, subject })
+  await startPages({ load: loadPage, findStartFile, onMissingCode: reportMissingCode, errorPage, subject })
   if (isNative) void startShell()
   void watchNetwork()
   void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())

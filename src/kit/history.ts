@@ -108,6 +108,13 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   isBehind = at < pages.length - (isLone ? 0 : 1)
 }
 
+/** Brings the entries in line with the pages that a reload is to open. */
+export async function startWith(pages: Opening[], home: PageUrl | undefined) {
+  await followStack(pages, home)
+  // The last page has no entry of its own yet.
+  if (isBehind) write('replaceState', pages)
+}
+
 /** `onBack` is told how many pages the user went back with the browser, `onTap` of a tap; both then call `followStack`. */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'

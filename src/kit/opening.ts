@@ -3,15 +3,20 @@ import { AppConfiguration } from '@/config/app'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type Address, type PageUrl } from './address'
 import { newHooks } from './hooks'
-import { front, place, type Opening, type Page } from './stack'
+import { front, place, stack, type Opening, type Page } from './stack'
 
 export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
   /** What pages read from the store when they open. */
   subject?: { read(): object; write(subject: object): void }
-  /** Told when a page's code could not be fetched; `retry` asks for the same move again. */
-  onMissingCode(retry: () => Promise<boolean>, url: string): void
+  /** The file that the app would start with after a reload at this path; undefined without an answer that names one. */
+  findStartFile(path: string): Promise<string | undefined>
+  /**
+   * Told when code could not be fetched. `pages` are those that the user would have now; `retry` asks for the same move
+   * again, and is lacking where no page was to open.
+   */
+  onMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
   errorPage?: () => Promise<Component>
 }
@@ -25,7 +30,9 @@ const handOver = (subject?: object) => subject && setting.subject?.write(subject
 /** A page is about what stands in the store when it is asked for, however late it opens. */
 export const toOpen = (url: PageUrl): Opening => ({ url, subject: setting.subject?.read() })
 
-class MissingCode extends Error {}
+class MissingCode extends Error {
+  startFile?: string
+}
 
 /** Gives up the page whose code is being fetched; there only while one is. */
 export const giveUp = shallowRef<() => true>()
@@ -38,16 +45,29 @@ function fetchCode(path: string) {
       resolve(undefined)
       return true
     }
-    limit = setTimeout(reject, AppConfiguration.networkTimeout.downloadFile, 'No answer in time')
-    setting.load(path).then(resolve, reject)
+    const fail = async (cause: unknown) => {
+      const startFile = await setting.findStartFile(path)
+      reject(Object.assign(new MissingCode(path, { cause }), { startFile }))
+    }
+    limit = setTimeout(fail, AppConfiguration.networkTimeout.downloadFile, 'No answer in time')
+    setting.load(path).then(resolve, fail)
+  }).finally(() => {
+    clearTimeout(limit)
+    giveUp.value = undefined
   })
-    .catch(cause => {
-      throw new MissingCode(path, { cause })
-    })
-    .finally(() => {
-      clearTimeout(limit)
-      giveUp.value = undefined
-    })
+}
+
+/** Code that a tap needs on its page; undefined when it can't be fetched, which the user has been told. */
+export async function fetchPart<Code>(load: () => Promise<Code>) {
+  const page = front.value!
+  try {
+    return await load()
+  } catch (error) {
+    console.error(error)
+    const startFile = await setting.findStartFile(page.path)
+    if (front.value === page) setting.onMissingCode(startFile, stack.value)
+    return undefined
+  }
 }
 
 let nextId = 1
@@ -115,7 +135,7 @@ export async function open(
     if (!(error instanceof MissingCode)) throw error
     console.error(error)
     handOver(subject)
-    setting.onMissingCode(retry, url)
+    setting.onMissingCode(error.startFile, [...arrange().beneath, ...closedPage({ url, subject })], retry)
     return false
   }
 }

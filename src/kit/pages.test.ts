@@ -51,12 +51,13 @@ const broken = defineComponent(() => () => {
 
 const load = vi.fn<(path: string) => Promise<Component>>()
 const onMissingCode = vi.fn()
+const findStartFile = async () => undefined
 const paths = () => stack.value.map(({ path }) => path)
 
 beforeAll(async () => {
   createApp(PageStack).mount(document.body.appendChild(document.createElement('div')))
   load.mockResolvedValue(telling)
-  await startPages({ load, onMissingCode })
+  await startPages({ load, findStartFile, onMissingCode })
 })
 
 beforeEach(async () => {
@@ -154,7 +155,7 @@ test('code that never comes is given up, and the retry makes the same move', asy
   const opening = navigateTo(detail)
   await vi.advanceTimersByTimeAsync(AppConfiguration.networkTimeout.downloadFile)
   expect(await opening).toBe(false)
-  expect(await onMissingCode.mock.lastCall![0]()).toBe(true)
+  expect(await onMissingCode.mock.lastCall![2]()).toBe(true)
   expect(paths()).toEqual([homeUrl, detail])
 })
 
@@ -222,7 +223,7 @@ test('after a reload the pages beneath open on the way back, each about its subj
   stack.value = living.value = []
   events = []
   history.replaceState(null, '', list)
-  await startPages({ load, onMissingCode, subject: { read: () => ({}), write } })
+  await startPages({ load, findStartFile, onMissingCode, subject: { read: () => ({}), write } })
   await navigateBack()
   expect(events).toEqual(['about c', 'c load', 'c show', 'about b', 'c unload', 'b load', 'b show'])
   expect([paths(), living.value.length]).toEqual([[homeUrl, list, list], 1])

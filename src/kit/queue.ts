@@ -1,4 +1,4 @@
-import { followStack } from './history'
+import { followStack, startWith } from './history'
 import { front, homeUrl, isTab, stack, type Opening, type Page } from './stack'
 
 export type MoveKind = 'navigateTo' | 'redirectTo' | 'switchTab' | 'reLaunch' | 'navigateBack'
@@ -13,6 +13,8 @@ export const isMoving = () => waiting > 0
 /** Settles after the moves that are asked for so far. */
 export const movesMade = () => lastMove
 
+const homeBeneath = ([first]: Page[]) => (isTab(first) ? undefined : homeUrl)
+
 /** Moves run one by one, and never within the call that asks for them. The browser's history follows each. */
 export function queue(run: () => Promise<boolean>) {
   const result = lastMove.then(run).catch(error => {
@@ -20,11 +22,17 @@ export function queue(run: () => Promise<boolean>) {
     return false
   })
   // A browser refuses too many entries in a short time; the next move brings them in line.
-  lastMove = result
-    .then(() => followStack(stack.value.map(shown), isTab(stack.value[0]) ? undefined : homeUrl))
-    .catch(console.error)
+  lastMove = result.then(() => followStack(stack.value.map(shown), homeBeneath(stack.value))).catch(console.error)
   return result
 }
+
+/** Loads the app anew, with other pages than those that are open. No move follows. */
+export const reloadWith = (pages: Page[]) =>
+  queue(async () => {
+    await startWith(pages.map(shown), homeBeneath(pages))
+    location.reload()
+    return new Promise(() => {})
+  })
 
 type Interceptor = (kind: MoveKind, url?: string) => void
 const interceptors = { before: new Set<Interceptor>(), after: new Set<Interceptor>() }

@@ -1,10 +1,10 @@
 import { watch } from 'vue'
-import { showToast } from '@/kit/dialogs'
-import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, reLaunch, thisPage } from '@/kit/pages'
+import { showModal, showToast } from '@/kit/dialogs'
+import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, reLaunch } from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
 import { decodeText, readAddress, type PageUrl } from '@/kit/address'
-import { showAddress } from '@/kit/history'
-import { runHooks, stack } from '@/kit/stack'
+import { reloadWith } from '@/kit/queue'
+import { runHooks, stack, type Page } from '@/kit/stack'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { findRoute } from '@/config/routes'
 
@@ -64,23 +64,43 @@ export async function reportNoAnswer(sentAt: number, asking = front.value) {
   else if (!isOpenOrComing(folder)) tellNoAnswer()
 }
 
-export async function reportMissingCode(retry: () => Promise<boolean>, url: string) {
-  if (retrying && (await loadAppAnew(url))) return
-  await openNetworkPage((await getNetworkType()) === 'none', retry)
+const startFileOf = (document: Document) => document.querySelector('script[type=module]')?.getAttribute('src')
+
+/** The file that the app would start with after a reload at this path; undefined without an answer that names one. */
+export async function findStartFile(path: string) {
+  try {
+    const answer = await fetch(path, { cache: 'no-store', signal: AbortSignal.timeout(5000) })
+    return startFileOf(new DOMParser().parseFromString(await answer.text(), 'text/html')) ?? undefined
+  } catch {
+    return undefined
+  }
 }
 
+let question: Promise<boolean> | undefined
+
+/** One question, however many parts of a page have found out. */
+export const askToRestart = () =>
+  (question ??= showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' }).finally(() => {
+    question = undefined
+  }))
+
 /**
- * For code that has failed twice: if the server is there, the code belongs to an older release. False if it isn't,
- * or if the user has left the page that needs the code.
+ * For code that could not be fetched: it goes with its release. Whoever uses an older one is asked first, as a reload
+ * loses what is typed. Some browsers never try a failed import again: they need a reload once a retry has failed too.
+ * False when it is the network that is lacking.
  */
-export async function loadAppAnew(url: string, here = thisPage()) {
-  const answer = await fetch(readAddress(url).path, { cache: 'no-store', signal: AbortSignal.timeout(5000) }).catch(
-    () => undefined,
-  )
-  if (!answer?.ok || !here.isInFront()) return false
-  showAddress(url)
-  location.reload()
+export async function loadAppAnew(startFile: string | undefined, isRetry: boolean, pages = stack.value) {
+  const isNewer = startFile !== startFileOf(document)
+  if (!startFile || !(isNewer || isRetry)) return false
+  if (!isNewer || (await askToRestart())) void reloadWith(pages)
   return true
+}
+
+export async function reportMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>) {
+  const isOnNetworkPage = front.value?.path.startsWith(folder)
+  if (await loadAppAnew(startFile, retrying, pages)) return
+  if (!retry || isOnNetworkPage) tellNoAnswer()
+  else await openNetworkPage((await getNetworkType()) === 'none', retry)
 }
 
 /**

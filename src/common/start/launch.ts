@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { clientId } from '@/common/api/device'
-import { openNetworkPage, rememberPage, watchWayBack } from '@/common/api/networkPages'
+import { askToRestart, openNetworkPage, rememberPage, watchWayBack } from '@/common/api/networkPages'
 import { send } from '@/common/api/request'
 import { checkSession, getToken } from '@/common/account/session'
 import { getYDToken } from '@/common/api/signing'
@@ -9,7 +9,6 @@ import { getReadyUpdate } from '@/kit/device/app'
 import { getAdvertisingId, getDeviceInfo } from '@/kit/device/info'
 import { getNetworkType, onNetworkChange } from '@/kit/device/network'
 import { isNative, platform } from '@/kit/device/platform'
-import { showModal } from '@/kit/dialogs'
 import { beforeRequest } from '@/kit/http'
 import { afterMove, front, homeUrl, reLaunch } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
@@ -32,7 +31,7 @@ async function offerUpdate() {
   if (offering) return
   offering = true
   const update = await getReadyUpdate()
-  const isWanted = update && (await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' }))
+  const isWanted = update && (await askToRestart())
   offering = false
   if (isWanted) await update.apply().catch(() => {})
 }

@@ -1,6 +1,6 @@
 import { onScopeDispose } from 'vue'
 import { closeOnBack } from '@/components/popups/closeOnBack'
-import { tellNoAnswer } from '@/common/api/networkPages'
+import { fetchPart } from '@/kit/opening'
 import { drawIn } from '@/kit/overlay'
 import { front, usePage } from '@/kit/pages'
 
@@ -17,7 +17,7 @@ export function usePicturePreview() {
   onScopeDispose(close)
 
   return async function preview(images: string[], startPosition = 0) {
-    const code = await import('./PicturePreview.vue').catch(tellNoAnswer)
+    const code = await fetchPart(() => import('./PicturePreview.vue'))
     if (code && !remove && front.value === page)
       remove = drawIn(page.scroller!, code.default, { images, startPosition, onClose: close })
   }
