@@ -1,3 +1,4 @@
+import { useThrottleFn } from '@vueuse/core'
 import { hasInjectionContext, inject, watch } from 'vue'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type PageUrl } from './address'
@@ -110,9 +111,11 @@ export function phoneBack(steps = 1) {
 /** Keeps what the page shows in its address, so that it comes back after a reload. */
 export function useAddress(address: () => PageUrl) {
   const page = usePage()
+  // A browser takes few new addresses in a short time, fewer than a quick hand types letters.
+  const show = useThrottleFn(() => queue(async () => false), 300, true)
   watch(address, url => {
     page.url = url
-    void queue(async () => false)
+    void show()
   })
 }
 
