@@ -83,7 +83,11 @@ export function useDynamics(settings: FeedSettings) {
       const data = { ...settings.question.data, ...filterFields(tree.value, choice.value, period.keep()) }
       return (hasChosen || mayAsk()) && { ...settings.question, data }
     },
-    { end: settings.end, idOf: keyOf, onPage: (data, askedAt) => learn(data?.list ?? [], askedAt) },
+    {
+      end: settings.end,
+      idOf: dynamic => dynamic.detailId && keyOf(dynamic),
+      onPage: (data, askedAt) => learn(data?.list ?? [], askedAt),
+    },
   )
 
   function choose(change: Partial<DynamicChoice>) {

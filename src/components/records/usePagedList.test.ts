@@ -329,6 +329,17 @@ test('a row that is removed during a refresh does not come back with its answer'
   expect(list).toMatchObject({ rows: [2], total: 1, status: 'nomore' })
 })
 
+test('records to which the server gives no id all show', async () => {
+  const list = usePagedList<{ id: string; name: string }>(() => ({ path: '/list' }), { size: 1, idOf: ({ id }) => id })
+  void list.restart()
+  answers[0](page([{ id: '', name: '甲' }], 2))
+  await settle()
+  void list.more()
+  answers[1](page([{ id: '', name: '乙' }], 2))
+  await settle()
+  expect(list.rows.map(({ name }) => name)).toEqual(['甲', '乙'])
+})
+
 test('a deleted row is found by its id in a list that was loaded anew meanwhile', async () => {
   const list = usePagedList<{ id: number; read?: boolean }>(() => ({ path: '/list' }), { idOf: ({ id }) => id })
   asked.mockResolvedValueOnce(page([{ id: 1 }, { id: 2 }], 2))

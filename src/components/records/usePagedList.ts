@@ -103,9 +103,9 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     replace,
     more,
     remove,
-    idOf: idOf ?? ((row: Row) => row),
+    idOf: (row: Row) => idOf?.(row) || row,
   })
-  const textOf = (row: Row) => JSON.stringify(list.idOf(row) ?? row)
+  const textOf = (row: Row) => JSON.stringify(list.idOf(row))
   /** How far the question of the rows on show is answered. Both numbers include the records that aren't drawn. */
   let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
   /** The user has changed records since those on show were asked for. */

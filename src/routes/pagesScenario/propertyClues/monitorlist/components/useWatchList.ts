@@ -56,7 +56,7 @@ export function useWatchList() {
         data: { keyword: searchValue.value, monitorObj: 1, ...filters() },
       },
     {
-      idOf: ({ mainPid, pid }) => [mainPid, pid],
+      idOf: ({ mainPid, pid }) => pid && [mainPid, pid],
       onPage: (data, askedAt) => learnWatches(mainPartiesLast(data?.list ?? []), askedAt),
     },
   )
