@@ -189,7 +189,7 @@ test('a script in a change stays text, on its card and its page', async () => {
   expect(await page.evaluate(() => 'changeScript' in window)).toBe(false)
 })
 
-test('the kept tab forgets a user whose session has ended', async () => {
+test('whoever signs in by another browser tab after an ended session finds the tab as new', async () => {
   const page = await open(tab, 'session')
   await drawnText(rows(page).first())
   await page.route('**/searchDynamicState', route => route.fulfill({ json: { code: '4035', msg: '登录失效' } }), {
@@ -199,6 +199,8 @@ test('the kept tab forgets a user whose session has ended', async () => {
   await tap(page, '立即去监控')
   await page.waitForURL('**/phoneLogin')
   await page.evaluate(() => localStorage.setItem('token', '"sample copy dynamics next"'))
-  expect(await askedAfter(page, () => page.goBack())).toMatchObject({ groupId: '' })
+  await page.goBack()
+  await button(page, '全部').waitFor()
+  expect(await askedAfter(page, () => tap(page, '动态'))).toMatchObject({ groupId: '' })
   await button(page, '重点客户').waitFor()
 })
