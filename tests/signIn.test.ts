@@ -96,6 +96,14 @@ test('whoever signs in after an ended session and goes back early is led home, a
   await atHome(page)
 })
 
+/** Searches an enterprise and waits for it. */
+async function search(page: Page) {
+  await inFront(page).getByLabel('关键字').fill('云屿科技集团')
+  await button(page, /云屿科技集团/)
+    .first()
+    .waitFor()
+}
+
 test('whoever signs in after an ended session and goes on at once stays there', async () => {
   const page = await openApp(account, { token: 'ended' })
   await page.getByRole('alertdialog').getByRole('button').click()
@@ -111,10 +119,7 @@ test('whoever signs in after an ended session and goes on at once stays there', 
   await inFront(page).getByLabel('关键字').waitFor()
   release()
   await toast(page, '登录成功~')
-  await inFront(page).getByLabel('关键字').fill('云屿科技集团')
-  await button(page, /云屿科技集团/)
-    .first()
-    .waitFor()
+  await search(page)
 })
 
 test('a browser that may keep nothing signs in and searches all the same', async () => {
@@ -131,10 +136,7 @@ test('a browser that may keep nothing signs in and searches all the same', async
   await page.keyboard.type('1234')
   await toast(page, '登录成功~')
   await tap(page, /^请输入企业名称/)
-  await inFront(page).getByLabel('关键字').fill('云屿科技集团')
-  await button(page, /云屿科技集团/)
-    .first()
-    .waitFor()
+  await search(page)
 })
 
 test('a new code can be asked for a minute later, though the phone slept', async () => {

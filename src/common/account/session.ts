@@ -25,7 +25,7 @@ export const getToken = () => readStorage<string>('token') || ''
 const user = shallowRef(getToken())
 
 /** Runs when somebody signs in, also straight after another user, and when somebody leaves. */
-export const onUserChange = (run: () => unknown) => watch(user, () => void run(), { flush: 'sync' })
+const onUserChange = (run: () => unknown) => watch(user, () => void run(), { flush: 'sync' })
 
 /** State that belongs to the user: it begins afresh with the next one. Any other module-level state is the app's. */
 export function userState<Value>(first: () => Value) {
