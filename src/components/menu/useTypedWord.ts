@@ -27,10 +27,11 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
 
   async function keepBack(word: string) {
     const before = model.value
+    const lookedUp = personOpened()
     waiting.value = word
     await until(pressed).toBe(false) // a mouse clicks when it is let go
     await new Promise(resolve => setTimeout(resolve))
-    await personOpened()
+    if (personOpened() !== lookedUp) await personOpened() // by this tap
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
     // The tap may have chosen another word.
