@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { Locator, Page } from 'playwright-core'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, placeOf, rows, tap } from './browser'
-import { phonePage, stored, type } from './signIn'
+import { button, holdBack, inFront, openApp, placeOf, rows, tap } from './browser'
+import { askForCode, atHome, phonePage, stored, type } from './signIn'
 
 const { debtor, full } = notable()
 const hub = '/pagesQuery/queryList/queryList'
@@ -40,7 +40,7 @@ test.each([
   if (!address.includes('负重')) await box(page).fill('负重')
   const hit = rows(page).filter({ hasText: '负重' }).first()
   await hit.waitFor()
-  await box(page).focus()
+  await box(page).tap()
   await compose(page, 'ke')
   const left = page.url()
   await hit.tap({ position: { x: 120, y: 20 } }) // its name
@@ -68,7 +68,7 @@ test.each<[string, (page: Page, hit: Locator) => Promise<unknown>]>([
   const hit = rows(page).first()
   await hit.waitFor()
   const words = listen(page)
-  await box(page).focus()
+  await box(page).tap()
   await compose(page, 'ke')
   const left = page.url()
   await open(page, hit)
@@ -77,6 +77,18 @@ test.each<[string, (page: Page, hit: Locator) => Promise<unknown>]>([
   await page.waitForURL(left)
   expect(await box(page).inputValue()).toBe('负重')
   expect([...words]).toEqual([])
+})
+
+test('a word is searched at once though a person who was tapped before is still being looked up', async () => {
+  const page = await open(`${hub}?keyword=负重`)
+  const release = await holdBack(page, '**/getPersonId')
+  await rows(page).first().locator('dl button').first().tap()
+  await box(page).focus()
+  const words = listen(page)
+  await compose(page, 'an lan')
+  await page.keyboard.insertText('安澜')
+  await expect.poll(() => [...words]).toEqual(['负重安澜'])
+  release()
 })
 
 test('a tap on a place in the middle of a word takes it', async () => {
@@ -154,6 +166,21 @@ test('a number that the keyboard composes digit by digit stands there once', asy
   await field.focus()
   for (const digits of ['1380000000', '13800000001']) await compose(page, digits)
   expect(await field.inputValue()).toBe('13800000001')
+})
+
+test('a code that the keyboard composes digit by digit signs in', async () => {
+  const page = await openApp(phonePage)
+  await askForCode(page, '13800000001')
+  for (const digits of ['123', '1234']) await compose(page, digits)
+  await atHome(page)
+})
+
+test('a correction can be sent while its last word is still being typed', async () => {
+  const page = await open(`/pagesUser/feedback/submitFree?selectIndex=1&companyName=${debtor.name}`)
+  await tap(page, '工商信息')
+  await inFront(page).getByPlaceholder('请描述您的问题').focus()
+  await compose(page, '电话是错的')
+  await expect.poll(() => button(page, '提交反馈').isEnabled()).toBe(true)
 })
 
 test('the code of an organisation can be sent while the keyboard still underlines it', async () => {
