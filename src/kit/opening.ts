@@ -134,7 +134,6 @@ export async function open(
   } catch (error) {
     if (!(error instanceof MissingCode)) throw error
     console.error(error)
-    handOver(subject)
     setting.onMissingCode(error.startFile, [...arrange().beneath, ...closedPage({ url, subject })], retry)
     return false
   }
