@@ -124,7 +124,7 @@ test.each([
   expect(await placeOf(target)).toEqual(before)
 })
 
-test('a page whose file is gone with an older release opens at the retry, in the app loaded anew', async () => {
+test('a page whose code fails twice though the server is there opens in the app loaded anew', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await inFront(page).getByLabel('地址').waitFor()
   let renewed = false

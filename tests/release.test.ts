@@ -10,17 +10,15 @@ async function openFromTrial(page: Page, address: string) {
   await tap(page, 'navigateTo')
 }
 
-/** A newer release takes the place of the one that runs: a file is gone, and the start has another. */
-async function replaceRelease(page: Page, gone: string) {
-  let isNewer = false
-  await page.route(gone, route => (isNewer ? route.continue() : route.fulfill({ status: 404 })))
-  const isStart = ({ pathname }: URL) => /^\/(pages|dev)/.test(pathname)
-  await page.route(isStart, route => {
-    isNewer ||= route.request().isNavigationRequest()
-    if (isNewer) return route.continue()
-    // Some hosts answer an unknown path by the app, but with the status 404.
-    const body = '<script type="module" src="/assets/index-newer.js"></script>'
-    return route.fulfill({ status: 404, contentType: 'text/html', body })
+/** The next release takes the place of the one that runs: the same app, but each of its files has another address. */
+async function replaceRelease(page: Page, { keepsOld = false } = {}) {
+  await page.route(/\/(assets|newer|pages\w*|dev)\/|\/ahead\.json/, async route => {
+    const url = route.request().url()
+    if (url.includes('/assets/')) return keepsOld ? route.continue() : route.fulfill({ status: 404 })
+    const response = await route.fetch({ url: url.replace('/newer/', '/assets/') })
+    // Some hosts answer the path of a page by the app, but with the status 404.
+    const status = url.includes('/newer/') ? 200 : 404
+    await route.fulfill({ response, status, body: (await response.text()).replaceAll('assets/', 'newer/') })
   })
 }
 
@@ -29,7 +27,7 @@ test('a page that is gone with an older release opens in the newer one once the 
   await tap(page, 'navigateTo')
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
   await inFront(page).getByLabel('文字').fill('草稿')
-  await replaceRelease(page, '**/pagesLogin-*.js')
+  await replaceRelease(page)
   await openFromTrial(page, forgotten)
   await page.getByText('新版本已经准备好，是否重启应用？').waitFor()
   await page.getByRole('button', { name: '取消' }).click()
@@ -44,18 +42,43 @@ test('a page that is gone with an older release opens in the newer one once the 
   }
 })
 
-test('a scanner that is gone with an older release opens in the newer one, from the same page', async () => {
-  const page = await openApp('/', signedIn)
-  await rows(page).first().waitFor()
-  await replaceRelease(page, '**/browserScanner-*.js')
-  await tap(page, '扫一扫')
+test('an open app simply goes on where the files of the last release stay beside the new ones', async () => {
+  const page = await openApp('/dev/trial', signedIn)
+  await replaceRelease(page, { keepsOld: true })
+  await openFromTrial(page, forgotten)
+  await inFront(page).getByRole('heading', { name: '忘记密码' }).waitFor()
+  expect(await page.getByRole('alertdialog').count()).toBe(0)
+})
+
+const scannerFile = '**/browserScanner-*.js'
+
+async function restartAndScan(page: Page) {
   const loaded = page.waitForEvent('load')
   await page.getByRole('button', { name: '确定' }).click()
   await loaded
   await button(page, '扫一扫').waitFor()
-  const fetched = page.waitForResponse('**/browserScanner-*.js')
+  const fetched = page.waitForResponse(scannerFile)
   await tap(page, '扫一扫')
   expect((await fetched).ok()).toBe(true)
+}
+
+test('a scanner that is gone with an older release opens in the newer one, from the same page', async () => {
+  const page = await openApp('/', signedIn)
+  await rows(page).first().waitFor()
+  await replaceRelease(page)
+  await tap(page, '扫一扫')
+  await restartAndScan(page)
+})
+
+test('a scanner whose code fails again though the server is there opens after a restart', async () => {
+  const page = await openApp('/', signedIn)
+  await page.route(scannerFile, route => route.abort())
+  await tap(page, '扫一扫')
+  await toast(page, '请检查网络连接后重试')
+  await tap(page, '扫一扫')
+  await page.getByText('是否重启应用？').waitFor()
+  await page.unroute(scannerFile)
+  await restartAndScan(page)
 })
 
 test('a feedback that cannot be opened from the error page leaves the interrupted move to the retry', async () => {

@@ -79,8 +79,8 @@ export async function findStartFile(path: string) {
 let question: Promise<boolean> | undefined
 
 /** One question, however many parts of a page have found out. */
-export const askToRestart = () =>
-  (question ??= showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' }).finally(() => {
+export const askToRestart = (title = '更新提示', content = '新版本已经准备好，是否重启应用？') =>
+  (question ??= showModal({ title, content }).finally(() => {
     question = undefined
   }))
 
@@ -96,11 +96,16 @@ export async function loadAppAnew(startFile: string | undefined, isRetry: boolea
   return true
 }
 
+/** Whether the user was told before to try again for some code. */
+let wasTold = false
+
 export async function reportMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>) {
   const isOnNetworkPage = front.value?.path.startsWith(folder)
   if (await loadAppAnew(startFile, retrying, pages)) return
-  if (!retry || isOnNetworkPage) tellNoAnswer()
-  else await openNetworkPage((await getNetworkType()) === 'none', retry)
+  if (retry && !isOnNetworkPage) return openNetworkPage((await getNetworkType()) === 'none', retry)
+  if (!startFile || !wasTold) tellNoAnswer()
+  else if (await askToRestart('加载失败', '是否重启应用？')) void reloadWith(pages)
+  wasTold = true
 }
 
 /**
