@@ -10,6 +10,7 @@ import { settleIphone } from './kit/device/iphone'
 import { isNative } from './kit/device/platform'
 import { startShell } from './kit/device/startShell'
 import { front, homeUrl, startPages } from './kit/pages'
+import { afterPaint } from './kit/paint'
 import { errorPage, loadPage } from './pages'
 import { askForHome } from './routes/pages/index/questions'
 import { subject } from './store'
@@ -17,6 +18,8 @@ import { subject } from './store'
 if (import.meta.env.MODE !== 'production') window.restartAt = restartAt
 // An await outside a function would make the bundler write one more file for every page.
 async function start() {
+  // Not every browser waits for the styles, and when they don't come, the app is a heap of words.
+  while (!getComputedStyle(document.body).getPropertyValue('--column')) await afterPaint()
   settleIphone()
   await launch()
   if (['/', homeUrl].includes(location.pathname)) askForHome()
@@ -25,6 +28,7 @@ async function start() {
   app.mount('#app')
 
   await startPages({ load: loadPage, findStartFile, onMissingCode: reportMissingCode, errorPage, subject })
+  document.getElementById('wait')!.remove()
   if (isNative) void startShell()
   void watchNetwork()
   void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())

@@ -63,14 +63,14 @@ test('a page whose code cannot be fetched is opened by the retry', async () => {
   await inFront(page).getByRole('heading', { name: '试验 trial' }).waitFor()
 })
 
-test('an app whose files do not come shows its name, and after a while a link that starts it anew', async () => {
+test.each(['js', 'css'])('an app whose .%s is missing shows its name, and later a link to try again', async kind => {
   const page = await openOnNewPhone('/static/icon.svg')
-  await page.route('**/assets/index-*.js', route => route.abort())
+  await page.route(`**/assets/index-*.${kind}`, route => route.abort())
   await page.goto(new URL('/', page.url()).href)
   await page.getByText('Veqora').waitFor()
   const link = page.getByRole('link', { name: '点击重试' })
   expect(await link.count()).toBe(0)
-  await page.unroute('**/assets/index-*.js')
+  await page.unroute(`**/assets/index-*.${kind}`)
   await page.evaluate(() => {
     const late = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().delay === 10_000)
     for (const animation of late) animation.finish()

@@ -136,6 +136,21 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     expect(Math.abs((await topOf('热门搜索')) - before)).toBeLessThan(2)
   })
 
+  test("the start shows the app's name before its styles are there", async () => {
+    const start = await (await fetch(inject('app'))).text()
+    const note = "<script>requestAnimationFrame(() => fetch('/drawn'))</script>"
+    // It never hands out the app's files.
+    const site = createServer(({ url }, answer) => {
+      if (url === '/') answer.setHeader('Content-Type', 'text/html').end(start.replace('<head>', `$&${note}`))
+      if (url === '/drawn') site.emit('drawn')
+    })
+    await once(site.listen(0, '127.0.0.1'), 'listening')
+    await evaluate(`location.href = 'http://127.0.0.1:${(site.address() as AddressInfo).port}/'`)
+    await once(site, 'drawn')
+    site.closeAllConnections()
+    site.close()
+  })
+
   test("a site that the app shows can't frame the app again, which would have the user's token there", async () => {
     const site = createServer((_, answer) =>
       answer.setHeader('Content-Type', 'text/html').end(`<iframe src="${inject('app')}/pages/mine/mine"></iframe>`),
