@@ -21,6 +21,8 @@ const TOP = 'top'
 
 /** So wide a path can be read on the smallest phone. */
 const MOST_WIDE = 490
+/** Among more nodes every path is wider. To lay them out takes long on a phone, and happens once. */
+const MANY = 100
 
 function laidOut({ nodes, links }: RankInput, align?: 'DR') {
   const graph = new Graph().setGraph({ nodesep: 40, ranksep: 50, edgesep: 16, align })
@@ -32,13 +34,17 @@ function laidOut({ nodes, links }: RankInput, align?: 'DR') {
   return layout(graph)
 }
 
+function isWide(path: string[], graph: Graph) {
+  const sides = path.map(key => graph.node(key)).flatMap(({ x, width }) => [x - width / 2, x + width / 2])
+  return Math.max(...sides) - Math.min(...sides) > MOST_WIDE
+}
+
 /** Lays a graph out in ranks from top to bottom. */
 export function ranksOf(input: RankInput): Ranks {
   const { nodes, links, firstPath } = input
-  let graph = laidOut(input)
-  const sides = firstPath.map(key => graph.node(key)).flatMap(({ x, width }) => [x - width / 2, x + width / 2])
-  const isLeaning = Math.max(...sides) - Math.min(...sides) > MOST_WIDE
-  if (isLeaning) graph = laidOut(input, 'DR')
+  const centred = nodes.length > MANY ? undefined : laidOut(input)
+  const isLeaning = !centred || isWide(firstPath, centred)
+  const graph = isLeaning ? laidOut(input, 'DR') : centred
   // The layout may run either way; the first holder is to stand on the left.
   const isMirrored = links.length > 0 && graph.node(links[0].from).x > graph.graph().width / 2
   const point = ({ x, y }: Point) => ({ x: isMirrored ? -x : x, y })
