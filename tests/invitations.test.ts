@@ -34,13 +34,14 @@ async function savePoster(page: Page) {
   const download = page.waitForEvent('download')
   await tap(page, '保存海报')
   const chunks = await (await (await download).createReadStream()).toArray()
+  const bytes = Array.from(Buffer.concat(chunks))
   const { pixels, width, height } = await page.evaluate(async png => {
-    const picture = await createImageBitmap(await (await fetch(`data:image/png;base64,${png}`)).blob())
+    const picture = await createImageBitmap(new Blob([new Uint8Array(png)]))
     const { width, height } = picture
     const pen = new OffscreenCanvas(width, height).getContext('2d')!
     pen.drawImage(picture, 0, 0)
     return { pixels: pen.getImageData(0, 0, width, height).data, width, height }
-  }, Buffer.concat(chunks).toString('base64'))
+  }, bytes)
   return { width, address: jsQR(pixels, width, height)?.data }
 }
 

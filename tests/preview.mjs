@@ -16,6 +16,18 @@ const axeFile = {
   },
 }
 
-const server = await preview({ preview: { port: 0 }, logLevel: 'warn', plugins: [axeFile] })
+/** The policy that hosts are told to send: whatever the app needs beyond it fails in its test. */
+const [, policy] = /Content-Security-Policy "(.*)"/.exec(readFileSync('docs/hosting.md', 'utf8'))
+const strictPolicy = {
+  name: 'strict-policy',
+  configurePreviewServer({ middlewares }) {
+    middlewares.use((_, response, next) => {
+      response.setHeader('Content-Security-Policy', policy)
+      next()
+    })
+  },
+}
+
+const server = await preview({ preview: { port: 0 }, logLevel: 'warn', plugins: [axeFile, strictPolicy] })
 process.on('disconnect', () => process.exit())
 process.send(server.resolvedUrls.local[0])
