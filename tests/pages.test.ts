@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, hasFocus, inFront, openApp, rows, tap } from './browser'
+import { button, hasFocus, holdBack, inFront, openApp, rows, tap } from './browser'
 import { askForCode, phonePage } from './signIn'
 
 const { full } = notable()
@@ -122,6 +122,18 @@ test('after a reload the way back leads through the same pages, words and subjec
   expect(await inFront(page).getByLabel('关键字').inputValue()).toBe('云屿')
   await page.goBack()
   await title(page, 'Veqora')
+})
+
+test('whoever goes back before a reloaded page has come finds the one beneath it', async () => {
+  const page = await openApp('/dev/trial?name=1')
+  await move(page, 'navigateTo', '/pagesLogin/forget/forget')
+  await title(page, '忘记密码')
+  const release = await holdBack(page, '**/pagesLogin-*.js')
+  await page.reload()
+  await page.getByRole('progressbar', { name: '正在打开' }).waitFor()
+  await page.goBack()
+  await title(page, '试验 1')
+  release()
 })
 
 test('after a reload the results of the advanced search lead back to their conditions', async () => {

@@ -173,6 +173,21 @@ export function thisPage() {
 export type ThisPage = ReturnType<typeof thisPage>
 
 /** Opens the page that the browser asks for. After a reload those beneath it wait for the user to come back. */
+async function openAsked(): Promise<unknown> {
+  const pages = askedPages()
+  const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
+  const beneath = pages.slice(0, -1).flatMap(closedPage)
+  const { path } = readAddress(asked.url)
+  const { ownQuery, hidesQuery } = findRoute(path)?.meta ?? {}
+  if (ownQuery && isLinked()) asked.url = path as PageUrl
+  if (hidesQuery) showAddress(path)
+  const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
+  if (opened || isOpenOrComing('/')) return undefined
+  // Who goes back before it has come finds the page beneath it.
+  return askedPages().length < pages.length ? openAsked() : reLaunch(homeUrl)
+}
+
+/** Starts the page stack with what the browser asks for. */
 export async function startPages(setting: Setting) {
   setUp(setting)
   watchHistory(
@@ -182,13 +197,5 @@ export async function startPages(setting: Setting) {
   dropSecondTaps()
   guardDialogs(() => void phoneBack())
   document.addEventListener('visibilitychange', () => runHooks(front.value, document.hidden ? 'hide' : 'show'))
-  const pages = askedPages()
-  const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
-  const beneath = pages.slice(0, -1).flatMap(closedPage)
-  const { path } = readAddress(asked.url)
-  const { ownQuery, hidesQuery } = findRoute(path)?.meta ?? {}
-  if (ownQuery && isLinked()) asked.url = path as PageUrl
-  if (hidesQuery) showAddress(path)
-  const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
-  if (!opened && !isOpenOrComing('/')) await reLaunch(homeUrl)
+  await openAsked()
 }
