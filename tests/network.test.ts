@@ -53,15 +53,19 @@ test('after a search without an answer the retry leads back to the typed word, a
   expect(await inFront(page).getByLabel('关键字').inputValue()).toBe('负重')
 })
 
-test('a page whose code cannot be fetched is opened by the retry', async () => {
-  const page = await openApp('/')
-  await page.route('**/trial-*.js', route => route.abort())
-  await page.goto(new URL('/dev/trial', page.url()).href)
-  await inFront(page).getByText('获取数据失败').waitFor()
-  await page.unroute('**/trial-*.js')
-  await inFront(page).getByRole('button', { name: '重新尝试' }).click()
-  await inFront(page).getByRole('heading', { name: '试验 trial' }).waitFor()
-})
+test.each(['at once', 'after a reload'])(
+  'a page whose code cannot be fetched is opened by the retry %s',
+  async when => {
+    const page = await openApp('/')
+    await page.route('**/trial-*.js', route => route.abort())
+    await page.goto(new URL('/dev/trial', page.url()).href)
+    await inFront(page).getByText('获取数据失败').waitFor()
+    if (when === 'after a reload') await page.reload()
+    await page.unroute('**/trial-*.js')
+    await inFront(page).getByRole('button', { name: '重新尝试' }).click()
+    await inFront(page).getByRole('heading', { name: '试验 trial' }).waitFor()
+  },
+)
 
 test.each(['js', 'css'])('an app whose .%s is missing shows its name, and later a link to try again', async kind => {
   const page = await openOnNewPhone('/static/icon.svg')

@@ -102,7 +102,10 @@ let wasTold = false
 export async function reportMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>) {
   const isOnNetworkPage = front.value?.path.startsWith(folder)
   if (await loadAppAnew(startFile, retrying, pages)) return
-  if (retry && !isOnNetworkPage) return openNetworkPage((await getNetworkType()) === 'none', retry)
+  if (retry && !isOnNetworkPage) {
+    rememberPage(pages.at(-1))
+    return openNetworkPage((await getNetworkType()) === 'none', retry)
+  }
   if (!startFile || !wasTold) tellNoAnswer()
   else if (await askToRestart('加载失败', '是否重启应用？')) void reloadWith(pages)
   wasTold = true
@@ -132,9 +135,8 @@ function lastUrl() {
 /** Addresses that nobody returns to: the network pages and the upgrade popup. */
 const unlisted = [folder, '/pages/upgrade/upgrade']
 
-/** Remembers the page in front for a later return, unless its address holds a secret. */
-export function rememberPage() {
-  const page = front.value
+/** Remembers a page for a later return, unless its address holds a secret. */
+export function rememberPage(page?: Page) {
   if (page && !page.route.meta.hidesQuery && !unlisted.some(path => page.path.startsWith(path)))
     writeStorage('routeUrl', encodeURIComponent(page.url))
 }
