@@ -17,11 +17,18 @@ test('a late answer holds up the rest for a second, and of the taps after it onl
   const motions = await page.context().newCDPSession(page)
   const play = (playbackRate: number) => motions.send('Animation.setPlaybackRate', { playbackRate })
   await play(0.01)
+  const restsAtOnce = page.evaluate(
+    () =>
+      new Promise(tell => {
+        const { port1: drawn, port2 } = new MessageChannel()
+        const look = () => requestAnimationFrame(() => port2.postMessage(''))
+        const isResting = () => document.getAnimations().some(({ playState }) => playState === 'running')
+        drawn.onmessage = () => (document.body.innerText.includes('浏览历史') ? tell(isResting()) : look())
+        look()
+      }),
+  )
   release()
-  const visited = inFront(page).getByText('浏览历史')
-  await visited.waitFor()
-  const isResting = () => page.evaluate(() => document.getAnimations().some(({ playState }) => playState === 'running'))
-  await expect.poll(isResting).toBe(true)
+  expect(await restsAtOnce).toBe(true)
   await page.touchscreen.tap(x + 60, y + height / 2)
   const unmoved = await placeOf(button(page, '高级搜索'))
   await page.touchscreen.tap(unmoved.x + 60, unmoved.y + unmoved.height / 2)

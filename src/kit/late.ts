@@ -1,6 +1,5 @@
 import { watch, type WatchSource } from 'vue'
 import { usePage } from './hooks'
-import { afterPaint } from './paint'
 import { holdPlace } from './scroll'
 import { controls } from './taps'
 
@@ -47,7 +46,8 @@ async function restIfPushed(scroller: HTMLElement) {
   const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
   const scrolled = scroller.scrollTop
   const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))
-  await afterPaint()
+  // The frame that draws the change: once it is on the screen, a finger would hit what has moved.
+  await new Promise(requestAnimationFrame)
   const byFinger = scrolled - scroller.scrollTop
   function isElsewhere(part: Element) {
     const [before, now] = [places.get(part), part.getBoundingClientRect()]
