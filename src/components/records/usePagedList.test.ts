@@ -88,7 +88,7 @@ function serve(held: { rows: string }) {
 test.each([
   ['nothing new', 'abcdefg', {}, 'ab|cd', [1]],
   ['a new record above the others', 'xabcdefg', {}, 'xab|cd', [1]],
-  ['more news than a page holds', 'xyzabcdefg', {}, 'xyza|', [1, 2]],
+  ['more news than a page holds', 'xyzabcdefg', {}, 'xyzab|cde', [1, 2, 3, 4]],
   ['a record gone from the first page', 'bcdefg', {}, 'b|cde', [1, 2]],
   ['another order', 'dabcefg', {}, 'dab|c', [1, 2]],
   ['a record of the second page changed by the user', 'abcdefg', { hasChanged: true }, 'ab|cd', [1, 2]],
@@ -282,11 +282,11 @@ test('while a word is typed the rows stay, the last letter wins, and a failure l
 })
 
 // prettier-ignore
-test.each([
+test.each<[string, 'total' | 'pages' | 'full', number[], number[]]>([
   ['two of the first page', 'total', [3, 7], [1, 1, 2, 3]],
   ['the whole page', 'pages', numbers(10), [1, 1, 2]],
   ['one, without a total', 'full', [9], [1, 1, 2, 3]],
-] as const)('after the removal of %s every other row comes once', async (_, end, removed, pages) => {
+])('after the removal of %s every other row comes once', async (_, end, removed, pages) => {
   let held = numbers(25)
   asked.mockImplementation(async (_, fields) => {
     const last = (fields as { pageCurrent: number }).pageCurrent * 10
@@ -295,10 +295,8 @@ test.each([
   })
   const list = usePagedList<number>(() => ({ path: '/list' }), { end })
   await list.restart()
-  for (const row of removed) {
-    held = held.filter(other => other !== row)
-    list.remove(row)
-  }
+  held = held.filter(row => !removed.includes(row))
+  list.remove(...removed)
   expect(list.total).toBe(held.length)
   await settle()
   while (list.status === 'loadmore') await list.more()
@@ -310,11 +308,12 @@ test('a page that is out during a removal is asked for anew', async () => {
   asked.mockResolvedValueOnce(page([1, 2], 5))
   await list.restart()
   void list.more()
-  list.remove(1)
-  answers[0](page([4, 5], 4))
-  answers[1](page([2, 3], 4))
+  list.remove(1, 2)
+  answers[0](page([4, 5], 3))
+  answers[1](page([3, 4], 3))
   await settle()
-  expect(list).toMatchObject({ rows: [2, 3], total: 4, status: 'loadmore' })
+  expect(list).toMatchObject({ rows: [3, 4], total: 3, status: 'loadmore' })
+  expect(askedPages()).toEqual([1, 2, 1])
 })
 
 test('a row that is removed during a refresh does not come back with its answer', async () => {

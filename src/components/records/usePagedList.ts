@@ -52,15 +52,16 @@ export interface PagedList<Row = unknown, Data = unknown> {
   /** Asks anew and empties the list at once: the filters have changed. */
   restart(): Promise<void>
   /**
-   * Asks anew for the pages on show and swaps them at once. The first is enough where it tells of nothing but new records
-   * above the others, unless the user `hasChanged` some, and where the question is another. A failure leaves all as it was.
+   * Asks anew for the rows on show and swaps them at once. The first page is enough where it tells of nothing but new
+   * records above the others, unless the user `hasChanged` some, and where the question is another. A failure leaves all
+   * as it was.
    */
   refresh(hasChanged?: boolean): Promise<void>
   /** Asks something else and keeps the rows until the first page is there: a letter was typed. A failure drops them. */
   replace(): Promise<void>
   more(): Promise<void>
-  /** Takes out a row that the server has deleted. The next page skips none for it. */
-  remove(row: Row): void
+  /** Takes out rows that the server has deleted. The next page skips none for them. */
+  remove(...rows: Row[]): void
   idOf(row: Row): unknown
 }
 
@@ -149,7 +150,9 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const found = await find(question, 1)
     if (!found) return false
     const news = isStale ? undefined : newsIn(found)
-    const others = news === undefined ? Math.ceil(stood.passed / size) - 1 : 0
+    // What is new has pushed the rows on show down. The list gets no more than twice as long for them.
+    const grown = Math.min((found.totalCount ?? 0) - (list.total ?? 0), stood.passed)
+    const others = news === undefined ? Math.ceil((stood.passed + Math.max(0, grown)) / size) - 1 : 0
     const further: Found[] = []
     while (further.length < others) {
       const free = Math.min(SIDE_BY_SIDE, others - further.length)
@@ -294,16 +297,16 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     if (list.status === 'loadmore') await (reached ? loadNext() : (again ?? refresh)())
   }
 
-  function remove(deleted: Row) {
-    const id = textOf(deleted)
-    // The list may have been loaded anew since the row was tapped.
-    const row = list.rows.includes(deleted) ? deleted : list.rows.find(other => textOf(other) === id)
-    if (row === undefined) return
-    pages.value = pages.value.map(rows => (rows.includes(row) ? rows.filter(other => other !== row) : rows))
-    if (list.total) list.total--
+  function remove(...deleted: Row[]) {
+    // The list may have been loaded anew since they were tapped.
+    const ids = new Set(deleted.filter(row => !list.rows.includes(row)).map(textOf))
+    const gone = new Set(list.rows.filter(row => deleted.includes(row) || ids.has(textOf(row))))
+    if (!gone.size) return
+    pages.value = pages.value.map(rows => (rows.some(row => gone.has(row)) ? rows.filter(row => !gone.has(row)) : rows))
+    if (list.total) list.total -= gone.size
     if (reached) {
-      reached.count--
-      reached.passed--
+      reached.count -= gone.size
+      reached.passed -= gone.size
     }
     // Of a page that is out nobody knows whether it was cut before the removal or after it.
     if (list.status === 'loading') void (appends ? loadNext() : refresh(true))

@@ -62,7 +62,7 @@ export function useVisited(browseType: number) {
     if (!(await deleteVisited(browseType, record?.id))) return
     await list.refresh()
     // An answer that failed has left them on show.
-    going.forEach(list.remove)
+    list.remove(...going)
   }
 
   return reactive({

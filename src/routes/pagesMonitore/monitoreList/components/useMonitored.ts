@@ -63,7 +63,7 @@ export function useMonitored() {
   // Wherever it was stopped, and also when an answer still brings it.
   watch(
     () => list.rows.filter(subject => monitoring.stateOf(idOf(subject)) === false),
-    stopped => stopped.forEach(list.remove),
+    stopped => list.remove(...stopped),
   )
 
   const counts = useAnswer<MonitoringOverview>(countsQuestion)
