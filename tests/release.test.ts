@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
 import { button, inFront, openApp, rows, tap, toast } from './browser'
 
 const signedIn = { token: 'sample' }
@@ -79,6 +80,16 @@ test('a scanner whose code fails again though the server is there opens after a 
   await page.getByText('是否重启应用？').waitFor()
   await page.unroute(scannerFile)
   await restartAndScan(page)
+})
+
+test('a chart whose layout is gone with an older release is offered the newer one by its retry', async () => {
+  const { pid, name } = notable().full
+  const page = await openApp(`/pagesFilter/charts/index?code=equityPenetrate&pid=${pid}&key=${name}`, signedIn)
+  await tap(page, '切换')
+  await replaceRelease(page)
+  await tap(page, '实际控制人')
+  await tap(page, '加载失败，点击重试')
+  await page.getByText('新版本已经准备好，是否重启应用？').waitFor()
 })
 
 test('a feedback that cannot be opened from the error page leaves the interrupted move to the retry', async () => {

@@ -96,6 +96,12 @@ export async function loadAppAnew(startFile: string | undefined, isRetry: boolea
   return true
 }
 
+/** The same for a part of a page, when a retry has asked for it in vain. */
+export async function loadAnewFor(page: Page, isRetry = true) {
+  const startFile = await findStartFile(page.path)
+  if (front.value === page) await loadAppAnew(startFile, isRetry)
+}
+
 /** Whether the user was told before to try again for some code. */
 let wasTold = false
 

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
-import { loadAppAnew } from '@/common/api/networkPages'
+import { cancelModal } from '@/kit/dialogs'
 import { stack, type Page } from '@/kit/stack'
 import { drawInPage, tap } from '@/kit/testing'
 import LazyPart from './LazyPart.vue'
 
-vi.mock('@/common/api/networkPages', () => ({ findStartFile: async () => '/start.js', loadAppAnew: vi.fn() }))
+const newerRelease = '<script type="module" src="/newer.js"></script>'
 
 test('a part whose code did not come is placed by a tap on the retry, with all that its host gives it', async () => {
   const part = { props: ['name'], render: ({ name }: { name: string }) => h('p', `地图 ${name}`) }
@@ -17,10 +17,10 @@ test('a part whose code did not come is placed by a tap on the retry, with all t
 })
 
 test.each([
-  ['loads the app anew', 'part', 1],
-  ["leaves a user alone who isn't there any more", 'another', 0],
-])('code that fails twice %s', async (_, path, times) => {
-  vi.mocked(loadAppAnew).mockClear()
+  ['offers a restart in a newer release', 'part', true],
+  ["leaves a user alone who isn't there any more", 'another', false],
+])('code that fails twice %s', async (_, path, asks) => {
+  vi.stubGlobal('fetch', async () => ({ text: async () => newerRelease }))
   const loader = vi.fn().mockRejectedValue(new Error('Failed to fetch'))
   const { root, page } = drawInPage(LazyPart, { loader }, { path: 'part' })
   stack.value = [page]
@@ -29,5 +29,5 @@ test.each([
   if (path !== page.path) stack.value = [{ path } as Page]
   await vi.waitFor(() => expect(loader).toHaveBeenCalledTimes(2))
   await new Promise(resolve => setTimeout(resolve))
-  expect(vi.mocked(loadAppAnew).mock.calls).toEqual(Array(times).fill(['/start.js', true]))
+  expect(cancelModal()).toBe(asks)
 })

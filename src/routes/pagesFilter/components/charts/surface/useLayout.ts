@@ -1,6 +1,8 @@
 import { onScopeDispose, shallowReactive } from 'vue'
+import { loadAnewFor } from '@/common/api/networkPages'
 import { onRetry } from '@/components/records/retry'
 import type { Answered } from '@/components/records/useAnswer'
+import { usePage } from '@/kit/pages'
 
 /**
  * What a worker makes of a graph, for an `AnswerFrame`. Big layouts take seconds, in which the page goes on answering.
@@ -13,6 +15,7 @@ export function useLayout<Result, Value>(workerUrl: string, graph: object | fals
     load,
     restart: load,
   })
+  const page = usePage()
   let worker: Worker | undefined
 
   function end(state: Answered['state']) {
@@ -21,13 +24,18 @@ export function useLayout<Result, Value>(workerUrl: string, graph: object | fals
   }
 
   async function load() {
+    const isRetry = layout.state === 'failed'
     layout.state = 'loading'
     worker = new Worker(workerUrl, { type: 'module' })
     worker.onmessage = ({ data }) => {
       layout.value = use(data)
       end('ready')
     }
-    worker.onerror = () => end('failed')
+    worker.onerror = () => {
+      end('failed')
+      // Its code may have gone with an older release. It is fetched anew for every worker.
+      if (isRetry) void loadAnewFor(page, false)
+    }
     worker.postMessage(graph)
   }
 
