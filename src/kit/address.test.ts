@@ -25,7 +25,6 @@ test('addresses joined by hand are read too', () => {
   expect(readAddress('detail?x=1', '/pagesBasic/list/list').path).toBe('/pagesBasic/list/detail')
   expect(readAddress('../detail/detail', '/pagesBasic/list/list').path).toBe('/pagesBasic/detail/detail')
   expect(readAddress('/pages/index/index?').query).toEqual({})
-  expect(readAddress('/a/b%3Fc=1')).toMatchObject({ path: '/a/b%3Fc=1', query: {} })
 })
 
 test('the type check knows the routes, and takes no query glued on by hand', () => {

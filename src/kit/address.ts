@@ -43,7 +43,7 @@ export interface Address {
 /** Takes an address apart. Without a leading "/" it counts from the page at `from`. */
 export function readAddress(address: string, from = '/'): Address {
   const [, place, search = ''] = /^([^?#]*)(?:\?([^#]*))?/.exec(address)!
-  const path = new URL(place, `http://app${from}`).pathname
+  const path = decodeText(new URL(place, `http://app${from}`).pathname)
   const query: Record<string, string> = {}
   for (const pair of search.split('&').filter(Boolean)) {
     const cut = pair.indexOf('=')
