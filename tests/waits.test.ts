@@ -1,32 +1,39 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises.ts'
+import { everybody } from '../server/data/people.ts'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf } from './browser'
 
 const { full, bank } = notable()
 const arrive = (pid: string) => `**/pagesFilter/detail/detail?pid=${pid}`
 
-test('a late answer holds up the rest for a second, and of the taps after it only those that it pushes aside are lost', async () => {
+/** The app as patient as in a user's hand, while one answer is held back. */
+async function openWithout(service: string, address: string) {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample copy waits' })
-  // As patient as in a user's hand.
   await page.addInitScript(() => void (document.adoptedStyleSheets = []))
-  const release = await holdBack(page, '**/searchBrowsePage')
-  await page.goto(new URL('/pagesQuery/queryList/queryList', page.url()).href)
+  const release = await holdBack(page, `**/${service}*`)
+  await page.goto(new URL(address, page.url()).href)
+  return { page, release }
+}
+
+test('a late answer holds up the rest for a second, and of the taps after it only those that it pushes aside are lost', async () => {
+  const { page, release } = await openWithout('searchBrowsePage', '/pagesQuery/queryList/queryList')
   await button(page, '高级搜索').waitFor()
   const { x, y, height } = await placeOf(button(page, new RegExp(full.name)))
 
   const motions = await page.context().newCDPSession(page)
   const play = (playbackRate: number) => motions.send('Animation.setPlaybackRate', { playbackRate })
   await play(0.01)
-  const restsAtOnce = page.evaluate(
-    () =>
-      new Promise(tell => {
-        const { port1: drawn, port2 } = new MessageChannel()
-        const look = () => requestAnimationFrame(() => port2.postMessage(''))
-        const isResting = () => document.getAnimations().some(({ playState }) => playState === 'running')
-        drawn.onmessage = () => (document.body.innerText.includes('浏览历史') ? tell(isResting()) : look())
-        look()
-      }),
-  )
+  const restsAtOnce = page.evaluate(async () => {
+    const { port1, port2 } = new MessageChannel()
+    const isDrawn = () => document.body.innerText.includes('浏览历史')
+    const nextFrame = () =>
+      new Promise<boolean>(resolve => {
+        port1.onmessage = ({ data }) => resolve(data)
+        requestAnimationFrame(() => port2.postMessage(isDrawn()))
+      })
+    while (!(await nextFrame()));
+    return document.getAnimations().some(({ playState }) => playState === 'running')
+  })
   release()
   expect(await restsAtOnce).toBe(true)
   await page.touchscreen.tap(x + 60, y + height / 2)
@@ -39,6 +46,17 @@ test('a late answer holds up the rest for a second, and of the taps after it onl
     .first()
     .click()
   await page.waitForURL(arrive(bank.pid))
+})
+
+test.each([
+  ['getRiskNumInfo', `/pagesFilter/detail/detail?pid=${full.pid}`],
+  ['getPersonHomeStatistics', `/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${everybody()[0].personId}`],
+])('nobody looks free of risk while the counts are on their way: %s', async (service, address) => {
+  const { page, release } = await openWithout(service, address)
+  const strip = inFront(page).locator('section', { hasText: '风险扫描' })
+  await strip.waitFor()
+  release()
+  await strip.getByText('自身风险').waitFor()
 })
 
 test('what a hot name has opened stands first in the history before the user is back, and pushes nothing away', async () => {
