@@ -41,14 +41,17 @@ test('a server without an answer opens one page however many requests fail; back
   expect(await page.locator('.page').count()).toBe(1)
 })
 
-test('after a search without an answer the retry leads back to the typed word, and stays there when it fails too', async () => {
+test('after a search without an answer the retry leads back to the typed word, and every further one stays there', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
   let asked = 0
-  await page.route('**/middle/search', route => (++asked < 3 ? route.abort() : route.continue()))
+  await page.route('**/middle/search', route => (++asked < 4 ? route.abort() : route.continue()))
   await inFront(page).getByLabel('关键字').fill('负重')
   await inFront(page).getByRole('button', { name: '重新尝试' }).click()
   await toast(page, '请检查网络连接后重试')
-  await inFront(page).getByRole('button', { name: '点击重试' }).click()
+  const again = inFront(page).getByRole('button', { name: '点击重试' })
+  await again.click()
+  await expect.poll(() => asked).toBe(3)
+  await again.click()
   await rows(page).first().waitFor()
   expect(await inFront(page).getByLabel('关键字').inputValue()).toBe('负重')
 })

@@ -53,6 +53,12 @@ function endQuiet() {
   if (quietUntil === Infinity) quietUntil = performance.now() - 1
 }
 
+/** Asks again for what has failed on a page. It stays open when no answer comes once more. */
+export function askAgain(page?: Page) {
+  const hasAsked = runHooks(page, 'retry').some(Boolean)
+  if (hasAsked) quietUntil = Math.max(quietUntil, performance.now())
+}
+
 /**
  * A request without an answer opens the error page; without a connection the network watcher has opened its own.
  * It never covers a page that has asked nothing: who has gone on is only told.
@@ -127,7 +133,7 @@ export async function leaveNetworkPage() {
   interrupted = undefined
   if (!retry && stack.value.length === 1) return reLaunch(lastUrl())
   await navigateBack()
-  if (!retry) return runHooks(front.value, 'retry')
+  if (!retry) return askAgain(front.value)
   retrying = true
   await retry()
   retrying = false

@@ -1,6 +1,6 @@
 import { hasInjectionContext, inject } from 'vue'
+import { askAgain } from '@/common/api/networkPages'
 import { onPageRetry, pageKey } from '@/kit/pages'
-import { runHooks } from '@/kit/stack'
 
 /** Undefined outside a page. */
 const pageAround = () => (hasInjectionContext() ? inject(pageKey, undefined) : undefined)
@@ -13,5 +13,5 @@ export function onRetry(askIfFailed: () => unknown) {
 /** Gives the function that asks again for everything of the page that has failed. */
 export function useRetry() {
   const page = pageAround()
-  return () => void runHooks(page, 'retry')
+  return () => askAgain(page)
 }
