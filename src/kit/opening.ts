@@ -34,14 +34,15 @@ class MissingCode extends Error {
   startFile?: string
 }
 
-/** Gives up the page whose code is being fetched; there only while one is. */
+/** Gives up the code that the user waits for; there only while they do. */
 export const giveUp = shallowRef<() => true>()
 
-/** The code of a page, undefined when the user gave up. */
-function fetchCode(path: string) {
+/** Code for the page at a path, undefined when the user gave up. */
+function fetchCode<Code>(code: Promise<Code>, path: string) {
   let limit: ReturnType<typeof setTimeout>
-  return new Promise<Component | undefined>((resolve, reject) => {
-    giveUp.value = () => {
+  let leave: () => true
+  return new Promise<Code | undefined>((resolve, reject) => {
+    giveUp.value = leave = () => {
       resolve(undefined)
       return true
     }
@@ -50,22 +51,21 @@ function fetchCode(path: string) {
       reject(Object.assign(new MissingCode(path, { cause }), { startFile }))
     }
     limit = setTimeout(fail, AppConfiguration.networkTimeout.downloadFile, 'No answer in time')
-    setting.load(path).then(resolve, fail)
+    code.then(resolve, fail)
   }).finally(() => {
     clearTimeout(limit)
-    giveUp.value = undefined
+    if (giveUp.value === leave) giveUp.value = undefined
   })
 }
 
-/** Code that a tap needs on its page; undefined when it can't be fetched, which the user has been told. */
+/** Code that a tap needs on its page; undefined when the user gave up, or was told that it can't be fetched. */
 export async function fetchPart<Code>(load: () => Promise<Code>) {
   const page = front.value!
   try {
-    return await load()
+    return await fetchCode(load(), page.path)
   } catch (error) {
     console.error(error)
-    const startFile = await setting.findStartFile(page.path)
-    if (front.value === page) setting.onMissingCode(startFile, stack.value)
+    if (front.value === page) setting.onMissingCode((error as MissingCode).startFile, stack.value)
     return undefined
   }
 }
@@ -108,7 +108,7 @@ async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
     console.error(`This move can't open ${address.path}`)
     return undefined
   }
-  const view = await fetchCode(address.path)
+  const view = await fetchCode(setting.load(address.path), address.path)
   return view && newPage(address, route, view)
 }
 

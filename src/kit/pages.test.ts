@@ -3,6 +3,7 @@ import { createApp, defineComponent, h, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import { askedPages, followStack } from './history'
 import { onHide, onShow, onUnload, useQuery } from './hooks'
+import { fetchPart } from './opening'
 import {
   afterMove,
   beforeMove,
@@ -147,6 +148,15 @@ test.each([
   await navigateTo(named(list, 'next'))
   expect(paths()).toEqual([...left, list])
   expect(onMissingCode).not.toHaveBeenCalled()
+})
+
+test('a part that a tap waits for shows so, until the phone goes back', async () => {
+  await navigateTo(list)
+  const part = fetchPart(() => new Promise(() => {}))
+  await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeTruthy())
+  await phoneBack()
+  expect([await part, paths()]).toEqual([undefined, [homeUrl, list]])
+  await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeNull())
 })
 
 test('code that never comes is given up, and the retry makes the same move', async () => {
