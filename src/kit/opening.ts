@@ -1,4 +1,4 @@
-import { shallowRef, type Component } from 'vue'
+import { shallowRef, watch, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import { findRoute, type RouteEntry } from '@/config/routes'
 import { readAddress, type Address, type PageUrl } from './address'
@@ -34,28 +34,40 @@ class MissingCode extends Error {
   startFile?: string
 }
 
-/** Gives up the code that the user waits for; there only while they do. */
+/** Gives up what the user waits for; there only while they do. */
 export const giveUp = shallowRef<() => true>()
+watch(front, () => giveUp.value?.(), { flush: 'sync' })
 
-/** Code for the page at a path, undefined when the user gave up. */
-function fetchCode<Code>(code: Promise<Code>, path: string) {
-  let limit: ReturnType<typeof setTimeout>
+/**
+ * What a tap needs before something can open. The user sees that it is opening; undefined when they gave up, went on or
+ * tapped something else.
+ */
+export function untilGivenUp<Result>(awaited: Promise<Result>) {
   let leave: () => true
-  return new Promise<Code | undefined>((resolve, reject) => {
+  giveUp.value?.()
+  return new Promise<Result | undefined>((resolve, reject) => {
     giveUp.value = leave = () => {
       resolve(undefined)
       return true
     }
+    awaited.then(resolve, reject)
+  }).finally(() => {
+    if (giveUp.value === leave) giveUp.value = undefined
+  })
+}
+
+/** Code for the page at a path, undefined when the user gave up. */
+function fetchCode<Code>(code: Promise<Code>, path: string) {
+  let limit: ReturnType<typeof setTimeout>
+  const inTime = new Promise<Code>((resolve, reject) => {
     const fail = async (cause: unknown) => {
       const startFile = await setting.findStartFile(path)
       reject(Object.assign(new MissingCode(path, { cause }), { startFile }))
     }
     limit = setTimeout(fail, AppConfiguration.networkTimeout.downloadFile, 'No answer in time')
     code.then(resolve, fail)
-  }).finally(() => {
-    clearTimeout(limit)
-    if (giveUp.value === leave) giveUp.value = undefined
   })
+  return untilGivenUp(inTime).finally(() => clearTimeout(limit))
 }
 
 /** Code that a tap needs on its page; undefined when the user gave up, or was told that it can't be fetched. */

@@ -3,7 +3,7 @@ import { createApp, defineComponent, h, type Component } from 'vue'
 import { AppConfiguration } from '@/config/app'
 import { askedPages, followStack } from './history'
 import { onHide, onShow, onUnload, useQuery } from './hooks'
-import { fetchPart } from './opening'
+import { untilGivenUp } from './opening'
 import {
   afterMove,
   beforeMove,
@@ -150,12 +150,15 @@ test.each([
   expect(onMissingCode).not.toHaveBeenCalled()
 })
 
-test('a part that a tap waits for shows so, until the phone goes back', async () => {
+test.each([
+  ['the phone goes back', phoneBack, [homeUrl, list]],
+  ['the user opens something else', () => switchTab(mine), [mine]],
+])('what a tap waits for shows so until %s', async (_, move, pages) => {
   await navigateTo(list)
-  const part = fetchPart(() => new Promise(() => {}))
+  const awaited = untilGivenUp(new Promise(() => {}))
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeTruthy())
-  await phoneBack()
-  expect([await part, paths()]).toEqual([undefined, [homeUrl, list]])
+  await move()
+  expect([await awaited, paths()]).toEqual([undefined, pages])
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeNull())
 })
 

@@ -1,5 +1,6 @@
 import { ask } from '@/common/api/request'
 import { removeEm } from '@/common/text/values'
+import { untilGivenUp } from '@/kit/opening'
 import { navigateTo, pageUrl, thisPage } from '@/kit/pages'
 
 /** What a row already shows of the subject whose profile it opens. */
@@ -23,17 +24,15 @@ export const knownSubject = (id: string) => (opened?.id === id ? opened.subject 
 
 const personPage = (personId: string) => pageUrl('pagesCheckPersonnel/pagesDetail/detail/detail', { personId })
 
-let latest = 0
-
 /**
  * Opens a person's profile, or the page for a person without data, from the name in an enterprise's records. Of two
  * names tapped one after the other, the later one counts.
  */
 async function navigateToPersonDetail(personName: string, pid: string) {
   const here = thisPage()
-  const turn = ++latest
-  const answer = await ask<string | null>('/vqr/api/v1/person/getPersonId', { personName, pid }, 'POST')
-  if (!answer.ok || turn !== latest) return
+  const question = ask<string | null>('/vqr/api/v1/person/getPersonId', { personName, pid }, 'POST')
+  const answer = await untilGivenUp(question)
+  if (!answer?.ok) return
   if (answer.data) {
     remember(answer.data, { name: personName })
     await here.navigateTo(personPage(answer.data))

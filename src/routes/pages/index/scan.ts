@@ -4,6 +4,7 @@ import { ask } from '@/common/api/request'
 import { scannedInviteCode, scannedSignInCode } from '@/common/text/scannedText'
 import { scanCode } from '@/kit/device/scanner'
 import { showToast } from '@/kit/dialogs'
+import { untilGivenUp } from '@/kit/opening'
 import { pageUrl, thisPage, type ThisPage } from '@/kit/pages'
 import { store } from '@/store'
 
@@ -20,13 +21,13 @@ export async function scan() {
 }
 
 async function openInvitation(here: ThisPage, inviteCode: string) {
-  const user = await askUserRecord()
+  const user = await untilGivenUp(askUserRecord())
   if (!user) return
   const { promotionSource, dateLimitStatus } = user
   await here.navigateTo(pageUrl('pagesUser/publicize/invitationCode', { promotionSource, dateLimitStatus, inviteCode }))
 }
 
 async function openWebSignIn(here: ThisPage, validateCode: string) {
-  const answer = await ask('/sso/api/v1/scan/confirmScan', { validateCode }, 'POST')
-  if (answer.ok) await here.navigateTo(pageUrl('pagesLogin/scan/scan', { validateCode }))
+  const answer = await untilGivenUp(ask('/sso/api/v1/scan/confirmScan', { validateCode }, 'POST'))
+  if (answer?.ok) await here.navigateTo(pageUrl('pagesLogin/scan/scan', { validateCode }))
 }

@@ -1,6 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import { useAnswer } from '@/components/records/useAnswer'
 import { showToast } from '@/kit/dialogs'
+import { untilGivenUp } from '@/kit/opening'
 import { onShow, pageUrl, thisPage } from '@/kit/pages'
 
 /** The code has 2 digits for a province, 4 for a city and 6 for a district. */
@@ -33,7 +34,7 @@ export function useRegionQuota() {
   async function open(region: Region) {
     if (region.code.length === 2)
       return here.navigateTo(pageUrl('pagesScenario/newlyEnterprise/citySelection', { city: region }))
-    if (!known.value) await answer.load()
+    if (!known.value) await untilGivenUp(answer.load())
     if (left.value === undefined || !here.isInFront()) return
     if (left.value <= 0 && !today.value.some(({ name }) => name === region.name))
       return showToast('今日查询次数已达上线')
