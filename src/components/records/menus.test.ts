@@ -222,3 +222,18 @@ test('the tick of a level goes with it when new levels come', async () => {
   await menu.refresh()
   expect([menu.options.length, ticked()]).toEqual([3, '5%以上'])
 })
+
+test.each([
+  () => useFacetMenu('类型', source),
+  () => useChoicesMenu('类型', source),
+  () => useLevelMenu(source),
+  () => useRegionMenu(source),
+])('a menu without options says that they are on their way, until there turn out to be none', async make => {
+  const menu = make()
+  expect(menu.loading).toBe(false)
+  answerWith([])
+  const answered = menu.refresh()
+  expect(menu.loading).toBe(true)
+  await answered
+  expect(menu.loading).toBe(false)
+})

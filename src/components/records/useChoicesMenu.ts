@@ -5,10 +5,11 @@ import { useOptions } from './useOptions'
 
 /** A menu of the server's counts with several choices. Drawn by `ChoicesMenu`. */
 export function useChoicesMenu(name: string, source: () => Question) {
-  const { rows: buckets, refresh } = useOptions<StatisticBucket>(source)
+  const { rows: buckets, loading, refresh } = useOptions<StatisticBucket>(source)
   const ticked = shallowRef<FilterOption[]>([])
 
   return reactive({
+    loading,
     options: computed(() => facetOptions(buckets.value, { by: 'code', any: null, keep: ticked.value })),
     title: computed(() => (ticked.value.length ? `${ticked.value[0].label}...` : name)),
     codes: computed(() => ticked.value.map(({ id }) => id)),

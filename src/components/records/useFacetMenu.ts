@@ -15,6 +15,8 @@ export interface FacetMenu {
   /** The chosen label, or the menu's own name. */
   readonly title: string
   readonly options: FilterOption[]
+  /** The options are still to come. */
+  readonly loading: boolean
   /** What the menu ticks: what filters, or what waits for `apply`. */
   readonly value: FilterOption['value']
   /** What the list's request sends, empty for "不限". */
@@ -69,7 +71,7 @@ export function useFacetMenu(
   source?: () => Question,
   { pick, any, anyCode = '', anyIsTitle, waits, shape }: FacetOptions = {},
 ): FacetMenu {
-  const { rows: buckets, load, refresh } = useOptions<StatisticBucket>(source, pick)
+  const { rows: buckets, loading, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
   /** Ticked, but not in force. */
   const draft = shallowRef<{ option?: FilterOption }>()
@@ -94,6 +96,7 @@ export function useFacetMenu(
   return reactive({
     name,
     options,
+    loading,
     code,
     wasChosenIn,
     chosen,

@@ -21,7 +21,7 @@ const isBounded = (range: ShareRange) => Object.values(range).some(bound => boun
 
 /** A menu of the server's levels of share, with a range that goes out as it was typed. Drawn by `LevelMenu`. */
 export function useLevelMenu(source: () => Question) {
-  const { rows: levels, refresh } = useOptions<Level>(() => ({ method: 'GET', ...source() }))
+  const { rows: levels, loading, refresh } = useOptions<Level>(() => ({ method: 'GET', ...source() }))
   const chosen = shallowRef(any)
   const isChosen = ({ label, range }: Chosen) =>
     JSON.stringify([label, range]) === JSON.stringify([chosen.value.label, chosen.value.range])
@@ -39,6 +39,7 @@ export function useLevelMenu(source: () => Question) {
   const filters = computed(() => isBounded(chosen.value.range))
 
   return reactive({
+    loading,
     options,
     title: computed(() => (filters.value ? chosen.value.label : '持股')),
     /** What the menu ticks; nothing while a typed range holds. */

@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import type { Question } from './question'
 import { useAnswer } from './useAnswer'
 
@@ -9,21 +9,23 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     lazy: true,
     pick: data => (rows.value = pick(data) ?? rows.value),
   })
-  let asked = ''
+  const asked = shallowRef<string>()
   /** What the options are counted for, whatever the page that a service wants told. */
   const counted = () => JSON.stringify(source?.(), (field, value) => (field === 'pageCurrent' ? undefined : value))
 
   /** Asks for the options of something else: the old ones go at once. */
   function load() {
     if (source) rows.value = []
-    asked = counted()
+    asked.value = counted()
     return answer.restart()
   }
 
   return {
     rows,
+    /** Without options nobody knows yet whether there are any. */
+    loading: computed(() => Boolean(asked.value) && !rows.value.length && answer.state === 'loading'),
     load,
     /** Asks again. The options stay until the answer, unless the question has changed: others would come under the finger. */
-    refresh: () => (counted() === asked ? answer.load() : load()),
+    refresh: () => (counted() === asked.value ? answer.load() : load()),
   }
 }

@@ -37,7 +37,12 @@ const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
  * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
  */
 export function useRegionMenu(source: () => Question, name = '所属地区') {
-  const { rows: top, load, refresh } = useOptions<RegionRow>(source, (buckets: StatisticBucket[]) => buckets.map(rowOf))
+  const {
+    rows: top,
+    loading,
+    load,
+    refresh,
+  } = useOptions<RegionRow>(source, (buckets: StatisticBucket[]) => buckets.map(rowOf))
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
 
@@ -66,6 +71,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   }
 
   return reactive({
+    loading,
     columns,
     /** The rows in force from the top down. */
     path: applied,
