@@ -172,6 +172,21 @@ test('only the licences start on history, and only their pages of history have t
   await text(page, '暂无数据～').waitFor()
 })
 
+test('a section that customs know nothing for says so under its title; an empty one is left out', async () => {
+  const page = await openTab(5)
+  for (const [certRegisterInfoBo, customsPublishBo, titles] of [
+    [null, null, ['注册信息', '海关行政处罚']],
+    [null, [], ['注册信息']],
+    ['', [], []],
+  ]) {
+    const json = { code: '0000', data: { certRegisterInfoBo, customsPublishBo } }
+    await page.route('**/selectCertCustomsByPid?*', route => route.fulfill({ json }))
+    await page.reload()
+    await text(page, '暂无数据～').first().waitFor()
+    expect(await inFront(page).locator('section h2').allInnerTexts()).toEqual(titles)
+  }
+})
+
 test('a telecom card folds, and its page has one title bar', async () => {
   const page = await openTab(8)
   const card = rows(page).first()
