@@ -39,13 +39,9 @@ async function navigateToPersonDetail(personName: string, pid: string) {
   } else await here.navigateTo(pageUrl('pagesCheckPersonnel/pagesDetail/detailEmpty', { personName }))
 }
 
-let opening: Promise<void> | undefined
-/** Settles once the person whose name was tapped has opened, or was looked up in vain. */
-export const personOpened = () => opening
-
 /** The profile begins with what the caller knows of its subject. */
 export const $routes = {
-  navigateToPersonDetail: (personName: string, pid: string) => (opening = navigateToPersonDetail(personName, pid)),
+  navigateToPersonDetail,
   toPersonDetail(personId?: string | null, subject: KnownSubject = {}) {
     if (!personId) return
     remember(personId, subject)

@@ -1,11 +1,14 @@
 import { until, useEventListener, useMousePressed } from '@vueuse/core'
 import { computed, ref, type Ref } from 'vue'
-import { personOpened } from '@/common/taps/profiles'
+import { giveUp } from '@/kit/opening'
 import { thisPage } from '@/kit/pages'
 import { isMoving, movesMade } from '@/kit/queue'
 
 /** What belongs to the box, and what chooses within the page. */
 const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
+
+/** By then a tap has begun what it does. */
+const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
 /**
  * The `v-model` of a search box. A tap elsewhere breaks off the word that is being composed, and the box hears of its
@@ -27,11 +30,15 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
 
   async function keepBack(word: string) {
     const before = model.value
-    const lookedUp = personOpened()
+    const awaited = giveUp.value
     waiting.value = word
     await until(pressed).toBe(false) // a mouse clicks when it is let go
-    await new Promise(resolve => setTimeout(resolve))
-    if (personOpened() !== lookedUp) await personOpened() // by this tap
+    await nextTask()
+    if (giveUp.value !== awaited) {
+      // This tap still waits for what it is to open.
+      await until(giveUp).toBe(undefined)
+      await nextTask()
+    }
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
     // The tap may have chosen another word.
