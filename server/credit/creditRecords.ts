@@ -21,7 +21,7 @@ export interface Measures {
   conduct?: string
 }
 
-const ago = (date?: string) => (date ? Math.floor(daysSince(date)) : undefined)
+const ago = (date?: string) => (date ? daysSince(date) : undefined)
 
 const enforcement = ({ stage, case: suit }: StubOf<'executor' | 'dishonestExecutor' | 'finalCase'>) => ({
   amount: suit.amount,

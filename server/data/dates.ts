@@ -4,18 +4,23 @@ const day = 24 * 60 * 60 * 1000
 const two = (number: number) => String(number).padStart(2, '0')
 const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 
-let midnight = 0
+const midnightOf = (moment: number) => new Date(moment).setHours(0, 0, 0, 0)
+/** A part of a day is none, and noons are counted, as a day may last 23 or 25 hours. */
+const before = (midnight: number, days: number) => new Date(midnight + (0.5 - Math.floor(days)) * day)
+
+let [midnight, tomorrow] = [0, 0]
 const known = new Map<number, string>()
 
 /** The date some days before today, such as "2024-03-09". Negative days lie ahead. Records ask for half a million of them. */
 export function daysAgo(days: number) {
   const now = Date.now()
-  if (now < midnight || now >= midnight + day) {
-    midnight = new Date(now).setHours(0, 0, 0, 0)
+  if (now < midnight || now >= tomorrow) {
+    midnight = midnightOf(now)
+    tomorrow = midnightOf(midnight + 1.5 * day)
     known.clear()
   }
   let date = known.get(days)
-  if (!date) known.set(days, (date = dayOf(new Date(now - days * day))))
+  if (!date) known.set(days, (date = dayOf(before(midnight, days))))
   return date
 }
 
@@ -24,19 +29,19 @@ export const timeAgo = (days: number, minuteOfDay: number) =>
   `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
 
 /** How many days ago a date was. */
-export const daysSince = (date: string) => (Date.now() - new Date(`${date}T00:00`).getTime()) / day
+export const daysSince = (date: string) => (Date.parse(daysAgo(0)) - Date.parse(date)) / day
 
-/** How many whole days ago an enterprise was founded. */
-export const ageOf = remembered(({ established }: { established: string }) => Math.floor(daysSince(established)))
+/** How many days ago an enterprise was founded. */
+export const ageOf = remembered(({ established }: { established: string }) => daysSince(established))
 
-const started = Date.now()
+const firstMidnight = midnightOf(Date.now())
 
 const years = new Map<number, number>()
 
 /** The year of the day some days before the start. Case numbers hold it, so it doesn't move at midnight. */
 export function yearOf(days: number) {
   let year = years.get(days)
-  if (!year) years.set(days, (year = new Date(started - days * day).getFullYear()))
+  if (!year) years.set(days, (year = before(firstMidnight, days).getFullYear()))
   return year
 }
 

@@ -87,8 +87,6 @@ function oddities(party: Party): Event[] {
   ]
 }
 
-const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
-
 /** A party's newest dynamics and the newest of each of its types, newest first. Four were noticed in three days. */
 export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   if (!isScanned(party)) return []
@@ -99,18 +97,16 @@ export const dynamicsOf = remembered((party: Party): Dynamic[] => {
     .filter(({ code }, place) => (place < KEPT || !seen.has(code)) && seen.add(code))
     .map((event, place) => {
       const ago = Math.max(0, Math.min(place * 0.75, Math.floor(event.days)))
-      const minute = lastMinute - (ago % 1) * 600 - place
+      const minute = Math.floor(lastMinute - (ago % 1) * 600 - place)
       const id = event.record ? recordId(event.record) : event.case ? caseIdOf(event.case) : `d${event.code}-${place}`
-      return {
-        ...event,
-        id,
-        back: Math.floor(ago),
-        minute: Math.floor(ago < 1 ? (minute * startMinute) / 1440 : minute),
-      }
+      return { ...event, id, back: Math.floor(ago), minute }
     })
 })
 
 export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minute - a.minute
 
-/** When a dynamic was noticed; never after now. */
-export const noticedAt = ({ back, minute }: Dynamic) => [timeAgo(back, minute), timeNow()].sort()[0]
+const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
+
+/** When a dynamic was noticed: today's before the start in their order, and never after now. */
+export const noticedAt = ({ back, minute }: Dynamic) =>
+  [timeAgo(back, back ? minute : Math.floor((minute * startMinute) / 1440)), timeNow()].sort()[0]

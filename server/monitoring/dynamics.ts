@@ -22,8 +22,8 @@ export const partyFilters = (user: Account): Filters<Party> => ({
 const dynamicFilters: Filters<Dynamic> = {
   riskType: byField('code'),
   riskGrade: byField('level'),
-  startTime: ({ back }, day) => back <= Math.floor(daysSince(day)),
-  endTime: ({ back }, day) => back >= Math.floor(daysSince(day)),
+  startTime: ({ back }, day) => back <= daysSince(day),
+  endTime: ({ back }, day) => back >= daysSince(day),
 }
 
 /** Here 0 filters nothing either. */

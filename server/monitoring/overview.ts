@@ -35,8 +35,8 @@ export const overviewAnswers: Answers = {
     const ofTypes = Number(asked.chartType) === 2
     const feed = feedUnder(user, asked, ofTypes ? asked.riskTypeList : undefined)
     if (!feed.length) return []
-    const first = asked.startTime ? Math.floor(daysSince(asked.startTime)) : feed.at(-1)!.back
-    const last = asked.endTime ? Math.floor(daysSince(asked.endTime)) : 0
+    const first = asked.startTime ? daysSince(asked.startTime) : feed.at(-1)!.back
+    const last = asked.endTime ? daysSince(asked.endTime) : 0
     if (first - last > LONGEST_TREND) return refused('时间范围不能超过一年')
 
     const days = groupBy(feed, ({ back }) => back)

@@ -16,8 +16,8 @@ export function filtered(findings: Finding[], asked: Asked) {
   const { riskLevel, startTime, endTime } = asked
   const category = asked.oneRiskType || asked.firstRiskType || asked.riskCodes
   const type = asked.twoRiskType || asked.secondRiskType || asked.riskType
-  const oldest = isSet(startTime) ? Math.floor(daysSince(startTime)) : Infinity
-  const newest = isSet(endTime) ? Math.floor(daysSince(endTime)) : -Infinity
+  const oldest = isSet(startTime) ? daysSince(startTime) : Infinity
+  const newest = isSet(endTime) ? daysSince(endTime) : -Infinity
   return findings.filter(
     ({ code, level, days }) =>
       days <= oldest &&

@@ -15,7 +15,7 @@ export const amountWithin = (amount: number, { start, end }: Range) =>
 
 /** Worked out once for a question, which is tried on half a million records. */
 const inDaysAgo = remembered(({ start, end }: Range): Range => {
-  const back = (day: Range['start']) => (isOpen(day) ? null : Math.floor(daysSince(String(day))))
+  const back = (day: Range['start']) => (isOpen(day) ? null : daysSince(String(day)))
   return { start: back(end), end: back(start) }
 })
 

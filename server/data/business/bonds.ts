@@ -77,7 +77,7 @@ export const ratingOf = (bond: Bond) =>
 
 /** So many dates from the issue on, newest first. */
 function datesOf({ owner, row }: Bond, count: number) {
-  const age = Math.floor(daysSince(row.bondIssueDate!))
+  const age = daysSince(row.bondIssueDate!)
   return Array.from({ length: count }, (_, place) => dayOf(owner, Math.round((age * (place + 1)) / count)))
 }
 

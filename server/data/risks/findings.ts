@@ -54,7 +54,6 @@ interface Source<Row = any> {
 }
 
 const source = <Row>(row: Source<Row>): Source => row
-const wholeDays = (date: string) => Math.floor(daysSince(date))
 
 /** The debtor's representative, and only he, answers for it: so one person has findings of every kind. */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
@@ -115,7 +114,7 @@ const changes = (code: number, name: string, type: number) =>
     name,
     level: 4,
     rows: party => changesAt(party).filter(change => change.type === type),
-    found: change => ({ change, days: wholeDays(change.date) }),
+    found: change => ({ change, days: daysSince(change.date) }),
   })
 
 /** In the order in which the scan lists them. */
@@ -146,7 +145,7 @@ const sources = [
   source({
     code: 1312, name: '融资动态', level: 4,
     rows: party => (isEnterprise(party) || answersFor(party).length ? financingOf(party) : []),
-    found: financing => ({ financing, days: wholeDays(financing.fundDate) }),
+    found: financing => ({ financing, days: daysSince(financing.fundDate) }),
   }),
   changes(1101, '法定代表人变更', 1),
   changes(1102, '企业类型变更', 8),
@@ -158,7 +157,7 @@ const sources = [
   source({
     code: 1108, name: '对外投资变更', level: 4,
     rows: party => [party, ...answersFor(party)].flatMap(shareChangesOf),
-    found: shareChange => ({ shareChange, days: wholeDays(shareChange.date) }),
+    found: shareChange => ({ shareChange, days: daysSince(shareChange.date) }),
   }),
   changes(1109, '企业名称变更', 3),
   changes(1110, '经营范围变更', 5),

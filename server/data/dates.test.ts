@@ -1,0 +1,29 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { daysAgo, daysSince } from './dates.ts'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
+
+test.each([
+  ['Asia/Shanghai', '2027-01-01', ['2027-01-02', '2027-01-01', '2027-01-01', '2026-12-31', '2026-12-31', '2026-01-01']],
+  // a day of 23 hours and one of 25
+  [
+    'America/Los_Angeles',
+    '2027-03-14',
+    ['2027-03-15', '2027-03-14', '2027-03-14', '2027-03-13', '2027-03-13', '2026-03-14'],
+  ],
+  [
+    'America/Los_Angeles',
+    '2026-11-01',
+    ['2026-11-02', '2026-11-01', '2026-11-01', '2026-10-31', '2026-10-31', '2025-11-01'],
+  ],
+])('in %s dates stay the same all through %s', (zone, today, dates) => {
+  vi.stubEnv('TZ', zone)
+  for (const time of ['00:00', '00:40', '04:10', '11:59', '20:00', '23:20', '23:59']) {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T${time}`) })
+    expect([-1, 0, 0.9, 1, 1.1, 365].map(daysAgo), time).toEqual(dates)
+    expect(dates.map(daysSince), time).toEqual([-1, 0, 0, 1, 1, 365])
+  }
+})
