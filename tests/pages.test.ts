@@ -139,9 +139,10 @@ test('whoever goes back before a reloaded page has come finds the one beneath it
 test('after a reload the results of the advanced search lead back to their conditions', async () => {
   const page = await openApp('/pagesFilter/filter/filter', signedIn)
   const size = button(page, '小型')
-  await inFront(page).getByRole('textbox', { name: '关键词' }).fill('科技')
+  const found = button(page, /^查看\s*\d+\s*家企业$/).and(page.locator('[aria-busy=false]'))
+  const keyword = inFront(page).getByRole('textbox', { name: '关键词' })
+  await keyword.fill('科技')
   await size.click()
-  const found = button(page, /^查看\s*\d+\s*家企业$/)
   const text = await found.innerText()
   await found.click()
   await rows(page).first().waitFor()
@@ -149,10 +150,7 @@ test('after a reload the results of the advanced search lead back to their condi
   await rows(page).first().waitFor()
   await page.goBack()
   await expect.poll(() => found.innerText()).toBe(text)
-  expect([
-    await inFront(page).getByRole('textbox', { name: '关键词' }).inputValue(),
-    await size.getAttribute('aria-pressed'),
-  ]).toEqual(['科技', 'true'])
+  expect([await keyword.inputValue(), await size.getAttribute('aria-pressed')]).toEqual(['科技', 'true'])
 })
 
 test('who signs in after another user finds no way back to their pages', async () => {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
-import { anyOption, chooseOption, choosePreset, fieldsOf, filters, noChoice, periods } from './scan'
+import { anyOption, chooseOption, choosePreset, daysOf, fieldsOf, filters, noChoice, periods } from './scan'
 import { keepChosen, pickDay, shownSections, typeSection, type ScanChoice } from './scan'
 
 const types = typeSection([
@@ -41,14 +41,13 @@ test.each([
 })
 
 const lastYear = choosePreset(noChoice, periods.year.at(-1)!)
-const yearAgo = dayjs().subtract(1, 'year').format('YYYY-MM-DD')
 const picked = { ...noChoice, preset: undefined, start: day(20), end: day(10) }
 
 // prettier-ignore
 test.each([
   ['a lone start', noChoice, 'start', day(3), { start: day(3), end: '' }],
   ["a start keeps a preset's end", lastYear, 'start', day(3), { start: day(3), end: day(0) }],
-  ["an end keeps a preset's start", lastYear, 'end', day(3), { start: yearAgo, end: day(3) }],
+  ["an end keeps a preset's start", lastYear, 'end', day(3), { start: daysOf(lastYear).start, end: day(3) }],
   ['an end on the start', picked, 'end', day(20), { start: day(20), end: day(20) }],
   ['tomorrow', lastYear, 'end', day(-1), '不能超过当前日期'],
   ["an end before a preset's start", lastYear, 'end', day(400), { start: '', end: day(400) }],
