@@ -7,6 +7,7 @@ import iconTags from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { olderEngines } from './scripts/olderEngines.ts'
 import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
 import { pdfFiles } from './scripts/pdfFiles.ts'
@@ -15,7 +16,6 @@ import {
   compressedFiles,
   keptFiles,
   layeredWidgets,
-  oldWebViews,
   signedIn,
   vantWidgets,
   waitFirst,
@@ -64,10 +64,10 @@ export default defineConfig({
     compressedFiles(),
     signedIn(),
     pdfFiles(),
-    oldWebViews(),
     ownKeys(),
     sampleApi(),
   ],
+  css: { postcss: { plugins: [olderEngines] } },
   resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
   // Found before a page that needs it is opened, since each late find loads the app anew. The widgets are modules already.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
@@ -75,7 +75,7 @@ export default defineConfig({
   worker: { rolldownOptions: { checks: { bundlerTimings: false } } },
   build: {
     outDir: process.env.BUILD_FOLDER ?? 'dist',
-    target: 'es2022',
+    target: ['chrome88', 'safari15'],
     reportCompressedSize: false,
     rolldownOptions: { checks: { bundlerTimings: false, ineffectiveDynamicImport: false } },
   },

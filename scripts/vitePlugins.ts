@@ -132,24 +132,3 @@ export function signedIn(): Plugin {
     ],
   }
 }
-
-const outdated = `<!doctype html>
-<html lang="zh-CN">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>Veqora</title>
-<p style="margin: 40vh 32px 0; font: 16px/1.6 sans-serif; text-align: center">系统网页组件版本过低，请升级系统或 Android System WebView 后重试</p>
-`
-
-/** For the shells: a web view that is too old for the styles says so. Its number can't tell, as makers count otherwise. */
-export function oldWebViews(): Plugin {
-  const children = "if (!CSS.supports('color', 'color-mix(in srgb, red, red)')) location.replace('/outdated.html')"
-  return {
-    name: 'old-web-views',
-    apply: () => process.env.VITE_FOR_PHONES === 'yes',
-    transformIndexHtml: () => [{ tag: 'script', children, injectTo: 'head-prepend' }],
-    generateBundle() {
-      this.emitFile({ type: 'asset', fileName: 'outdated.html', source: outdated })
-    },
-  }
-}

@@ -1,3 +1,4 @@
+import './kit/polyfills'
 import './style.css'
 import { createApp, watch } from 'vue'
 import App from './App.vue'
@@ -47,4 +48,5 @@ function isInsideItself() {
   }
 }
 
-if (!isInsideItself()) void start()
+// An older browser keeps what `index.html` tells it.
+if (CSS.supports('inset', '0') && !isInsideItself()) void start()

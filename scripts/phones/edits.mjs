@@ -84,7 +84,6 @@ export function editsFor(version, appId, explanations) {
     [manifest, uses('INTERNET'), [...permissions.map(name => uses(name)), ...oldStorage, noAlarms].join('\n    ')],
     [`${values}/styles.xml`, 'parent="Theme.AppCompat.DayNight.NoActionBar">', whiteTheme],
     [`${values}/ic_launcher_background.xml`, '#FFFFFF', '#1778FF'],
-    [project, 'IPHONEOS_DEPLOYMENT_TARGET = 15.0', 'IPHONEOS_DEPLOYMENT_TARGET = 16.4'],
     [project, 'TARGETED_DEVICE_FAMILY = "1,2"', 'TARGETED_DEVICE_FAMILY = 1'],
     [project, 'MARKETING_VERSION = 1.0;', `MARKETING_VERSION = ${version};`],
     [project, 'CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${build};`],

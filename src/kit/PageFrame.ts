@@ -58,7 +58,7 @@ export default defineComponent({
         {
           class: ['page', { covered: props.covered, [window.animationType ?? '']: window.animationType }],
           style: { background: window.background },
-          inert: props.covered,
+          inert: props.covered || undefined,
           ...tapListeners,
         },
         [

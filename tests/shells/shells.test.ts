@@ -399,11 +399,6 @@ test.each([
   expect(room).toBeLessThan(indicator + 10)
 })
 
-test('a web view that is too old says so', async () => {
-  const { page } = await openShell('android', '/', { before: page => page.addInitScript('CSS.supports = () => false') })
-  await page.getByText('系统网页组件版本过低').waitFor()
-})
-
 test('Android explains the camera while it asks, and its back key closes pages and then the app', async () => {
   const question = later<object>()
   const { page, emit, soon, called } = await openShell('android', '/', {

@@ -6,7 +6,8 @@ import { loadDrawing, paintedPicture } from './painting'
 /** Where the last text or picture ends: the ground may go on below it. */
 function lengthOf(element: HTMLElement) {
   const { top, height } = element.getBoundingClientRect()
-  const ends = Array.from(element.querySelectorAll(':not(:has(*))'), last => last.getBoundingClientRect().bottom - top)
+  const last = [...element.querySelectorAll('*')].filter(part => !part.firstElementChild)
+  const ends = last.map(part => part.getBoundingClientRect().bottom - top)
   return Math.min(height, Math.max(...ends) + 20)
 }
 
@@ -57,13 +58,13 @@ async function drawingOf(element: HTMLElement) {
   await Promise.all(Array.from(copy.querySelectorAll('img'), embed))
   const style = document.createElement('style')
   const rules = Array.from(document.styleSheets).flatMap(sheet => Array.from(sheet.cssRules, rule => rule.cssText))
-  // Sizes follow the width of the app, which isn't that of a narrower element's drawing.
-  const column = `:root { --column: ${document.getElementById('app')!.offsetWidth}px }`
-  style.textContent = [...rules, column, '* { animation: none !important }'].join('\n')
+  style.textContent = [...rules, '* { animation: none !important }'].join('\n')
   const body = document.createElement('body')
   body.append(style, copy)
   const content = new XMLSerializer().serializeToString(body)
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
+  // Sizes follow the width of the app, which isn't that of a narrower element's drawing.
+  const column = `--column: ${document.getElementById('app')!.offsetWidth}px`
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" style="${column}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
   return loadDrawing(svg, width, height)
 }
 

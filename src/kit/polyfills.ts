@@ -1,0 +1,53 @@
+// What browsers since 2021 lack of the language and its library. Whatever the type check knows of lists is here.
+function add<Owner extends object>(owner: Owner, members: ThisType<Owner> & Record<string, unknown>) {
+  for (const [name, value] of Object.entries(members))
+    if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true })
+}
+
+type Test = (item: unknown, place: number, list: unknown[]) => unknown
+
+function at(this: ArrayLike<unknown>, place: number) {
+  return this[place < 0 ? this.length + place : place]
+}
+
+add(String.prototype, { at })
+add(Array.prototype as unknown[], {
+  at,
+  findLastIndex(test: Test) {
+    let place = this.length - 1
+    while (place >= 0 && !test(this[place], place, this)) place--
+    return place
+  },
+  findLast(test: Test) {
+    return this[this.findLastIndex(test)]
+  },
+  toReversed() {
+    return [...this].reverse()
+  },
+  toSorted(order?: (one: unknown, other: unknown) => number) {
+    return [...this].sort(order)
+  },
+  toSpliced(...change: [number, number]) {
+    const copy = [...this]
+    copy.splice(...change)
+    return copy
+  },
+  with(place: number, item: unknown) {
+    const copy = [...this]
+    copy[place < 0 ? this.length + place : place] = item
+    return copy
+  },
+})
+add(Object, { hasOwn: (owner: object, name: PropertyKey) => Object.prototype.hasOwnProperty.call(owner, name) })
+add(AbortSignal, {
+  timeout(ms: number) {
+    const controller = new AbortController()
+    setTimeout(() => controller.abort(), ms)
+    return controller.signal
+  },
+})
+add(AbortSignal.prototype, {
+  throwIfAborted() {
+    if (this.aborted) throw new DOMException('The work was given up', 'AbortError')
+  },
+})
