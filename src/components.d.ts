@@ -143,6 +143,7 @@ declare module 'vue' {
     PeriodPanel: (typeof import('./components/conditions/PeriodPanel.vue'))['default']
     PersonMonitor: (typeof import('./components/monitoring/personMonitor.vue'))['default']
     PersonnelStrip: (typeof import('./components/profile/enterprise/PersonnelStrip.vue'))['default']
+    PickedLine: (typeof import('./components/popups/PickedLine.vue'))['default']
     PictureButton: (typeof import('./components/intellect/PictureButton.vue'))['default']
     PicturePreview: (typeof import('./components/files/PicturePreview.vue'))['default']
     PillButton: (typeof import('./components/PillButton.vue'))['default']

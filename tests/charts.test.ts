@@ -206,7 +206,8 @@ test('held sideways, a level that unfolds can be read beside its node, which mov
   await fold.waitFor()
   await isAtRest()
   const { y: top } = (await inFront(page).locator('.touch-none').boundingBox())!
-  const owner = nodes(page).getByText(sharesOf(holder as Enterprise)[0].holder.name)
+  const { name } = sharesOf(holder as Enterprise)[0].holder
+  const owner = button(page, new RegExp(`^${name} .*${holder.name}的股东$`)).getByText(name)
   expect((await owner.boundingBox())!.y).toBeGreaterThan(top)
   expect((await middleOf(fold)).x).toBe(before.x)
 })

@@ -1,14 +1,15 @@
 import dayjs from 'dayjs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, giveClipboard, inFront, openApp, placeOf, rows, sentBy, tap, toast } from './browser'
+import { button, giveClipboard, hasFocus, inFront, openApp, placeOf, rows, sentBy, tap, toast } from './browser'
 
 const fresh = () => `sample copy ${crypto.randomUUID()}`
 const open = (name: string, token = fresh()) => openApp(`/pagesUser/${name}`, { token })
 const ticks = (page: Page) => rows(page).getByRole('checkbox')
 const ticked = (page: Page) => inFront(page).getByRole('checkbox', { checked: true }).count()
 const shows = (page: Page, text: string | RegExp) => inFront(page).getByText(text).first().waitFor()
-const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
+const confirm = (page: Page, question?: string) =>
+  page.getByRole('alertdialog', { name: question, exact: true }).getByRole('button', { name: '确定' }).click()
 const refuseOnce = (page: Page, service: string) =>
   page.route(`**/${service}`, route => route.fulfill({ json: { code: '1001', msg: '服务繁忙' } }), { times: 1 })
 
@@ -40,6 +41,9 @@ test('messages are narrowed by type and time, and an opened one is read on retur
   })
   expect(await after('近7天', '开始日期', '确认')).toMatchObject({ startTime: `${today} 00:00:00` })
   await button(page, '消息时间').waitFor()
+  await tap(page, `开始日期 ${today}`)
+  await hasFocus(button(page, today.slice(0, 4)))
+  await tap(page, '取消')
   expect(await after('重置')).toMatchObject({ startTime: '', endTime: '' })
   expect(await after('消息类型', '系统通知')).toMatchObject({ msgType: 1, pageCurrent: 1 })
 
@@ -55,6 +59,7 @@ test('ticked messages are deleted and no hidden ones; a refusal keeps the ticks'
   const page = await open('notify/notify')
   await tap(page, '编辑')
   await page.getByRole('menuitem', { name: '批量删除' }).click()
+  await hasFocus(inFront(page).getByRole('heading', { name: '消息通知' }))
   await ticks(page).first().click()
   await tap(page, '消息类型')
   await tap(page, '风险监控')
@@ -176,6 +181,6 @@ test('an invoice title is made from a suggestion, edited, copied and deleted', a
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
     '企业名称：合肥负重建材有限公司\n企业税号：123456789012345\n企业地址：\n电话号码：\n开户银行：某银行\n银行账户：',
   )
-  for (let left = 3; left; left--) await tap(page, '删除').then(() => confirm(page))
+  for (let left = 3; left; left--) await tap(page, '删除').then(() => confirm(page, '提示，确定要删除发票抬头？'))
   await shows(page, '您还没有添加发票抬头哦')
 })

@@ -73,8 +73,11 @@ test('the action sheet reports the tapped choice and is closed after coming back
 
 test('an open dialog keeps the focus, and Escape gives it back', async () => {
   const { page, section, tap } = await openWidget('actionSheet')
-  await tap('监控中')
   const sheet = section.getByRole('dialog')
+  await tap('监控中')
+  await tap('关闭')
+  await sheet.waitFor({ state: 'hidden' })
+  await tap('监控中')
   await hasFocus(sheet)
   for (let steps = 0; steps < 8; steps++) {
     await page.keyboard.press('Tab')

@@ -1,10 +1,15 @@
-import { watch } from 'vue'
+import { nextTick, watch } from 'vue'
 
 /** Leads those who hear the app, or use it by keys, to what has opened. */
 export function focusOn(part: HTMLElement) {
   // What is no control takes the focus only so.
   if (part.tabIndex < 0) part.tabIndex = -1
   part.focus({ preventScroll: true })
+}
+
+/** Leads them to the title of a page, as when it opens. */
+export function focusTitle(page: Element) {
+  focusOn(page.querySelector('h1') ?? page.querySelector<HTMLElement>('.page-scroller')!)
 }
 
 /** Leads them back to where they were; false when that has gone. A field would open the keyboard again. */
@@ -22,7 +27,7 @@ function openDialog() {
   return dialog?.closest('[inert]') ? undefined : dialog
 }
 
-/** An open dialog takes the focus, or gives it to its part with `autofocus`. It keeps it until it closes. */
+/** An open dialog takes the focus until it closes, or gives it to its part with `autofocus` or to its picker's choice. */
 export function holdFocus(dialog: () => HTMLElement | null | undefined) {
   watch(
     dialog,
@@ -30,11 +35,17 @@ export function holdFocus(dialog: () => HTMLElement | null | undefined) {
       if (!element) return
       const before = document.activeElement
       dialogs.push(element)
-      focusOn(element.querySelector<HTMLElement>('[autofocus]') ?? element)
+      // One that has been open before still shows nothing now.
+      void nextTick(() => {
+        if (!dialogs.includes(element)) return
+        focusOn(element.querySelector<HTMLElement>('[autofocus], .van-picker-column__item--selected') ?? element)
+      })
       onCleanup(() => {
         dialogs.splice(dialogs.indexOf(element), 1)
         // Nothing has it when the dialog has gone with it.
-        if (document.activeElement === document.body || element.contains(document.activeElement)) focusAgain(before)
+        if (document.activeElement !== document.body && !element.contains(document.activeElement)) return
+        const page = document.querySelector('.page:not([inert])')
+        if (!focusAgain(before) && !before?.isConnected && page) focusTitle(page)
       })
     },
     { flush: 'post', immediate: true },

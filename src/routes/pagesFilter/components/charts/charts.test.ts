@@ -80,7 +80,7 @@ describe('a tree', () => {
         { name, detailCount: 1 },
       ]).root,
     )
-    const [wide, narrow] = [700, 300].map(width => structureScene(rows, width, new Set()).nodes)
+    const [wide, narrow] = [700, 300].map(width => structureScene(rows, 0, width, new Set()).nodes)
     expect(wide.map(({ y }) => y)).toEqual([10, 75, 165])
     expect(textsOf(wide[1].shapes)).toEqual([name, '持股比例：', '--', '认缴金额：', '1200万元'])
     expect([wide, narrow].map(nodes => textsOf(nodes[2].shapes)[0])).toEqual([`${named(20)}...`, `${named(13)}...`])
@@ -268,6 +268,45 @@ describe('a relation graph', () => {
     expect(heights.map(height => height > 8)).toEqual([true, true])
     expect(overlaps(scene)).toEqual([])
     expect(placesOf(input)).toEqual(placesOf(input))
+  })
+})
+
+describe('what others see by an arrow or a place is said in words', () => {
+  const relationsOf = ({ nodes }: Scene) => nodes.flatMap(({ relation }) => relation ?? [])
+  const linksOf = ({ links }: Scene) => links.map(({ name }) => name)
+
+  test('in trees', () => {
+    const unfolded = () => {
+      const { root } = treeOf<EquityTreeNode>([{ entName: '乙', children: [{ entName: '丙' }] }])
+      root.children[0].state = 'shown'
+      return root
+    }
+    const penetration = relationsOf(penetrationScene('甲', { held: unfolded(), holders: unfolded() }))
+    expect(penetration).toEqual(['甲的股东', '乙的股东', '甲的对外投资', '乙的对外投资'])
+
+    const rows = shownBranches(
+      useLazyTree<HolderTreeNode>('', { name: '甲', children: [{}] }, { question: () => false, pick: () => [] }).root,
+    )
+    expect([0, 1].map(tab => relationsOf(structureScene(rows, tab, 300, new Set())))).toEqual([
+      ['甲的股东'],
+      ['甲的对外投资'],
+    ])
+
+    const entries = categoriesOf({ children: [{ nodeType: 105, children: [{}] }] }).map(entryOf)
+    expect(relationsOf(compositionScene('甲', entries))).toEqual(['高管'])
+  })
+
+  test('in graphs', () => {
+    const linkList = [{ pid: 'a', invName: '乙', invInsto: 50 }, { pid: 's', invName: '甲' }] // prettier-ignore
+    const graph = pathGraphs.distribution({ children: [{ linkInfo: [{ linkInvInsto: 5, linkList }] }] }, 's')
+    const { input, sceneOf } = layered(graph, 'distribution')
+    const paths = sceneOf(ranksOf(input))
+    expect([relationsOf(paths), linksOf(paths)]).toEqual([['乙'], ['乙持有甲50%']])
+
+    const nodes = ['甲', '乙'].map(name => ({ id: name, properties: { name } }))
+    const relationships = [{ srcId: '乙', dstId: '甲', type: 'invest', properties: { percent: 50 } }]
+    const relations = relationDrawing(relationsIn({ nodes, relationships }, false), '甲', '-', true)
+    expect(linksOf(relations.sceneOf(placesOf(relations.input)))).toEqual(['乙 投资 50% 甲'])
   })
 })
 

@@ -77,6 +77,7 @@ function tipsOver(node: SceneNode, tips: string[]) {
   return tips.map((name, place): SceneNode => ({
     key: `tip ${place} ${node.key}`,
     name,
+    relation: node.name,
     pinnedTo: node.key,
     x: node.x,
     y: node.y - above - place * TIP.step,
@@ -175,7 +176,8 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
         const aside = (place - (bundle.length - 1) / 2) * laneOf(bundle)
         const nodes = [byKey.get(from)!, byKey.get(to)!]
         const draw = drawLink(link, kind, nodes, ranks.links[number], aside, isShared && to === subject)
-        return { key: `${number}.${place}`, from, to, draw }
+        const name = `${nodes[0].name}持有${nodes[1].name}${link.label}`
+        return { key: `${number}.${place}`, from, to, name, draw }
       }),
     )
     const first = subject && [subject, ...firstPath, ...nearestFirst(placed, byKey.get(subject)!)]

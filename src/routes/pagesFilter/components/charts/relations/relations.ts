@@ -156,7 +156,8 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
     const labelAt = a === subject ? 'to' : b === subject ? 'from' : undefined
     const words = label || (isActive ? noLabel : '')
     const draw = drawLink({ label: words, color, radii, aside, labelAt, isActive, isBold })
-    return { key: String(number), from: sourceId, to: targetId, draw }
+    const name = `${nodes[a].name} ${label} ${nodes[b].name}`
+    return { key: String(number), from: sourceId, to: targetId, name, draw }
   }
 
   function nodeOf(node: RelationNode, place: Point, look?: 'selected' | 'hovered'): SceneNode {

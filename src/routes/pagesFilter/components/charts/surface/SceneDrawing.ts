@@ -28,10 +28,10 @@ function controlOf(name: string, control: Control) {
   )
 }
 
-/** The name of a node, and after it what else is written in its box. */
-function wordsOf({ name, shapes }: SceneNode) {
+/** The name of a node, and after it what else is written in its box and what only its place tells. */
+function wordsOf({ name, relation, shapes }: SceneNode) {
   const others = shapes.flatMap(({ text = '' }) => (name.includes(text.replace(/\.+$/, '')) ? [] : text.trim()))
-  return [name, ...others].join(' ')
+  return [name, ...others, relation].filter(Boolean).join(' ')
 }
 
 // Nodes and links are components of their own, so that only those that move are drawn anew.
@@ -42,7 +42,7 @@ const NodeDrawing = defineComponent(
     // A node that glides takes no taps: they were meant for what has stood there.
     const events = opacity === undefined ? undefined : 'none'
     return h('g', { transform: at(place), opacity, 'pointer-events': events, 'data-node': node.key }, [
-      h('g', asButton(wordsOf(node)), node.shapes.map(draw)),
+      h('g', { ...asButton(wordsOf(node)), 'aria-expanded': node.expanded }, node.shapes.map(draw)),
       node.control && controlOf(node.name, node.control),
     ])
   },
@@ -50,8 +50,11 @@ const NodeDrawing = defineComponent(
 )
 
 const LinkDrawing = defineComponent(
-  (props: { link: SceneLink; from: Point; to: Point & { opacity?: number } }) => () =>
-    h('g', { opacity: props.to.opacity, 'data-link': props.link.key }, props.link.draw(props.from, props.to).map(draw)),
+  (props: { link: SceneLink; from: Point; to: Point & { opacity?: number } }) => () => {
+    const { link, from, to } = props
+    const heard = link.name && { role: 'img', 'aria-label': link.name }
+    return h('g', { ...heard, opacity: to.opacity, 'data-link': link.key }, link.draw(from, to).map(draw))
+  },
   { props: ['link', 'from', 'to'] },
 )
 

@@ -31,6 +31,10 @@ export interface SceneNode extends Point {
   key: string
   /** For screen readers. */
   name: string
+  /** What it is to whom, for screen readers: others see it by its place or its arrow. */
+  relation?: string
+  /** Whether what it holds is on show; only for one that a tap folds. */
+  expanded?: boolean
   /** All that it covers. This, the shapes and the control are relative to its point. */
   box: Box
   /** So much of it has to be in sight for its name to be read, if not all. */
@@ -47,6 +51,8 @@ export interface SceneLink {
   key: string
   from: string
   to: string
+  /** All that it tells, for screen readers. Without one the nodes tell it. */
+  name?: string
   /** Its shapes between two places, wherever its nodes stand at the moment. */
   draw(from: Point, to: Point): Shape[]
 }

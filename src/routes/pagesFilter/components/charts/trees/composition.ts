@@ -114,7 +114,7 @@ function categoryLooks({ name, side, point, tone, items, folded }: Category) {
     items.length && circle(5, 'none', { cx: x, stroke: colors.sign }),
     items.length && stroke(`M${x - 3},0h6${folded ? `M${x},-3v6` : ''}`, colors.sign),
   )
-  return { ...looks, shapes: [...looks.shapes, ...more] }
+  return { ...looks, expanded: items.length ? !folded : undefined, shapes: [...looks.shapes, ...more] }
 }
 
 function itemLooks({ side, tone }: Category, { name, attName, percent }: Item) {
@@ -158,7 +158,8 @@ export function compositionScene(name: string, entries: Entry[]): Scene {
     const [, ...below] = layOut(hierarchy({ key: 'root', children } as Entry)).descendants()
     for (const { data: entry, x: y, depth, parent } of below) {
       const [key, from] = [entry.key, parent!.data.key]
-      nodes.push({ key, parent: from, x: side * (depth === 1 ? first : second), y, ...looksOf(entry) })
+      const relation = entry.item && entry.category.name
+      nodes.push({ key, parent: from, relation, x: side * (depth === 1 ? first : second), y, ...looksOf(entry) })
       links.push({ key, from, to: key, draw: elbow(side) })
     }
   }

@@ -139,10 +139,11 @@ export function penetrationScene(
     const middle = level.length > MOST_AROUND ? level[1].x : 0
     for (const { data: branch, x, depth } of laidOut.descendants().slice(1)) {
       const { key, record } = branch
-      const parent = depth === 1 ? ROOT : branch.parent!.key
+      const [parent, whose] = depth === 1 ? [ROOT, name] : [branch.parent!.key, branch.parent!.record.entName ?? '']
       nodes.push({
         key,
         parent,
+        relation: `${whose}的${isHolder ? '股东' : '对外投资'}`,
         x: x - middle,
         y: depth * (isHolder ? -LEVEL : LEVEL),
         ...looksOf(branch, isHolder, !trees.holders),

@@ -75,13 +75,14 @@ const bracket = (from: Point, to: Point) => [
 ]
 
 /** One row under the other, each indented by its depth. Rows that were `seen` before have a grey border. */
-export function structureScene(rows: Branch<HolderTreeNode>[], width: number, seen: Set<string>): Scene {
+export function structureScene(rows: Branch<HolderTreeNode>[], tab: number, width: number, seen: Set<string>): Scene {
   let y = -HEIGHT
   const nodes = rows.map((branch, place): SceneNode => {
     const { key, depth, parent } = branch
     const before = rows[place - 1]
     y += HEIGHT + (before?.depth && before.record.isKey && before.record.children ? 35 : 10)
-    return { key, parent: parent?.key, x: 10 * depth, y, ...looksOf(branch, width, seen.has(key)) }
+    const relation = parent && `${parent.record.name ?? ''}的${tab ? '对外投资' : '股东'}`
+    return { key, parent: parent?.key, relation, x: 10 * depth, y, ...looksOf(branch, width, seen.has(key)) }
   })
   return { nodes, links: nodes.slice(1).map(({ key, parent }) => ({ key, from: parent!, to: key, draw: bracket })) }
 }
