@@ -33,3 +33,28 @@ test('a day that is tapped twice counts twice, though the first tap puts a word 
   }
   expect(tapped).toHaveBeenCalledTimes(2)
 })
+
+let time = 1e6
+
+test.each([
+  ['ground at once', '<p></p>', [1, 2, 3]],
+  ['a button after a moment', '<button></button>', [0, 0, 1]],
+  ['a mask after a moment', '<p class="fixed"></p>', [0, 0, 1]],
+])('whoever goes on tapping opens what has come in place of %s', (_, before, counts) => {
+  document.body.innerHTML = `<section class="page">${before}</section>`
+  const page = document.body.firstElementChild!
+  document.elementFromPoint = () => page.firstElementChild
+  const opened = vi.fn()
+  time += 1000
+  function tap() {
+    const press = new PointerEvent('pointerdown', { bubbles: true })
+    Object.defineProperty(press, 'timeStamp', { value: (time += 300) })
+    for (const event of [press, new PointerEvent('click', { bubbles: true })])
+      page.firstElementChild!.dispatchEvent(event)
+    return opened.mock.calls.length
+  }
+  tap()
+  page.innerHTML = '<button></button>'
+  page.firstElementChild!.addEventListener('click', opened)
+  expect([tap(), tap(), tap()]).toEqual(counts)
+})

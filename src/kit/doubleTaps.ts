@@ -1,19 +1,25 @@
 import { isMoving } from './queue'
-import { controlOf } from './taps'
+import { layerOf, reachedFrom } from './taps'
 
 /** Taps this close to each other are one double tap. An iPhone counts each of them as a first one in `detail`. */
 const CLOSE = { ms: 400, px: 40 }
 
 interface Hit {
-  control: Element
+  reached: Element
   x: number
   y: number
+  /** The time of the tap that first found it gone. */
+  missedAt?: number
 }
 
-/** Whether what was hit has gone, is covered or on its way out, or leads to a page that is still to come. */
-function hasGone({ control, x, y }: Hit) {
+/**
+ * Whether what was hit has gone, is covered or on its way out, or leads to a page that is still to come.
+ * Ground that led nowhere stays, whatever has come to stand on it.
+ */
+function hasGone({ reached, x, y }: Hit) {
   const onTop = document.elementFromPoint(x, y)
-  return isMoving() || !onTop || controlOf(onTop) !== control || Boolean(control.closest('[class*="-leave-active"]'))
+  if (isMoving() || !onTop || reached.closest('[class*="-leave-active"]')) return true
+  return layerOf(onTop) !== reached && reachedFrom(onTop, x, y) !== reached
 }
 
 /** The second tap of a double tap isn't meant for what the first one has opened or uncovered. */
@@ -34,6 +40,9 @@ export function dropSecondTaps() {
 
   function drop(tap: MouseEvent) {
     if (!hit || !hasGone(hit)) return false
+    if (isMoving() || !hit.missedAt) hit.missedAt = last.time
+    // Whoever still taps has seen what is there now.
+    if (last.time - hit.missedAt > CLOSE.ms) return false
     tap.preventDefault()
     tap.stopPropagation()
     return true
@@ -43,7 +52,8 @@ export function dropSecondTaps() {
   function onClick(tap: MouseEvent) {
     if (!presses) return
     presses--
-    if (!drop(tap)) hit = { control: controlOf(tap.target as Element), x: tap.clientX, y: tap.clientY }
+    const { target, clientX: x, clientY: y } = tap
+    if (!drop(tap)) hit = { reached: reachedFrom(target as Element, x, y), x, y }
   }
 
   document.addEventListener('pointerdown', onPress, true)

@@ -7,9 +7,6 @@
 export const controls =
   'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=gridcell]'
 
-/** The control that a part belongs to, or the part itself. */
-export const controlOf = (part: Element) => part.closest(controls) ?? part
-
 /** px; the last makes 44 of a chip of 18. */
 const distances = [3, 6, 10, 13]
 // prettier-ignore
@@ -45,6 +42,14 @@ function rowAround(target: Element) {
     if (button || position === 'fixed') return button
   }
 }
+
+/** What covers what is beneath it. */
+const layers = '.page, .fixed, [role=dialog]'
+export const layerOf = (part: Element) => part.closest(layers) ?? part
+
+/** What a tap on a part reaches: a control, also one that it is handed on to, or else nothing but the layer. */
+export const reachedFrom = (part: Element, x: number, y: number) =>
+  part.closest(controls) ?? (isOnContent(part, x, y) ? undefined : areaAround(x, y)) ?? rowAround(part) ?? layerOf(part)
 
 let held = false
 
