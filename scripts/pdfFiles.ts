@@ -1,13 +1,17 @@
-import { cpSync, readdirSync, readFileSync } from 'node:fs'
+import { createHash } from 'node:crypto'
+import { cpSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import type { Plugin } from 'vite'
+import { parseSync, transformWithOxc, Visitor, type Plugin } from 'vite'
 
 const manifest = createRequire(import.meta.url).resolve('pdfjs-dist/package.json')
 const library = dirname(manifest)
 
-/** With the version in its name, the folder may be kept for good. */
-const folder = `/assets/pdf-${JSON.parse(readFileSync(manifest, 'utf8')).version}/`
+const polyfills = readFileSync(new URL('../src/kit/polyfills.ts', import.meta.url), 'utf8')
+
+/** With all that its files come from in its name, the folder may be kept for good. */
+const { version } = JSON.parse(readFileSync(manifest, 'utf8'))
+const folder = `/assets/pdf-${version}-${createHash('sha256').update(polyfills).digest('hex').slice(0, 8)}/`
 
 /** Where each file lies in the library, by its name in the app. The build for older phones is taken. */
 const files = new Map([
@@ -19,13 +23,29 @@ const files = new Map([
   ),
 ])
 
+/**
+ * The library's code as browsers since 2021 run it. They know no static blocks, which become static fields: the build's
+ * own target would rewrite all private members too, and slow them down. Its worker lacks the app's polyfills.
+ */
+async function forOlderBrowsers(code: string) {
+  const blocks: { start: number; end: number }[] = []
+  new Visitor({ StaticBlock: block => void blocks.unshift(block) }).visit(parseSync('pdf.js', code).program)
+  for (const { start, end } of blocks)
+    code = `${code.slice(0, start)}static _=(()=>${code.slice(start + 'static'.length, end)})();${code.slice(end)}`
+  return `{${(await transformWithOxc(polyfills, 'polyfills.ts')).code}}${code}`
+}
+
 /** Copies the PDF reader's library into the build, with its worker, character maps, fonts and decoders. */
 export function pdfFiles(): Plugin {
   return {
     name: 'pdf-files',
     config: () => ({ define: { 'import.meta.env.PDF_FOLDER': JSON.stringify(folder) } }),
-    writeBundle({ dir }) {
+    async writeBundle({ dir }) {
       for (const [name, source] of files) cpSync(join(library, source), join(dir!, folder, name))
+      for (const name of ['pdf.js', 'worker.js']) {
+        const file = join(dir!, folder, name)
+        writeFileSync(file, await forOlderBrowsers(readFileSync(file, 'utf8')))
+      }
     },
     configureServer({ middlewares }) {
       middlewares.use(folder, ({ url = '' }, response, next) => {
