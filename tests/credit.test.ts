@@ -90,7 +90,9 @@ test('the credit menus filter at once, and a scheme replaces all that they hold'
 
   await tap(page, '已存筛选')
   await check(page, '一周的欠税公告').click()
-  expect(Object.keys(await filterSentBy(page, () => tap(page, '确定')))).toEqual(['rts', 'pubDate'])
+  const saved = await filterSentBy(page, () => tap(page, '确定'))
+  expect(Object.keys(saved)).toEqual(['rts', 'pubDate'])
+  expect(await filterSentBy(page, () => page.reload())).toEqual(saved)
   await tap(page, '保存条件')
   const saving = inFront(page).getByRole('dialog', { name: '保存筛选' })
   expect(await saving.getByRole('listitem').allTextContents()).toEqual([

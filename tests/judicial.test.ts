@@ -42,6 +42,8 @@ test('conditions filter at once, are saved under their names, and come back from
   await open('search', 'copy judicial schemes')
   expect(await filterBy(() => tap(page, '有限公司的筛选方案'))).toEqual(filter)
   await button(page, '浙江省').waitFor()
+  expect(await filterBy(() => page.reload())).toEqual(filter)
+  await button(page, '浙江省').waitFor()
   expect(await page.evaluate(() => localStorage.getItem('appAdvanceData'))).toBe('""')
 }, 120_000)
 

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, hasFocus, holdBack, inFront, openApp, rows, tap } from './browser'
+import { button, drawnText, hasFocus, holdBack, inFront, openApp, rows, tap } from './browser'
 import { askForCode, phonePage } from './signIn'
 
 const { full } = notable()
@@ -151,6 +151,30 @@ test('after a reload the results of the advanced search lead back to their condi
   await page.goBack()
   await expect.poll(() => found.innerText()).toBe(text)
   expect([await keyword.inputValue(), await size.getAttribute('aria-pressed')]).toEqual(['科技', 'true'])
+})
+
+test.each([
+  'pagesJudicial/executedPerson/query',
+  'pagesJudicial/dishonestDebtor/results',
+  'pagesJudicial/judicialData/list/index',
+  'pagesJudicial/creditDigData/list',
+  'pagesScenario/findPhone/query',
+])('after a reload a record leads back to the hits of the word that was changed in %s', async path => {
+  const page = await openApp(`/${path}?keyWord=科技`, signedIn)
+  const box = inFront(page).getByRole('searchbox').first()
+  const row = rows(page).first()
+  const first = await drawnText(row)
+  await box.fill('负重')
+  await box.press('Enter')
+  await expect.poll(() => row.innerText()).not.toBe(first)
+  const found = await drawnText(row)
+  await row.getByRole('button').first().click()
+  await page.waitForURL(url => !url.pathname.endsWith(path))
+  await page.reload()
+  await inFront(page).waitFor()
+  await page.goBack()
+  await expect.poll(() => row.innerText()).toBe(found)
+  expect(await box.inputValue()).toBe('负重')
 })
 
 test('who signs in after another user finds no way back to their pages', async () => {

@@ -2,7 +2,7 @@
 import { readJson } from '@/common/text/json'
 import { scopeLabel } from '@/config/judicialScopes'
 import { caseBar, recordBar } from './judicial'
-import { filterOf, labelsOf, readChoices, type Choices } from './judicialChoices'
+import { filterOf, filterText, labelsOf, readChoices, type Bar, type Choices } from './judicialChoices'
 import { courtKinds, kindChoices } from './judicialKinds'
 
 export interface JudicialSearch {
@@ -18,17 +18,39 @@ const bars = [recordBar, caseBar]
 
 export const searchKeysOf = (scope: string) => (scope ? [scope] : [])
 
+const textsOf = (bar: Bar, choices: Choices) =>
+  Object.fromEntries(labelsOf(bar, choices).map(({ key, item }) => [key, item]))
+
+type Query = Partial<Record<'keyWord' | 'searchRange' | 'active' | 'dataType' | 'filter' | 'labels', string>>
+
 /** `dataType` is a place in the tree of kinds. */
-export function searchOfAddress({ keyWord, dataType, active, searchRange = '' }: Partial<Record<string, string>>) {
+export function searchOfAddress({
+  keyWord,
+  searchRange = '',
+  active,
+  dataType,
+  filter,
+  labels,
+}: Query): JudicialSearch {
   const tab = Number(active) ? 1 : 0
   const kind = courtKinds.find((_, place) => !tab && String(place) === dataType)
-  const choices = kind ? { basicDataType: kindChoices([kind.type]) } : {}
-  return { tab, keyword: keyWord, scope: searchRange, choices } satisfies JudicialSearch
+  const choices = kind
+    ? { basicDataType: kindChoices([kind.type]) }
+    : readChoices(bars[tab], filter, readJson(labels, {}))
+  return { tab, keyword: keyWord, scope: searchRange, choices }
 }
+
+/** The query with which an address begins a search again. */
+export const queryOf = ({ tab, keyword, scope, choices }: JudicialSearch) => ({
+  keyWord: keyword,
+  searchRange: scope,
+  active: tab,
+  filter: filterText(bars[tab], choices),
+  labels: textsOf(bars[tab], choices),
+})
 
 /** Its days are those on which it is read: the button to save it may have stood there since yesterday. */
 export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
-  const labels = () => labelsOf(bars[tab], choices)
   const range = scopeLabel(scope)
   return {
     key: keyword ?? '',
@@ -44,10 +66,10 @@ export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
     },
     filterArrLabel: {
       ...(range && { 范围筛选: range }),
-      ...Object.fromEntries(labels().map(({ key, item }) => [key, item])),
+      ...textsOf(bars[tab], choices),
     },
     get filterArrValue() {
-      return labels()
+      return labelsOf(bars[tab], choices)
     },
     indexFilter: tab,
   }
