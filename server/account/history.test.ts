@@ -17,21 +17,22 @@ test('a search is remembered once, first, until it is deleted', async () => {
 
   const forget = (subType: number, ids: string[]) =>
     ask('POST', '/user/api/v1/user/batchDeleteSearch', { subType, type: 2, ids })
-  await forget(1, [second.id])
+  await forget(1, [before[3].id])
   await forget(7, [])
-  expect((await recent()).map(({ key }) => key)).toEqual([first, ...others].map(({ key }) => key))
+  expect((await recent()).map(({ key }) => key)).toEqual([second, ...others].map(({ key }) => key))
   await forget(1, [])
   expect(await recent()).toEqual([])
 })
 
-test('visited pages are listed by kind and deleted by id', async () => {
+test('visited pages are listed by kind and deleted by id, also after another visit', async () => {
   const visits = async (browseType = 1) =>
     (await ask('POST', '/user/api/v1/browse/searchBrowsePage', { pageCurrent: 1, pageSize: 10, browseType })).data
   const { list, totalCount } = await visits()
   expect([list.length, totalCount, (await visits(2)).totalCount]).toEqual([10, 45, 12])
   expect(list[0]).toMatchObject({ keyId: notable().full.pid, browseName: notable().full.name })
-  await ask('GET', '/user/api/v1/browse/deleteBrowse', { ids: list[0].id, browseType: 1 })
-  expect((await visits()).list[0]).toEqual(list[1])
+  await ask('GET', '/vqr/api/v1/business/header', { pid: list[1].keyId })
+  await ask('GET', '/user/api/v1/browse/deleteBrowse', { ids: list[1].id, browseType: 1 })
+  expect((await visits()).list.slice(0, 2)).toEqual([list[0], list[2]])
   await ask('GET', '/user/api/v1/browse/deleteBrowse', { browseType: 1 })
   expect([(await visits()).totalCount, (await visits(2)).totalCount]).toEqual([0, 12])
 })

@@ -4,11 +4,11 @@ import type { Visited } from '../data/account/visits.ts'
 import { timeNow } from '../data/dates.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
-/** Puts a row first, in place of an older one of the same thing. */
-function putFirst<Row>(rows: Row[], row: Row, isSame: (other: Row) => boolean) {
-  const old = rows.findIndex(isSame)
-  if (old >= 0) rows.splice(old, 1)
-  rows.unshift(row)
+/** Puts a row first. One of the same thing gives way and leaves it its id, by which an open page may still delete it. */
+function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>, isSame: (other: Row) => boolean) {
+  const old = rows.find(isSame)
+  remove(rows, other => other === old)
+  rows.unshift({ ...row, id: old?.id ?? newId() } as Row)
 }
 
 /** Removes the rows that a test finds, in place. */
@@ -25,14 +25,14 @@ export const idsOf = (ids: unknown) =>
 /** Remembers a word that was looked for; the kinds of search keep theirs apart. */
 export function noteSearch(user: Account, subType: number, key: string) {
   if (key.trim())
-    putFirst(user.searches(), { id: newId(), subType, key }, search => search.subType === subType && search.key === key)
+    putFirst(user.searches(), { subType, key }, search => search.subType === subType && search.key === key)
 }
 
 /** Remembers a page that was opened. */
 export function noteVisit(user: Account, visit: Visited) {
   putFirst(
     user.visits(),
-    { ...visit, id: newId(), browseTime: timeNow() },
+    { ...visit, browseTime: timeNow() },
     ({ browseType, keyId }) => browseType === visit.browseType && keyId === visit.keyId,
   )
 }
