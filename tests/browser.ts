@@ -116,6 +116,14 @@ export const inFront = (page: Page) => page.locator('.page:not([inert])')
 
 export const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name, exact: true })
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
+/** What the first wait offers after ten seconds. */
+export async function loadAnew(page: Page) {
+  await page.evaluate(() => {
+    const late = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().delay === 10_000)
+    for (const animation of late) animation.finish()
+  })
+  await page.getByRole('link', { name: '点击重试' }).click()
+}
 /** A browser leads back only into an app that was touched. This touches nothing that leads anywhere. */
 export const touch = (page: Page) => inFront(page).getByRole('heading').first().click()
 /** Keys and screen readers go on from here. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, openOnNewPhone, rows, toast } from './browser'
+import { inFront, loadAnew, openApp, openOnNewPhone, rows, toast } from './browser'
 
 const burst = { name: 'burst' }
 const signedIn = { token: 'sample' }
@@ -75,14 +75,9 @@ test.each(['js', 'css'])('an app whose .%s is missing shows its name, and later 
   await page.route(`**/assets/index-*.${kind}`, route => route.abort())
   await page.goto(new URL('/', page.url()).href)
   await page.getByText('Veqora').waitFor()
-  const link = page.getByRole('link', { name: '点击重试' })
-  expect(await link.count()).toBe(0)
+  expect(await page.getByRole('link', { name: '点击重试' }).count()).toBe(0)
   await page.unroute(`**/assets/index-*.${kind}`)
-  await page.evaluate(() => {
-    const late = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().delay === 10_000)
-    for (const animation of late) animation.finish()
-  })
-  await link.click()
+  await loadAnew(page)
   await rows(page).first().waitFor()
 })
 

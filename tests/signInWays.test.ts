@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, openApp, sentBy, tap, toast } from './browser'
+import { inFront, loadAnew, openApp, sentBy, tap, toast } from './browser'
 import { agree, atHome, phonePage, stored, type } from './signIn'
 
 test('the sheet leads to the phone page by its button and by an expired sign-in', async () => {
@@ -63,15 +63,20 @@ test('a sign-in on the web site is confirmed once, and the page goes back by one
   expect(await page.locator('.page').count()).toBe(2)
 })
 
-test("a partner user arrives signed in, and the partner's token stays nowhere", async () => {
+test("a partner user whose app came too slowly arrives signed in, and the partner's token stays nowhere", async () => {
   const page = await openApp('/')
   const said: string[] = []
   page.on('console', message => said.push(message.text()))
-  await page.goto(new URL('/pages/fromTarvik/fromTarvik?addressType=2&token=partner', page.url()).href)
+  page.on('request', request => said.push(request.headers().referer))
+  await page.route('**/pages-*.js', () => {}, { times: 1 })
+  const address = new URL('/pages/fromTarvik/fromTarvik?addressType=2&token=partner', page.url()).href
+  await Promise.all([page.waitForRequest('**/pages-*.js'), page.goto(address, { waitUntil: 'commit' })])
+  await loadAnew(page)
   await atHome(page)
   expect(await stored(page, 'addressType')).toBe('"2"')
   expect(
-    said.join() + (await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href]))),
+    said.join() +
+      (await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, history.state, location.href]))),
   ).not.toContain('partner')
   await page.goBack()
   expect(page.url()).not.toContain('partner')

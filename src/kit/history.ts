@@ -60,10 +60,6 @@ function write(how: 'pushState' | 'replaceState', pages: Opening[], position = a
   written[at] = url
 }
 
-/** Gives the page in front another address. */
-export const showAddress = (url: string) =>
-  write('replaceState', [...askedPages().slice(0, -1), { url: url as PageUrl }])
-
 function add(pages: Opening[]) {
   write('pushState', pages, at + 1)
   written.length = at + 1

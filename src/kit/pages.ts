@@ -6,7 +6,7 @@ import { toBackground } from './device/app'
 import { cancelModal } from './dialogs'
 import { dropSecondTaps } from './doubleTaps'
 import { guardDialogs } from './focus'
-import { askedPages, isLinked, showAddress, watchHistory } from './history'
+import { askedPages, isLinked, watchHistory } from './history'
 import { pageKey, usePage, type BackSource } from './hooks'
 import { closedPage, giveUp, open, setUp, toOpen, type Arrange, type Setting } from './opening'
 import { isComing, isMoving, isOpenOrComing, move, movesMade, queue, type MoveKind } from './queue'
@@ -178,9 +178,7 @@ async function openAsked(): Promise<unknown> {
   const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
   const beneath = pages.slice(0, -1).flatMap(closedPage)
   const { path } = readAddress(asked.url)
-  const { ownQuery, hidesQuery } = findRoute(path)?.meta ?? {}
-  if (ownQuery && isLinked()) asked.url = path as PageUrl
-  if (hidesQuery) showAddress(path)
+  if (findRoute(path)?.meta.ownQuery && isLinked()) asked.url = path as PageUrl
   const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
   if (opened || isOpenOrComing('/')) return undefined
   // Who goes back before it has come finds the page beneath it.
