@@ -3,8 +3,9 @@ import { once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { createServer, type AddressInfo } from 'node:net'
 import type { Readable } from 'node:stream'
-import { afterAll, beforeAll, expect, inject, vi } from 'vitest'
+import { afterAll, beforeAll, inject, vi } from 'vitest'
 import { waitForever } from '../patience'
+import { controls, find } from '../road'
 
 /** Debian's WebKit, the engine of every browser on an iPhone. */
 const DRIVER = '/usr/bin/WebKitWebDriver'
@@ -84,33 +85,19 @@ export async function openApp(address: string, storage: Record<string, unknown> 
   await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 }); (${waitForever})()`)
 }
 
-/** What in front bears a name or a text, once nothing covers it; null until then. */
-const finder = `
-  const [name, kinds] = arguments
-  const front = [...document.querySelectorAll('[role=alertdialog], .page:not([inert])')]
-  const all = front.flatMap(place => [...place.querySelectorAll(kinds)]).filter(part => part.getClientRects().length)
-  const names = part => [part.getAttribute('aria-label'), part.placeholder, part.innerText?.trim()]
-  const found = all.find(part => names(part).includes(name)) ?? all.find(part => part.innerText?.includes(name))
-  found?.scrollIntoView({ block: 'center' })
-  const { x, y, width, height } = found?.getBoundingClientRect() ?? {}
-  return found?.contains(document.elementFromPoint(x + width / 2, y + height / 2)) ? found : null`
+const place = async (name: string, kinds: string) =>
+  (await find<Element>(script => evaluate(`return ${script}`), name, kinds))[ELEMENT]
 
-async function find(name: string, kinds: string) {
-  let found: Element | null = null
-  await expect.poll(async () => (found = await evaluate(finder, name, kinds)), { message: name }).toBeTruthy()
-  return found![ELEMENT]
-}
-
-export const see = (text: string, kinds = '*') => find(text, kinds)
+export const see = (text: string, kinds = '*') => place(text, kinds)
 export const type = async (field: string, text: string) =>
-  call(`/element/${await find(field, 'input')}/value`, { text })
+  call(`/element/${await place(field, 'input')}/value`, { text })
 
 /** Taps the first control that bears a name, or holds a text. */
-export const tap = async (name: string) => call(`/element/${await find(name, 'button, a, [role=checkbox]')}/click`, {})
+export const tap = async (name: string) => call(`/element/${await place(name, controls)}/click`, {})
 
 /** Two taps, as quick as those of an impatient finger. */
 export async function tapTwice(name: string) {
-  const origin = { [ELEMENT]: await find(name, 'button') }
+  const origin = { [ELEMENT]: await place(name, 'button') }
   const click = [
     { type: 'pointerDown', button: 0 },
     { type: 'pointerUp', button: 0 },

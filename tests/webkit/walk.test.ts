@@ -3,6 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { describe, expect, inject, test } from 'vitest'
 import { notable } from '../../server/data/enterprises'
+import { arrives, home, judgments, openProfile, profile, search, walkMainRoad } from '../road'
 import {
   back,
   enterFrame,
@@ -21,19 +22,7 @@ import {
 
 const { full } = notable()
 const signedIn = { token: 'sample copy webkit', privacyConsent: true }
-const home = '/pages/index/index'
-const search = '/pagesQuery/queryList/queryList'
-const profile = '/pagesFilter/detail/detail'
-const judgments = '/pagesLaw/lawIndex/lawIndex'
-const arrives = (page: string) => expect.poll(path).toBe(page)
-
-async function openProfile() {
-  await arrives(home)
-  await tap('请输入企业名称、人名、产品名或地址电话')
-  await type('关键字', '云屿')
-  await tap(full.name)
-  await arrives(profile)
-}
+const phone = { tap, type, see, back, path }
 
 /** Runs in the page: how many points of the saved picture are dark; 0 while there is none. */
 const inkOfPicture = `return window.saved ? createImageBitmap(window.saved).then(picture => {
@@ -47,41 +36,25 @@ const inkOfPicture = `return window.saved ? createImageBitmap(window.saved).then
 describe.runIf(hasWebkit)('in WebKit', () => {
   useWebkit()
 
-  test('a user signs in, follows an enterprise to a record, and goes back step by step', async () => {
+  test('a user signs in, looks up an enterprise, its judgments, a chart and a PDF, and goes back step by step', async () => {
     await openApp('/')
-    await tap('登录/注册')
-    await type('请输入手机号', '13744440001')
-    await tap('获取验证码')
-    await tap('同意')
-    await tap('获取验证码')
-    await see('验证码已发送至13744440001')
-    await type('验证码', '1234')
-    await tap('跳过')
-    await openProfile()
-    await tap('裁判文书')
-    await arrives(judgments)
-    await tap('查看详情')
-    await arrives('/pagesLaw/judgmentDocuments/judgmentDocuments')
-    for (const page of [judgments, profile, search, home]) {
-      await back()
-      await arrives(page)
-    }
+    await walkMainRoad(phone, '13744440001')
   })
 
   test('two quick taps on the arrow close one page', async () => {
     await openApp('/', signedIn)
-    await openProfile()
+    await openProfile(phone)
     await tap('裁判文书')
-    await arrives(judgments)
+    await arrives(phone, judgments)
     await tapTwice('返回')
-    await arrives(profile)
+    await arrives(phone, profile)
     await back()
-    await arrives(search)
+    await arrives(phone, search)
   })
 
   test('back closes a popup and then one page after the other, however long nobody has tapped', async () => {
     await openApp('/', signedIn)
-    await openProfile()
+    await openProfile(phone)
     await tap('发票抬头')
     await see('企业税号')
     // For ten seconds the engine takes what the app writes for the user's own doing.
@@ -89,31 +62,31 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await back()
     await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
     await back()
-    await arrives(search)
+    await arrives(phone, search)
   })
 
   test('after a reload the way back leads through the same pages, to the results of the word', async () => {
     await openApp('/', signedIn)
-    await openProfile()
+    await openProfile(phone)
     await tap('裁判文书')
-    await arrives(judgments)
+    await arrives(phone, judgments)
     await see('查看详情')
     await reload()
     await see('查看详情')
     await back()
-    await arrives(profile)
+    await arrives(phone, profile)
     await see('裁判文书')
     await back()
-    await arrives(search)
+    await arrives(phone, search)
     await see(full.name)
     expect(await evaluate(`return document.querySelector('.page:not([inert]) input').value`)).toBe('云屿')
     await back()
-    await arrives(home)
+    await arrives(phone, home)
   })
 
   test('what comes late above the screen leaves what is in sight where it is', async () => {
     await openApp('/', signedIn)
-    await arrives(home)
+    await arrives(phone, home)
     await evaluate(`document.adoptedStyleSheets = []
       const send = window.fetch
       const held = new Promise(resolve => (window.letGo = resolve))

@@ -1,0 +1,40 @@
+import { chromium, type ElementHandle, type Page } from 'playwright-core'
+import { inject, onTestFinished, test } from 'vitest'
+import { waitForever } from '../patience'
+import { controls, find, walkMainRoad, type Phone } from '../road'
+import { findChromium88 } from './fetch'
+
+const executablePath = await findChromium88()
+
+/** Does without locators, for which the browser is too old. */
+function phoneOf(page: Page): Phone {
+  const elementOf = async (script: string) =>
+    (await page.evaluateHandle(script)).asElement() as ElementHandle<HTMLElement> | null
+
+  async function tap(name: string, kinds = controls) {
+    const { x, y, width, height } = (await (await find(elementOf, name, kinds)).boundingBox())!
+    await page.touchscreen.tap(x + width / 2, y + height / 2)
+  }
+
+  return {
+    tap,
+    async type(field, text) {
+      await tap(field, 'input')
+      await page.keyboard.insertText(text)
+    },
+    see: (text, kinds = '*') => find(elementOf, text, kinds),
+    back: () => page.goBack(),
+    path: async () => new URL(page.url()).pathname,
+  }
+}
+
+test.runIf(executablePath)('Chromium 88, the oldest that runs the app, takes a user along its main road', async () => {
+  // Without the first some of its pages never open. The second was still off some weeks before the release.
+  const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
+  const browser = await chromium.launch({ executablePath, args })
+  onTestFinished(() => browser.close())
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+  await page.addInitScript(waitForever)
+  await page.goto(inject('app'))
+  await walkMainRoad(phoneOf(page), '13744440088')
+})
