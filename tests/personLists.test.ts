@@ -182,6 +182,7 @@ test("a chain of holdings is still the person's after a reload, though a page ab
   await button(page, /投资链/)
     .first()
     .click()
+  await page.waitForURL('**/inverChain?*')
   await button(page, /公司$/).first().click()
   await page.waitForURL('**/pagesFilter/detail/detail?*')
   const lifeData = JSON.stringify({ vuex_personName: owing.name })
