@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, openOnNewPhone, placeOf, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap } from './browser'
 
 const { full } = notable()
 
@@ -131,4 +131,30 @@ test('two quick taps on a place choose it, and neither tap nor zoom the map bene
     .first()
     .waitFor()
   expect(await reached.jsonValue()).toEqual(['click'])
+})
+
+test('a row that has come between two quick taps opens at the second, and the third does nothing in its page', async () => {
+  const page = await openApp('/static/icon.svg')
+  const release = await holdBack(page, '**/searchBrowsePage')
+  await openApp('/pagesUser/myFooter/myFooter', { token: 'sample' })
+  const { x, y } = await placeOf(inFront(page).getByRole('status', { name: '加载中' }))
+  const reached = await page.evaluateHandle(() => {
+    // However slow the machine is, these taps follow each other at once.
+    Object.defineProperty(Event.prototype, 'timeStamp', { get: () => 0 })
+    const places: string[] = []
+    addEventListener('click', () => places.push(location.pathname))
+    return places
+  })
+  await page.mouse.move(x + 150, y + 60)
+  const tapHere = async () => {
+    await page.mouse.down()
+    await page.mouse.up()
+  }
+  await tapHere()
+  release()
+  await rows(page).first().waitFor()
+  await tapHere()
+  await page.waitForURL('**/pagesFilter/detail/detail?*')
+  await tapHere()
+  expect(await reached.jsonValue()).toEqual(Array(2).fill('/pagesUser/myFooter/myFooter'))
 })
