@@ -44,7 +44,11 @@ export default defineComponent({
     return () =>
       h(
         'section',
-        { class: '[content-visibility:auto] [contain-intrinsic-size:auto_1000px]' },
+        // Where a browser can't keep a section's height, the list would jump.
+        {
+          class:
+            '[contain-intrinsic-size:auto_1000px] supports-[contain-intrinsic-size:auto_1px]:[content-visibility:auto]',
+        },
         props.rows.map((row, place) =>
           h('article', { key: keyed.value.keys[place], class: ['relative border-b bg-white p-14', broken] }, [
             h(Row, { draw: props.draw, row, index: props.above + place }),
