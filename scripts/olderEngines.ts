@@ -9,6 +9,7 @@ const standIns: [young: RegExp, old: string, lacking: string][] = [
   [/(\d)dvh/g, '$1vh', 'height:1dvh'],
   [/^overflow:clip$/, 'overflow:hidden', 'overflow:clip'],
   [/^overflow-wrap:anywhere$/, 'word-break:break-word', 'overflow-wrap:anywhere'],
+  [/^(contain|--tw-contain-layout):layout$/, 'transform:translate(0)', 'contain:layout'],
   [/^(translate|scale|rotate):(\S+)$/, 'transform:$1($2)', 'translate:0'],
   [/^(translate|scale):(\S+) (\S+)$/, 'transform:$1($2,$3)', 'translate:0'],
 ]
