@@ -10,7 +10,7 @@ function at(this: ArrayLike<unknown>, place: number) {
   return this[place < 0 ? this.length + place : place]
 }
 
-add(String.prototype, { at })
+for (const list of [String.prototype, Object.getPrototypeOf(Int8Array.prototype)]) add(list, { at })
 add(Array.prototype as unknown[], {
   at,
   findLastIndex(test: Test) {

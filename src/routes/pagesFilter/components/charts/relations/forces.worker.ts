@@ -1,3 +1,4 @@
+import '@/kit/polyfills'
 import { placesOf } from './forces'
 
 onmessage = ({ data }) => postMessage(placesOf(data))
