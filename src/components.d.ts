@@ -90,6 +90,7 @@ declare module 'vue' {
     HeaderIdentity: (typeof import('./components/profile/enterprise/header/HeaderIdentity.vue'))['default']
     HeaderPopups: (typeof import('./components/profile/enterprise/header/HeaderPopups.vue'))['default']
     HeaderTagChip: (typeof import('./components/profile/HeaderTagChip.vue'))['default']
+    HeardText: (typeof import('./components/HeardText.vue'))['default']
     HoldingSteps: (typeof import('./components/holdings/HoldingSteps.vue'))['default']
     HotNames: (typeof import('./components/search/HotNames.vue'))['default']
     HotSearches: (typeof import('./components/search/HotSearches.vue'))['default']

@@ -41,7 +41,7 @@ test('a saved search comes back by its address a day later, and one more conditi
   )
   expect(later.sent).toEqual([sent.at(-1)])
   expect(await later.summary()).toBe(await summary())
-  await tap(later.page, '更多筛选')
+  await tap(later.page, '更多筛选 已筛选')
   expect(await option(later.page, '成立年限', '10年以上').getAttribute('aria-pressed')).toBe('true')
   const next = later.page.waitForRequest(/middle\/search$/)
   await option(later.page, '企业规模', '小型').click()

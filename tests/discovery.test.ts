@@ -221,7 +221,7 @@ test('the panel shows what is in force, and a place clears it', async () => {
     ],
   })
 
-  await tap(page, '更多筛选')
+  await tap(page, '更多筛选 已筛选')
   await chip(page, '注册资本', '展开').click()
   expect([await field('最低金额').inputValue(), await field('最高金额').inputValue()]).toEqual(['500', ''])
   expect(await chip(page, '注册资本', '1000-5000万').getAttribute('aria-pressed')).toBe('true')

@@ -57,7 +57,7 @@ test.each(['getRiskNumInfo', 'selectClueGroupStatDataList'])(
 test("the members' panel filters only at its confirmation, and refuses crossed bounds", async () => {
   const page = await open('baseInfo/memberEnterprise')
   const field = (name: string) => inFront(page).getByPlaceholder(name)
-  const isLit = async () => (await button(page, '更多筛选').getAttribute('class'))!.includes('text-theme')
+  const isLit = async () => (await button(page, /^更多筛选/).getAttribute('class'))!.includes('text-theme')
 
   await tap(page, '更多筛选')
   await tap(page, '注销')
@@ -78,7 +78,7 @@ test("the members' panel filters only at its confirmation, and refuses crossed b
   expect(asked).toMatchObject({ regCapFrom: '', regCapTo: '100', entStatus: '' })
   expect(await isLit()).toBe(true)
 
-  await tap(page, '更多筛选')
+  await tap(page, '更多筛选 已筛选')
   expect(await field('最高资本').inputValue()).toBe('100')
   expect(await sentBy(page, 'getMember', () => tap(page, '重置'))).toMatchObject({ regCapTo: '' })
   expect(await isLit()).toBe(false)

@@ -175,11 +175,11 @@ test('a level drops a state that it lacks and keeps one that it has; "重置" ta
   const counted = states.getByRole('button', { name: /\(\d+\)/ })
   expect(await counted.allInnerTexts()).toEqual([expect.stringMatching(/^废止/)])
   await tap(page, '确定')
-  expect(await isLit(page, '标准级别')).toBe(true)
+  expect(await isLit(page, '标准级别 已筛选')).toBe(true)
 
   await tap(page, '发布时间')
   await total(page).toBe(await pick(page, /^20\d\d/))
-  await tap(page, '标准级别')
+  await tap(page, '标准级别 已筛选')
   await tap(page, '重置')
   await total(page).toBe(16)
   expect([await isLit(page, '标准级别'), await isLit(page, '发布时间')]).toEqual([false, false])

@@ -129,14 +129,14 @@ test('the records follow the period once it is confirmed', async () => {
   expect((await asked).postDataJSON()).toEqual({ groupId: '', type: '1', ...today, pageCurrent: 1, pageSize: 7 })
   await shows(page, '共3条记录')
 
-  await tap(page, '邀请时间')
+  await tap(page, '邀请时间 已筛选')
   await tap(page, '近7天')
   await tap(page, '结束时间')
   await inFront(page).getByRole('dialog').getByRole('button', { name: '确认' }).click()
   await tap(page, '确定')
   await shows(page, '共5条记录')
 
-  await tap(page, '邀请时间')
+  await tap(page, '邀请时间 已筛选')
   await tap(page, '重置')
   await expect
     .poll(async () => {

@@ -129,9 +129,9 @@ test('judgments: cause, panel, reset and history each change what they should', 
   expect(Object.keys(await asked())).toHaveLength(3)
   await text(page, `已帮您过滤出${ofYear}条数据`).waitFor()
   await tap(page, '确定')
-  expect(await isLit(page, '更多筛选')).toBe(true)
+  expect(await isLit(page, '更多筛选 已筛选')).toBe(true)
 
-  await tap(page, '更多筛选')
+  await tap(page, '更多筛选 已筛选')
   await tap(page, '重置')
   expect((await asked()).getRefereeDocList).toMatchObject({ brief: '劳动争议', keyword: '云屿', courtYear: '' })
   await year.click()
@@ -230,7 +230,7 @@ test('cases: a year stays marked and in force under a cause, and a failed menu i
 
   await choose(page, '案由不限', /合同纠纷/)
   expect((await asked()).getCaseList.courtYear).toBe(getCaseList.courtYear)
-  await tap(page, '更多筛选')
+  await tap(page, '更多筛选 已筛选')
   await group(page, '案件年份').getByRole('button', { name: getCaseList.courtYear, pressed: true }).waitFor()
 })
 

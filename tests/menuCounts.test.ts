@@ -23,13 +23,13 @@ test.each([
     '更多筛选', /^2019/, '确定',
     '专利类型', /^外观设计/,
     '外观设计', '全部类型',
-    '更多筛选', '重置', '确定',
+    '更多筛选 已筛选', '重置', '确定',
   ]],
   ['judicial cases', '/pagesLaw/lawIndex/lawIndex?sel=12', ['身份不限', '案件类型', '案由不限', '更多筛选'], [
     '更多筛选', /^2021/, '确定',
     '案件类型', /^执行案件/,
     '执行案件', '不限',
-    '更多筛选', '重置',
+    '更多筛选 已筛选', '重置',
   ]],
 ])('the menus of %s offer what they did at first once all choices are taken back', async (_, address, menus, taps) => {
   const page = await openApp(address, {

@@ -40,7 +40,7 @@ test('messages are narrowed by type and time, and an opened one is read on retur
     sourceType: 2,
   })
   expect(await after('近7天', '开始日期', '确认')).toMatchObject({ startTime: `${today} 00:00:00` })
-  await button(page, '消息时间').waitFor()
+  await button(page, '消息时间 已筛选').waitFor()
   await tap(page, `开始日期 ${today}`)
   await hasFocus(button(page, today.slice(0, 4)))
   await tap(page, '取消')

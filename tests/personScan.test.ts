@@ -77,7 +77,7 @@ test('a chosen type stays ticked when a level brings options that lack it', asyn
 
 test('a scan opened on one level offers the types of all, and its past opens past records', async () => {
   const page = await openScan('risk=1', owing)
-  await tap(page, '筛选')
+  await tap(page, '筛选 已筛选')
   await option(page, '司法风险').click()
   await option(page, '司法拍卖').waitFor()
   await tap(page, /^历史风险/)

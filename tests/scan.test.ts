@@ -99,7 +99,7 @@ test('choices filter at once and outlast "确定"; a late answer is dropped; the
   await button(page, `行政处罚 ${found}`).waitFor()
 
   await tap(page, '确定')
-  await tap(page, '筛选')
+  await tap(page, '筛选 已筛选')
   expect([await ticked(page), await total(page)]).toEqual([['中风险', '监管风险', '行政处罚', '近一年'], found])
   await tap(page, '重置')
   await text(page, `已帮您过滤出${all}条数据`).waitFor()

@@ -2,6 +2,7 @@ import { useEventListener } from '@vueuse/core'
 import { inject, provide, shallowReactive, useTemplateRef, type ComponentPublicInstance, type InjectionKey } from 'vue'
 import { usePage } from '@/kit/pages'
 import { closeOnBack } from '../popups/closeOnBack'
+import { leadBack } from '../popups/leadBack'
 import { lockPage } from '../popups/lockPage'
 import { useRetry } from '../records/retry'
 
@@ -68,11 +69,16 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     emit('open', index)
   }
 
-  function close() {
+  function shut() {
     if (!state.opened) return
     const index = indexOf(state.opened)
     state.opened = undefined
     emit('close', index)
+  }
+
+  function close() {
+    if (state.opened) leadBack(state.opened, state.opened.querySelector('button'))
+    shut()
   }
 
   function tap(menu: Element) {
@@ -84,7 +90,7 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   /** The page's head stays in reach above an open panel: whatever the user does there closes it. */
   function closeFromHead({ target }: Event) {
     const element = target as Element
-    if (element.closest('header') && !element.closest('[role=dialog]') && !row.value?.$el.contains(element)) close()
+    if (element.closest('header') && !element.closest('[role=dialog]') && !row.value?.$el.contains(element)) shut()
   }
 
   useEventListener(() => state.opened && page.scroller, ['click', 'input'], closeFromHead, { capture: true })
