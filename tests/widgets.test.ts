@@ -3,7 +3,7 @@ import { hasFocus, inFront, openWidget } from './browser'
 
 test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
   const { section, tap } = await openWidget('tags')
-  const row = section.locator('.contain-inline-size').first()
+  const row = section.locator('.min-w-full').first()
   const lines = () =>
     row.evaluate(({ children }) => new Set([...children].map(chip => chip.getBoundingClientRect().top)).size)
   const beyond = () =>
