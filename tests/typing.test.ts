@@ -29,17 +29,20 @@ function listen(page: Page) {
   return words
 }
 
-test.each([
+test.each<[string, string, number?]>([
   ['search', `${hub}?keyword=负重`],
   ['lookup of judgment debtors', `/pagesJudicial/executedPerson/query?keyWord=负重`],
   ['lookup of dishonest debtors', `/pagesJudicial/dishonestDebtor/results?keyWord=负重`],
   ['search for copyrights', '/pagesQuery/copyright/copyrightSearch'],
   ['list of monitored parties', watched],
-])('a tap on a hit in the middle of a word opens it, and leaves the %s as it was', async (_, address) => {
+  ['same list on a slow phone', watched, 20],
+])('a tap on a hit in the middle of a word opens it, and leaves the %s as it was', async (_, address, rate = 1) => {
   const page = await open(address)
   if (!address.includes('负重')) await box(page).fill('负重')
   const hit = rows(page).filter({ hasText: '负重' }).first()
   await hit.waitFor()
+  const phone = await page.context().newCDPSession(page)
+  await phone.send('Emulation.setCPUThrottlingRate', { rate })
   await box(page).tap()
   await compose(page, 'ke')
   const left = page.url()
@@ -47,6 +50,7 @@ test.each([
   await page.waitForURL(url => url.href !== left)
   await page.goBack()
   await page.waitForURL(left)
+  await phone.detach()
   expect(await box(page).inputValue()).toBe('负重')
   expect(await hit.count()).toBe(1)
 })

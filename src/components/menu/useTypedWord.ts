@@ -1,5 +1,5 @@
 import { until, useEventListener, useMousePressed } from '@vueuse/core'
-import { computed, ref, type Ref } from 'vue'
+import { computed, ref, watch, type Ref } from 'vue'
 import { giveUp } from '@/kit/opening'
 import { thisPage } from '@/kit/pages'
 import { isMoving, movesMade } from '@/kit/queue'
@@ -42,9 +42,11 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
     // The tap may have chosen another word.
-    if (here.isInFront() && model.value === before) take()
+    if (model.value === before) take()
     else waiting.value = undefined
   }
+  // Who comes straight back may be sooner than the moves are over.
+  watch(here.isInFront, () => void (waiting.value = undefined), { flush: 'sync' })
   useEventListener(document, 'click', ({ target }) => (target as Element).closest(STAYS) && take(), { capture: true })
 
   const typed = computed({
