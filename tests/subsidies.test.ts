@@ -79,5 +79,7 @@ test('a region that was only opened filters nothing, a chosen one stays when the
   expect(await asked(() => tap(page, /^货币金融服务/))).toEqual([1, '44', '4419', '', '66'])
   await tap(page, '货币金融服务')
   expect(await asked(() => button(page, '不限').last().click())).toEqual([1, '44', '4419', 'J', ''])
-  await button(page, '金融业').waitFor()
+  await tap(page, '金融业')
+  await tap(page, /^制造业 /)
+  await button(page, '制造业').waitFor()
 })
