@@ -36,7 +36,7 @@ export {}
   },
 })
 
-/** Puts the widgets' own styles into a layer, so that utility classes win over them. The order is told here too: a widget's file may load first. */
+/** Puts the widgets' own styles into a layer, so that utility classes win over them. */
 export function layeredWidgets(): Plugin {
   return {
     name: 'layered-widgets',
@@ -45,7 +45,7 @@ export function layeredWidgets(): Plugin {
       if (!/\/(vant|leaflet)\/.*\.css$/.test(id)) return undefined
       // The app draws its own icons; the widgets' icon font would weigh more than all their styles.
       const styles = id.includes('/icon/') ? '' : code
-      return { code: `@layer theme, base, components, utilities;@layer components{${styles}}`, map: null }
+      return { code: `@layer components{${styles}}`, map: null }
     },
   }
 }
