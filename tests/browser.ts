@@ -1,5 +1,6 @@
 import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
+import { keepOnline } from './alone'
 import { waitForever } from './patience'
 import { spaceTaps } from './taps'
 
@@ -44,6 +45,7 @@ function noteToasts() {
 
 async function newPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+  await keepOnline(context)
   await context.addInitScript(noteToasts)
   await context.addInitScript(spaceTaps)
   await context.addInitScript(waitForever)

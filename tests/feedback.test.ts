@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises.ts'
+import { isAlone } from './alone'
 import { button, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 import { type } from './signIn'
 
@@ -31,7 +32,10 @@ async function send(page: Page, path: string) {
   return (await request).postDataJSON()
 }
 
-test('an opinion keeps its text and pictures over tabs and a lost network, and waits for a slow picture', async () => {
+test('an opinion keeps its text and pictures over tabs and a lost network, and waits for a slow picture', async ({
+  skip,
+}) => {
+  skip(isAlone, 'There is no network to lose.')
   const page = await openApp(form, signedIn())
   await type(page, opinion, text)
   await tap(page, '搜索问题')

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { isAlone } from './alone'
 import { inFront, loadAnew, openApp, openOnNewPhone, rows, toast } from './browser'
 
 const burst = { name: 'burst' }
@@ -10,7 +11,8 @@ test('requests are signed and answered, also with Chinese text', async () => {
   await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
 })
 
-test('without a network one page opens, and its retry leads back to what was typed', async () => {
+test('without a network one page opens, and its retry leads back to what was typed', async ({ skip }) => {
+  skip(isAlone, 'There is no network to lose.')
   const page = await openApp('/dev/trial?name=1', signedIn)
   await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()

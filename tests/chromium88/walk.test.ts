@@ -1,5 +1,6 @@
 import { chromium, type ElementHandle, type Page } from 'playwright-core'
 import { inject, onTestFinished, test } from 'vitest'
+import { keepOnline } from '../alone'
 import { waitForever } from '../patience'
 import { controls, find, walkMainRoad, type Phone } from '../road'
 import { findChromium88 } from './fetch'
@@ -34,6 +35,7 @@ test.runIf(executablePath)('Chromium 88, the oldest that runs the app, takes a u
   const browser = await chromium.launch({ executablePath, args })
   onTestFinished(() => browser.close())
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+  await keepOnline(page.context())
   await page.addInitScript(waitForever)
   await page.goto(inject('app'))
   await walkMainRoad(phoneOf(page), '13744440088')

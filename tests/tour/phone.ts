@@ -1,5 +1,6 @@
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
+import { keepOnline } from '../alone'
 import { waitForever } from '../patience'
 import { spaceTaps } from '../taps'
 import { findBarriers, rules } from './barriers'
@@ -19,6 +20,7 @@ export type Phone = Awaited<ReturnType<typeof newPhone>>
 /** A phone that opens one page after another. */
 export async function newPhone(browser: Browser) {
   const context = await browser.newContext({ viewport: narrow, hasTouch: true, isMobile: true })
+  await keepOnline(context)
   await context.addInitScript(installPlaces)
   await context.addInitScript(installProbe)
   await context.addInitScript(spaceTaps)

@@ -41,7 +41,12 @@ async function start() {
   })
   running.push(screen)
   const [display] = await once(screen.stdio[3] as Readable, 'data')
-  const env: NodeJS.ProcessEnv = { ...process.env, DISPLAY: `:${String(display).trim()}`, GDK_BACKEND: 'x11' }
+  const env: NodeJS.ProcessEnv = {
+    ...process.env,
+    DISPLAY: `:${String(display).trim()}`,
+    GDK_BACKEND: 'x11',
+    GIO_USE_NETWORK_MONITOR: 'base', // online also on a machine without a network
+  }
   // Root can't make its sandbox.
   if (process.getuid?.() === 0) env.WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS = '1'
   const port = await freePort()
