@@ -147,12 +147,14 @@ test.each([
   await rows(page).nth(15).waitFor({ state: 'attached' })
   const before = await names()
   const aimed = places.map(place => before[place])
+  const release = await holdBack(page, '**/searchMonitorList')
   for (const name of aimed) {
     const row = rows(page).filter({ has: page.getByRole('heading', { name, exact: true }) })
     const { x, y, width, height } = await placeOf(row.getByRole('button', { name: '更多' }))
     if (name === aimed[1]) {
       // The list is loaded anew while the finger is on its way.
-      await Promise.all([page.waitForResponse('**/searchMonitorList'), button(page, '全部 15').waitFor()])
+      await Promise.all([page.waitForResponse('**/searchMonitorList'), release()])
+      await button(page, '全部 15').waitFor()
     }
     await page.touchscreen.tap(x + width / 2, y + height / 2)
     await inFront(page).getByRole('menuitem', { name: '取消监控' }).click()
