@@ -1,6 +1,5 @@
 import { watch, type WatchSource } from 'vue'
 import { usePage } from './hooks'
-import { holdPlace } from './scroll'
 import { controls } from './taps'
 
 /** ms that a finger on its way needs to land, or to stop. */
@@ -63,13 +62,23 @@ async function restIfPushed(scroller: HTMLElement) {
   }
 }
 
+/** Keeps what is in sight where it is when an answer changes what is above it. */
+function hold(scroller: HTMLElement) {
+  const part = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
+  if (!part) return
+  const { top } = part.getBoundingClientRect()
+  // It hears of each change before a finger can scroll on.
+  const changes = new MutationObserver(() => {
+    const pushed = part.isConnected && part.getBoundingClientRect().top - top
+    if (pushed) scroller.scrollBy(0, pushed)
+  })
+  changes.observe(scroller, { subtree: true, childList: true, characterData: true, attributes: true })
+  setTimeout(() => changes.disconnect())
+}
+
 /** An answer is about to be drawn on a page. What comes late leaves what is in sight where it is, or untouched for a moment. */
 export function settle(scroller: HTMLElement, askedAt: number) {
-  if (!holdsPlace && scroller.scrollTop > 0) {
-    const first = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
-    const parts = () => new Map(first?.isConnected ? [[first, first]] : [])
-    void holdPlace(scroller, parts, new Promise(requestAnimationFrame))
-  }
+  if (!holdsPlace && scroller.scrollTop > 0) hold(scroller)
   if (performance.now() - askedAt > patience()) void restIfPushed(scroller)
 }
 

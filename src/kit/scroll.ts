@@ -26,19 +26,15 @@ export function centre(row: HTMLElement, child: HTMLElement, behavior?: ScrollBe
 /**
  * Keeps what is in sight where it is though something above it has changed: call it between the change and its drawing.
  * `parts` gives what can stand there, from the top down, each under what tells it from the others. The first in sight
- * that is left holds its place, or else the last one above. `change` tells when it can be measured.
+ * that is left holds its place, or else the last one above.
  */
-export async function holdPlace(
-  scroller: HTMLElement,
-  parts: () => Map<unknown, Element>,
-  change: Promise<unknown> = nextTick(),
-) {
+export async function holdPlace(scroller: HTMLElement, parts: () => Map<unknown, Element>) {
   const { top: edge } = scroller.getBoundingClientRect()
   // Rows far from the screen are left alone: the browser would have to lay them out to measure them.
   const drawn = [...parts()].filter(([, part]) => part.checkVisibility?.({ contentVisibilityAuto: true }) ?? true)
   const places = drawn.map(([id, part]) => ({ id, top: part.getBoundingClientRect().top }))
   const above = places.filter(({ top }) => top < edge)
-  await change
+  await nextTick()
   const left = parts()
   const held = [...places.slice(above.length), ...above.reverse()].find(({ id }) => left.has(id))
   if (held) scroller.scrollBy(0, left.get(held.id)!.getBoundingClientRect().top - held.top)

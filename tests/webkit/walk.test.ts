@@ -84,7 +84,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await arrives(phone, home)
   })
 
-  test('what comes late above the screen leaves what is in sight where it is', async () => {
+  test.each([100, -100])('what comes late above the screen pushes nothing, nor undoes a scroll of %i px', async px => {
     await openApp('/', signedIn)
     await arrives(phone, home)
     await evaluate(`document.adoptedStyleSheets = []
@@ -96,17 +96,28 @@ describe.runIf(hasWebkit)('in WebKit', () => {
       }`)
     await tap('请输入企业名称、人名、产品名或地址电话')
     await see('热门搜索', 'h2')
-    await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 10_000`)
+    await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 300`)
     const topOf = (heading: string) =>
       evaluate(
         `return [...document.querySelectorAll('.page:not([inert]) h2')]
-          .find(({ textContent }) => textContent === arguments[0])?.getBoundingClientRect().top`,
+          .find(({ innerText }) => innerText.includes(arguments[0]))?.getBoundingClientRect().top`,
         heading,
       )
     const before = await topOf('热门搜索')
-    await evaluate('window.letGo()')
-    await expect.poll(() => topOf('浏览历史')).toBeLessThan(before - 300)
-    expect(Math.abs((await topOf('热门搜索')) - before)).toBeLessThan(2)
+    // A finger scrolls between the change and its drawing.
+    await evaluate(
+      `const px = arguments[0]
+      const scroller = document.querySelector('.page:not([inert]) .page-scroller')
+      new MutationObserver((_, changes) => {
+        if (!scroller.innerText.includes('浏览历史')) return
+        changes.disconnect()
+        setTimeout(() => (scroller.scrollTop += px))
+      }).observe(scroller, { childList: true, subtree: true })
+      window.letGo()`,
+      px,
+    )
+    await expect.poll(() => topOf('浏览历史')).toBeLessThan(before - px - 300)
+    await expect.poll(async () => Math.abs((await topOf('热门搜索')) - before + px)).toBeLessThan(2)
   })
 
   test("the start shows the app's name before its styles are there", async () => {
