@@ -96,6 +96,8 @@ const tasks = {
   build: () => vite('build'),
   format: () => bin(...prettier('--write')),
   async test() {
+    // Who starts before midnight tests by another clock: dates noted early in the run would be yesterday's later on.
+    if (new Date().getHours() === 23) process.env.TZ = new Date().getUTCHours() === 23 ? 'Asia/Shanghai' : 'UTC'
     if (needsBrowser()) {
       installBrowser()
       buildForThisRun('debug')
