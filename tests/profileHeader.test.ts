@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { giveClipboard, holdBack, inFront, openApp, toast } from './browser'
+import { refuseClipboard } from './refusedClipboard'
 
 const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
 
@@ -85,6 +86,19 @@ test.each([
   await all.click()
   await toast(page, told)
   expect(await copied(page)).toMatch(text)
+})
+
+test('a browser that refuses its clipboard copies all the same', async () => {
+  const { page, card } = await openProfile(full)
+  await page.evaluate(refuseClipboard)
+  const name = card.getByText('杭州云屿科技集团股份有限公司', { exact: true })
+  await name.click({ delay: 600 })
+  await toast(page, '复制成功')
+  expect(await copied(page)).toBe(await name.innerText())
+  await card.getByRole('button', { name: '发票抬头' }).click()
+  await inFront(page).getByRole('button', { name: '全部复制' }).click()
+  await toast(page, '成功复制全部开票信息')
+  expect(await copied(page)).toContain('\n企业税号：')
 })
 
 test('after a call the app offers to keep the number, unless that is switched off', async () => {

@@ -100,16 +100,18 @@ export const type = async (field: string, text: string) =>
 /** Taps the first control that bears a name, or holds a text. */
 export const tap = async (name: string) => call(`/element/${await place(name, controls)}/click`, {})
 
-/** Two taps, as quick as those of an impatient finger. */
-export async function tapTwice(name: string) {
-  const origin = { [ELEMENT]: await place(name, 'button') }
-  const click = [
-    { type: 'pointerDown', button: 0 },
-    { type: 'pointerUp', button: 0 },
-    { type: 'pause', duration: 20 },
-  ]
-  const actions = [{ type: 'pointerMove', x: 0, y: 0, origin }, ...click, ...click]
+const [down, up] = ['pointerDown', 'pointerUp'].map(type => ({ type, button: 0 }))
+const pause = (duration: number) => ({ type: 'pause', duration })
+
+async function touch(name: string, kinds: string, ...steps: object[]) {
+  const origin = { [ELEMENT]: await place(name, kinds) }
+  const actions = [{ type: 'pointerMove', x: 0, y: 0, origin }, ...steps]
   await call('/actions', {
     actions: [{ type: 'pointer', id: 'finger', parameters: { pointerType: 'mouse' }, actions }],
   })
 }
+
+/** Two taps, as quick as those of an impatient finger. */
+export const tapTwice = (name: string) => touch(name, 'button', down, up, pause(20), down, up)
+/** A long press on a text. */
+export const hold = (text: string) => touch(text, 'span', down, pause(600), up)

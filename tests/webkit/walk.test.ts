@@ -3,12 +3,14 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { describe, expect, inject, test } from 'vitest'
 import { notable } from '../../server/data/enterprises'
+import { refuseClipboard } from '../refusedClipboard'
 import { arrives, home, judgments, openProfile, profile, search, walkMainRoad } from '../road'
 import {
   back,
   enterFrame,
   evaluate,
   hasWebkit,
+  hold,
   openApp,
   path,
   reload,
@@ -63,6 +65,22 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
     await back()
     await arrives(phone, search)
+  })
+
+  test('a name and an invoice title are copied though the browser refuses its clipboard', async () => {
+    await openApp('/', signedIn)
+    await openProfile(phone)
+    await see('发票抬头')
+    await evaluate(`(${refuseClipboard})()`)
+    const copied = () => evaluate('return navigator.clipboard.readText()')
+    await hold(full.name)
+    await expect.poll(copied).toBe(full.name)
+    await tap('发票抬头')
+    await see('企业税号')
+    await tap('全部复制')
+    await expect.poll(copied).toContain('\n企业税号：')
+    // It stays open where copying failed.
+    await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
   })
 
   test('after a reload the way back leads through the same pages, to the results of the word', async () => {

@@ -1,8 +1,20 @@
 import { showToast } from '../dialogs'
 import { shell } from './platform'
 
-/** Over plain http a browser has no clipboard. */
+/** Over plain http a browser has no clipboard, and inside another app Android refuses it. */
 const writeText = async (text: string) => navigator.clipboard.writeText(text)
+
+/** The older way, which needs neither a selection nor a field. A browser allows it only soon after a tap. */
+function copyByCommand(text: string) {
+  function fill(event: ClipboardEvent) {
+    event.clipboardData!.setData('text/plain', text)
+    event.preventDefault()
+  }
+  document.addEventListener('copy', fill)
+  const copied = document.execCommand('copy')
+  document.removeEventListener('copy', fill)
+  return copied
+}
 
 /** Puts a text on the clipboard; false when the phone refuses, which the user is told. */
 export async function copyText(text: string) {
@@ -10,7 +22,7 @@ export async function copyText(text: string) {
     ? (await shell).copyText(text)
     : writeText(text).then(
         () => true,
-        () => false,
+        () => copyByCommand(text),
       ))
   if (!copied) showToast('复制失败')
   return copied
