@@ -128,7 +128,8 @@ test('a browser that may keep nothing signs in and searches all the same', async
     const get = () => {
       throw new DOMException('Access is denied', 'SecurityError')
     }
-    Object.defineProperties(window, { localStorage: { get }, sessionStorage: { get } })
+    // Some views inside an app have null there.
+    Object.defineProperties(window, { localStorage: { value: null }, sessionStorage: { get } })
   })
   await page.goto(new URL('/', page.url()).href)
   await tap(page, '登录/注册')

@@ -14,10 +14,10 @@ class Memory implements Place {
   }
 }
 
-/** A browser that may keep nothing throws at the mere mention of its storage. */
+/** A browser that may keep nothing throws at the mere mention of its storage, or has null in its place. */
 function open(name: 'localStorage' | 'sessionStorage'): Place {
   try {
-    return window[name]
+    return window[name] ?? new Memory()
   } catch {
     return new Memory()
   }
