@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp, toast } from './browser'
+import { inFront, openApp, tap, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
@@ -71,6 +71,17 @@ test("a phone that can't write the picture says so", { timeout: 120_000 }, async
   await inFront(page).getByRole('button', { name: '生成长图' }).click()
   await page.getByText('生成失败，请稍后重试').waitFor({ timeout: 90_000 })
   expect(await page.getByText('正在生成长图...').count()).toBe(0)
+})
+
+test.each([
+  ['/pagesFilter/imgPreview/imgPreview?imgurl="/static/imgs/judicial/code.png"', ['保存'], '保存失败！'],
+  [`/pagesFilter/charts/index?code=actualController&pid=${notable().full.pid}`, ['展开工具', '保存'], '保存图片失败'],
+  ['/pagesUser/publicize/publicize', ['邀请好友立得 专属福利', '保存海报'], '保存失败'],
+])('%s says that WeChat, which drops downloads, has saved nothing', async (address, buttons, told) => {
+  const page = await openApp(address, signedIn)
+  await page.evaluate(() => Object.defineProperty(navigator, 'userAgent', { value: 'MicroMessenger/8.0.47' }))
+  for (const name of buttons) await tap(page, name)
+  await toast(page, told)
 })
 
 test.each([

@@ -24,11 +24,10 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
     onProgress(0)
     if (shell) {
       await (await shell).installUpdate(href, onProgress, signal)
-    } else {
-      const { download, saveFile } = await import('./files')
-      saveFile(await download(href, onProgress, signal), 'Veqora.apk')
+      return true
     }
-    return true
+    const { download, saveFile } = await import('./files')
+    return saveFile(await download(href, onProgress, signal), 'Veqora.apk')
   } catch (error) {
     if (!signal?.aborted) console.warn('The update failed', error)
     return false

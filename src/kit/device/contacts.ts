@@ -31,6 +31,5 @@ const cardOf = ({ name, phone }: Contact) =>
 /** Adds a contact to the phone's address book; a browser hands it over as a file. False when that fails. */
 export async function addContact(contact: Contact) {
   if (shell) return (await shell).addContact(contact.name, contact.phone)
-  saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)
-  return true
+  return saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)
 }

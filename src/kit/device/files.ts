@@ -1,12 +1,17 @@
 import { AppConfiguration } from '@/config/app'
 
-/** Puts a file among the browser's downloads. */
+/** The browsers inside WeChat, QQ and Weibo drop every download without a word; QQ Browser ("MQQBrowser/") takes them. */
+const dropsDownloads = () => /MicroMessenger|\bQQ\/|Weibo/i.test(navigator.userAgent)
+
+/** Puts a file among the browser's downloads; false where there are none. */
 export function saveFile(file: Blob, name: string) {
+  if (dropsDownloads()) return false
   const link = document.createElement('a')
   link.href = URL.createObjectURL(file)
   link.download = name
   link.click()
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  return true
 }
 
 /** Fetches a file and tells how much of it has come, from 0 to 1. Rejects when it fails, stalls or is called off. */

@@ -28,8 +28,7 @@ export function doOnce(key: string, run: () => Promise<boolean>) {
 /** Puts a picture into the phone's photo album, in a browser among the downloads; false when that fails. */
 export async function putInAlbum(picture: Blob) {
   if (shell) return (await shell).savePicture(await readDataUrl(picture))
-  saveFile(picture, pictureName(picture))
-  return true
+  return saveFile(picture, pictureName(picture))
 }
 
 /** Saves the picture at an address; false when that fails. */
