@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, hasFocus, inFront, openApp, tap } from './browser'
+import { button, hasFocus, inFront, openApp, placeOf, tap } from './browser'
 
 declare global {
   interface Window {
@@ -84,6 +84,17 @@ test('a choice leads back to its menu and its number is said once; a field keeps
   await word.fill('没有这样的案号')
   await word.press('Enter')
   await expect.poll(() => said(page)).toContain('暂无数据～')
+})
+
+test('who picks something comes to its "确认" last, though it stands above', async () => {
+  const page = await open('/pagesUser/userInfo/userInfo')
+  await tap(page, /^职务/)
+  const picker = inFront(page).getByRole('dialog', { name: '职务' })
+  const choice = picker.locator(':focus')
+  await choice.waitFor()
+  const confirm = picker.getByRole('button').last()
+  expect(await confirm.innerText()).toBe('确认')
+  expect((await placeOf(confirm)).y).toBeLessThan((await placeOf(choice)).y)
 })
 
 test.each([
