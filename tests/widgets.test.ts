@@ -91,3 +91,26 @@ test('an open dialog keeps the focus, and Escape gives it back', async () => {
   await page.keyboard.press('Escape')
   await hasFocus(section.getByRole('button', { name: '监控中' }))
 })
+
+test('announcements take turns and tell which one was tapped; without any there is no bar', async () => {
+  const { section, tap } = await openWidget('announcements')
+  const tapShown = () =>
+    section.locator('.van-swipe').evaluate(line => {
+      line.scrollIntoView({ block: 'center' })
+      const { x, y, height } = line.getBoundingClientRect()
+      const shown = document.elementFromPoint(x + 9, y + height / 2)!.closest('button')!
+      shown.click()
+      return shown.innerText
+    })
+  const titles = new Set<string>()
+  await expect.poll(async () => titles.add(await tapShown()).size).toBe(2)
+  expect(await section.getByRole('status').innerText()).toBe([...titles][1])
+  const lines = section.locator('.van-swipe button')
+  for (const left of [2, 1]) {
+    await tap('少一条')
+    await expect.poll(() => lines.count()).toBe(left)
+  }
+  await expect.poll(tapShown).toBe(await lines.innerText())
+  await tap('少一条')
+  await section.getByText('公告', { exact: true }).waitFor({ state: 'detached' })
+})
