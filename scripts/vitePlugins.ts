@@ -36,7 +36,7 @@ export {}
   },
 })
 
-/** Puts the widgets' own styles into a layer, so that utility classes win over them. */
+/** Puts the widgets' styles into layers: what all of them share gives way to each one's own, and both to utility classes. */
 export function layeredWidgets(): Plugin {
   return {
     name: 'layered-widgets',
@@ -45,7 +45,8 @@ export function layeredWidgets(): Plugin {
       if (!/\/(vant|leaflet)\/.*\.css$/.test(id)) return undefined
       // The app draws its own icons; the widgets' icon font would weigh more than all their styles.
       const styles = id.includes('/icon/') ? '' : code
-      return { code: `@layer components{${styles}}`, map: null }
+      const layer = id.endsWith('/style/base.css') ? 'base' : 'components'
+      return { code: `@layer ${layer}{${styles}}`, map: null }
     },
   }
 }

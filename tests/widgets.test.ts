@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { hasFocus, inFront, openWidget } from './browser'
+import { button, hasFocus, inFront, openApp, openWidget, placeOf } from './browser'
 
 test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
   const { section, tap } = await openWidget('tags')
@@ -113,4 +113,11 @@ test('announcements take turns and tell which one was tapped; without any there 
   await expect.poll(tapShown).toBe(await lines.innerText())
   await tap('少一条')
   await section.getByText('公告', { exact: true }).waitFor({ state: 'detached' })
+})
+
+test("a widget's own styles win over what all of them share: a letter stands above its cities", async () => {
+  const page = await openApp('/pagesIndex/address/address')
+  const letter = await placeOf(inFront(page).locator('.van-index-anchor').first())
+  const city = await placeOf(button(page, '北京市').first())
+  expect(letter.y + letter.height).toBeLessThanOrEqual(city.y)
 })
