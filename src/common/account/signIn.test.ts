@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { checkNumber, completeSignIn, signIn, signOut } from './signIn'
+import { checkNumber, completeSignIn, sendCode, signIn, signOut } from './signIn'
 import { cancelModal, modals, toast } from '@/kit/dialogs'
 import { http } from '@/kit/http'
 import { navigateTo, reLaunch, type Page } from '@/kit/pages'
@@ -76,6 +76,15 @@ test.each([
   cancelModal()
   expect(await signedIn).toBe(false)
   stack.value = []
+})
+
+test('a session that has ended when its user asks for a code leads to the sign-in', async () => {
+  writeStorage('token', 'old')
+  vi.mocked(http).mockResolvedValue({ code: '4030', msg: '登录失效' })
+  expect(await sendCode('13800000001', { asksAgain: true, withToken: true })).toBe(false)
+  expect([modals.value.map(({ content }) => content), toast.value]).toEqual([['登录失效，请重新登录！！'], null])
+  cancelModal()
+  await vi.waitFor(() => expect(opened()).toEqual(['/pagesLogin/phoneLogin/phoneLogin']))
 })
 
 test.each([

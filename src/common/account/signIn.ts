@@ -1,5 +1,5 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
-import { ask, isSuccess, leaving, send, type Answer, type ResponseEnvelope } from '@/common/api/request'
+import { ask, isSuccess, leaving, send, showFailure, type Answer, type ResponseEnvelope } from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
 import { endSession, getToken, hasHadOthers, isSignInPage, isSigningIn, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
@@ -60,11 +60,14 @@ export async function readSignedOut(path: string, data: object = {}): Promise<An
 
 /** Has an SMS code sent; true once it is on its way. */
 export async function sendCode(phoneNumber: string, { asksAgain = false, withToken = false } = {}) {
-  const headers = withToken ? { token: getToken() } : undefined
-  const reply = await askSignedOut('/sso/captcha/sendCodeForCaptcha', { phoneNumber }, 'GET', headers)
+  const path = '/sso/captcha/sendCodeForCaptcha'
+  const token = getToken()
+  const reply = await askSignedOut(path, { phoneNumber }, 'GET', withToken ? { token } : undefined)
   if (!reply) return false
   if (isSuccess(reply)) return true
-  await tellRefusal(reply, { asksAgain, duration: 2000 })
+  // This ends the session of whoever is signed in, as with any other request.
+  if (asksAgain && withToken && Number(reply.code) === 4030) showFailure(reply, path, token)
+  else await tellRefusal(reply, { asksAgain, duration: 2000 })
   return false
 }
 
