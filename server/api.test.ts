@@ -58,8 +58,11 @@ test.each([
 test('finds the id of a person named in the records of an enterprise', async () => {
   const { full } = notable()
   const { personId, name } = postsOf(full)[0].holder as Person
-  const find = async (personName: string) =>
-    (await ask('POST', '/vqr/api/v1/person/getPersonId', { personName, pid: full.pid })).data
+  const about = async (path: string, fields: object) =>
+    (await ask('POST', `/vqr/api/v1/${path}`, { pid: full.pid, ...fields })).data
+  const find = (personName: string) => about('person/getPersonId', { personName })
   expect(await find(`<em>${name[0]}</em>${name.slice(1)}`)).toBe(personId)
   expect(await find('无此人')).toBeNull()
+  for (const owner of (await about('business/ultimateBenefitPersonList', { pageSize: 20 })).list)
+    expect(await find(owner.invName)).toBe(owner.relateEntStatInfo.personId)
 })

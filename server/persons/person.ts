@@ -1,13 +1,15 @@
 import type { Answers } from '../answers.ts'
 import { enterpriseOf } from '../data/enterprises.ts'
 import { personOf } from '../data/people.ts'
+import { beneficiariesOf } from '../data/shares.ts'
 import { tiesAt } from '../data/ties.ts'
 import { unmarked } from '../marks.ts'
 
 export const personAnswers: Answers = {
   'POST /vqr/api/v1/person/getPersonId'({ personName = '', pid }) {
     const enterprise = enterpriseOf(pid)
-    const named = enterprise ? tiesAt(enterprise).map(({ person }) => person) : [personOf(pid)]
-    return named.find(person => person?.name === unmarked(personName))?.personId ?? null
+    // Who owns it through others has no tie of their own.
+    const named = enterprise ? [...tiesAt(enterprise), ...beneficiariesOf(enterprise)] : [{ person: personOf(pid) }]
+    return named.find(({ person }) => person?.name === unmarked(personName))?.person?.personId ?? null
   },
 }
