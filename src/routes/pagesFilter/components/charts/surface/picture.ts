@@ -18,7 +18,8 @@ export function watermarkTile() {
   const context = tile.getContext('2d')!
   context.translate(TILE, TILE)
   context.rotate(-Math.PI / 7)
-  Object.assign(context, { font: `600 52px ${fontFamily()}`, fillStyle: '#f0f2f6', textAlign: 'center' })
+  // Translucent, it stays faint also where a browser darkens the ground.
+  Object.assign(context, { font: `600 52px ${fontFamily()}`, fillStyle: '#697da51a', textAlign: 'center' })
   context.fillText('Veqora', 0, 18)
   return tile
 }
