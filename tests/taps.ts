@@ -1,10 +1,14 @@
 /**
- * Runs in the page. Taps follow each other faster here than a finger can: only those of a `dblclick` belong together,
- * and only before its second one the mouse doesn't move.
+ * Runs in the page. Taps follow each other faster here than a finger can: something far away is pressed between them.
+ * Only those of a `dblclick` belong together, and only before its second one the mouse doesn't move.
  */
 export function spaceTaps() {
-  let apart = 0
-  addEventListener('pointermove', () => (apart += 1000), true)
-  const space = (tap: Event) => Object.defineProperty(tap, 'timeStamp', { value: tap.timeStamp + apart })
+  let hasMoved = false
+  addEventListener('pointermove', () => (hasMoved = true), true)
+  function space() {
+    if (!hasMoved) return
+    hasMoved = false
+    document.dispatchEvent(new PointerEvent('pointerdown', { clientX: -1000 }))
+  }
   addEventListener('pointerdown', space, true)
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { dropSecondTaps } from './doubleTaps'
+import { move } from './queue'
 
 dropSecondTaps()
 
@@ -36,16 +37,14 @@ test('a day that is tapped twice counts twice, though the first tap puts a word 
 
 let time = 1e6
 
-test.each([
-  ['ground at once', '<p></p>', [1, 2, 3]],
-  ['a button after a moment', '<button></button>', [0, 0, 1]],
-  ['a mask after a moment', '<p class="fixed"></p>', [0, 0, 1]],
-])('whoever goes on tapping opens what has come in place of %s', (_, before, counts) => {
-  document.body.innerHTML = `<section class="page">${before}</section>`
+/** A page, and a finger that taps it every 0.3 s; `late` ms pass before the phone tells of a tap. */
+function startTapping(content: string, late = 0) {
+  document.body.innerHTML = `<section class="page">${content}</section>`
   const page = document.body.firstElementChild!
   document.elementFromPoint = () => page.firstElementChild
   const opened = vi.fn()
   time += 1000
+  vi.spyOn(performance, 'now').mockImplementation(() => time + late)
   function tap() {
     const press = new PointerEvent('pointerdown', { bubbles: true })
     Object.defineProperty(press, 'timeStamp', { value: (time += 300) })
@@ -53,8 +52,38 @@ test.each([
       page.firstElementChild!.dispatchEvent(event)
     return opened.mock.calls.length
   }
+  function show(content: string) {
+    page.innerHTML = content
+    page.firstElementChild!.addEventListener('click', opened)
+  }
+  return { tap, show }
+}
+
+test.each([
+  ['ground at once', '<p></p>', [1, 2, 3]],
+  ['a button after a moment', '<button></button>', [0, 0, 1]],
+  ['a mask after a moment', '<p class="fixed"></p>', [0, 0, 1]],
+])('whoever goes on tapping opens what has come in place of %s', (_, before, counts) => {
+  const { tap, show } = startTapping(before)
   tap()
-  page.innerHTML = '<button></button>'
-  page.firstElementChild!.addEventListener('click', opened)
+  show('<button></button>')
   expect([tap(), tap(), tap()]).toEqual(counts)
+})
+
+test.each([
+  ['nothing in it for a moment', 0, true, [0, 0, 1, 2]],
+  ['nothing in it for a moment, on a busy phone too', 250, true, [0, 0, 0, 1]],
+  ['at once what is still there when it is refused', 0, false, [1, 2, 3, 4]],
+])('whoever goes on tapping while a page is slow to come opens %s', async (_, late, comes, counts) => {
+  const { tap, show } = startTapping('', late)
+  show('<button></button>')
+  const before = tap()
+  let settle!: (opened: boolean) => void
+  const opened = new Promise<boolean>(resolve => (settle = resolve))
+  const moved = move('navigateTo', undefined, () => opened)
+  expect([tap(), tap(), tap()]).toEqual([before, before, before])
+  if (comes) show('<button></button>')
+  settle(comes)
+  await moved
+  expect([tap(), tap(), tap(), tap()].map(count => count - before)).toEqual(counts)
 })

@@ -8,8 +8,8 @@ interface Hit {
   reached: Element
   x: number
   y: number
-  /** The time of the tap that first found it gone. */
-  missedAt?: number
+  /** When the app, late on a busy phone, first heard of a tap that found it gone, with no page still to come. */
+  missedAt: number
 }
 
 /**
@@ -40,7 +40,7 @@ export function dropSecondTaps() {
 
   function drop(tap: MouseEvent) {
     if (!hit || !hasGone(hit)) return false
-    if (isMoving() || !hit.missedAt) hit.missedAt = last.time
+    hit.missedAt = isMoving() ? Infinity : Math.min(hit.missedAt, performance.now())
     // Whoever still taps has seen what is there now.
     if (last.time - hit.missedAt > CLOSE.ms) return false
     tap.preventDefault()
@@ -53,7 +53,7 @@ export function dropSecondTaps() {
     if (!presses) return
     presses--
     const { target, clientX: x, clientY: y } = tap
-    if (!drop(tap)) hit = { reached: reachedFrom(target as Element, x, y), x, y }
+    if (!drop(tap)) hit = { reached: reachedFrom(target as Element, x, y), x, y, missedAt: Infinity }
   }
 
   document.addEventListener('pointerdown', onPress, true)
