@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, swipeLeft, tap } from './browser'
 
 const { full } = notable()
 
@@ -157,4 +157,37 @@ test('a row that has come between two quick taps opens at the second, and the th
   await page.waitForURL('**/pagesFilter/detail/detail?*')
   await tapHere()
   expect(await reached.jsonValue()).toEqual(Array(2).fill('/pagesUser/myFooter/myFooter'))
+})
+
+test.each([
+  ['beside an open menu', '/pagesUser/notify/notify', (page: Page) => tap(page, '编辑')],
+  ['on a row that is swiped open', '/pagesUser/cardHolder/cardHolder', (page: Page) => swipeLeft(rows(page).first())],
+])('two quick taps %s close it and open nothing', async (_, address, open) => {
+  const page = await openApp(address, { token: 'sample' })
+  await rows(page).first().waitFor()
+  await open(page)
+  await button(page, '收起').waitFor()
+  const { y, height } = await placeOf(rows(page).first())
+  const reached = await page.evaluateHandle(() => {
+    // However slow the machine is, these taps follow each other at once.
+    Object.defineProperty(Event.prototype, 'timeStamp', { get: () => 0 })
+    const names: (string | null)[] = []
+    const note = (tap: Event) => {
+      const name = (tap.target as Element).closest('button')?.ariaLabel ?? 'the row'
+      setTimeout(() => names.push(tap.defaultPrevented ? 'nothing' : name))
+    }
+    addEventListener('click', note, true)
+    return names
+  })
+  for (const x of [100, 101]) await page.touchscreen.tap(x, y + height / 2)
+  await expect.poll(() => reached.jsonValue()).toEqual(['收起', 'nothing'])
+  await button(page, '收起').waitFor({ state: 'detached' })
+})
+
+test('a drag that begins beside an open menu closes it', async () => {
+  const page = await openApp('/pagesUser/notify/notify', { token: 'sample' })
+  await rows(page).nth(3).waitFor()
+  await tap(page, '编辑')
+  await swipeLeft(rows(page).nth(3))
+  await inFront(page).getByRole('menu').waitFor({ state: 'detached' })
 })
