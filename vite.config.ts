@@ -48,7 +48,8 @@ function sampleApi(): Plugin {
 
 export default defineConfig({
   plugins: [
-    vue(),
+    // As imports, the addresses of public files would fail in the unit tests on Windows.
+    vue({ template: { transformAssetUrls: { includeAbsolute: false } } }),
     tailwindcss(),
     components({
       globs: ['src/components/**/*.vue', 'src/kit/{TitleBar,BackArrow}.vue'],

@@ -1,5 +1,5 @@
 // npm run phones [-- debug]: makes the projects for Android and iOS anew, in phones/.
-import { execFileSync } from 'node:child_process'
+import { execFileSync, execSync } from 'node:child_process'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { build, loadEnv, runnerImport } from 'vite'
 import { applyEdits, editsFor, entitlements } from './phones/edits.mjs'
@@ -39,9 +39,7 @@ if (isDebug) {
 const node =
   parseInt(process.versions.node) >= 22
     ? process.execPath
-    : execFileSync('npx', ['--yes', '--package=node@24', 'node', '--print', 'process.execPath'], {
-        encoding: 'utf8',
-      }).trim()
+    : execSync('npx --yes --package=node@24 node --print process.execPath', { encoding: 'utf8' }).trim()
 
 /** The generator says much; its words are shown only when it fails. */
 function capacitor(...args) {

@@ -4,7 +4,7 @@ import { once } from 'node:events'
 import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { tmpdir } from 'node:os'
-import { join, resolve } from 'node:path'
+import { join, relative } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { findChromium } from './chromium.mjs'
 
@@ -12,8 +12,9 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 const port = Number(process.env.PORT) || 3000
 const [task, ...filters] = process.argv.slice(2)
 
+/** Runs a program, or a line of the shell, which alone finds npm on Windows. */
 function run(command, ...args) {
-  const { status, error } = spawnSync(command, args, { stdio: 'inherit' })
+  const { status, error } = spawnSync(command, args, { stdio: 'inherit', shell: !args.length })
   if (error) throw error
   if (status !== 0) process.exit(status ?? 1)
 }
@@ -33,7 +34,7 @@ function installPackages() {
   const installed = 'node_modules/.package-lock.json'
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
   // It would warn of the Node that only the phones' generator needs, and gets.
-  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error')
+  run('npm ci --no-audit --no-fund --loglevel=error')
 }
 
 /** Debian gets its browsers and Chinese letters from its own packages; elsewhere an installed browser serves. */
@@ -60,8 +61,10 @@ function installBrowser() {
 
 /** Whether the filters of a test run leave any test that needs a browser. */
 function needsBrowser() {
-  const paths = filters.filter((word, place) => !word.startsWith('-') && !filters[place - 1]?.startsWith('-'))
-  const files = readdirSync('tests', { recursive: true }).map(file => resolve('tests', file))
+  const paths = filters
+    .filter((word, place) => !word.startsWith('-') && !filters[place - 1]?.startsWith('-'))
+    .map(path => relative('', path))
+  const files = readdirSync('tests', { recursive: true }).map(file => join('tests', file))
   return !paths.length || files.some(file => file.endsWith('.test.ts') && paths.some(path => file.includes(path)))
 }
 
