@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url'
 import { getRequestListener } from '@hono/node-server'
 import tailwindcss from '@tailwindcss/vite'
 import vue from '@vitejs/plugin-vue'
@@ -16,6 +17,7 @@ import {
   compressedFiles,
   keptFiles,
   layeredWidgets,
+  ownWidgets,
   signedIn,
   vantWidgets,
   waitFirst,
@@ -52,8 +54,8 @@ export default defineConfig({
     vue({ template: { transformAssetUrls: { includeAbsolute: false } } }),
     tailwindcss(),
     components({
-      globs: ['src/components/**/*.vue', 'src/kit/{TitleBar,BackArrow}.vue'],
-      resolvers: [vantWidgets, iconTags({ prefix: 'i' })],
+      dirs: [],
+      resolvers: [vantWidgets, iconTags({ prefix: 'i' }), ownWidgets()],
       dts: false,
     }),
     componentTypes(),
@@ -69,7 +71,7 @@ export default defineConfig({
     sampleApi(),
   ],
   css: { postcss: { plugins: [olderEngines] } },
-  resolve: { alias: { '@': new URL('./src', import.meta.url).pathname } },
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   // Found before a page that needs it is opened, since each late find loads the app anew. The widgets are modules already.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   server: { watch: { ignored: ['**/phones/{web,android,ios}/**'] } },

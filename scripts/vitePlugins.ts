@@ -3,7 +3,7 @@ import { readFile, writeFile } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress } from 'node:zlib'
-import type { Plugin, ResolvedConfig } from 'vite'
+import { normalizePath, type Plugin, type ResolvedConfig } from 'vite'
 
 /** Imports each widget from its own folder, so that the build can tell who needs which. */
 export function vantWidgets(tag: string) {
@@ -13,16 +13,35 @@ export function vantWidgets(tag: string) {
   return { name, from, sideEffects: `${from}/style/index` }
 }
 
-/** Tells the type check which tags the files of `src/components` are. Only their names count, so every build writes the same. */
+/** The files in `src` whose tags every template may use. */
+function widgetFiles() {
+  const names = readdirSync('src/components', { recursive: true, encoding: 'utf8' })
+  const files = names.filter(name => name.endsWith('.vue')).map(name => `components/${normalizePath(name)}`)
+  const widgets = new Map<string, string>()
+  for (const file of ['kit/BackArrow.vue', 'kit/TitleBar.vue', ...files]) {
+    const tag = basename(file, '.vue').replace(/(?:^|-)(.)/g, (_, letter) => letter.toUpperCase())
+    if (widgets.has(tag)) throw new Error(`<${tag}> is both ${widgets.get(tag)} and ${file}`)
+    widgets.set(tag, file)
+  }
+  return widgets
+}
+
+/** In place of the plugin's own search, which fails where the project's folder has brackets in its name. */
+export function ownWidgets() {
+  let widgets = new Map<string, string>()
+  return (tag: string) => {
+    // The first time, and when a file was added or moved since.
+    if (!existsSync(`src/${widgets.get(tag)}`)) widgets = widgetFiles()
+    return widgets.has(tag) ? `@/${widgets.get(tag)}` : undefined
+  }
+}
+
+/** Tells the type check which tags these files are. Only their names count, so every build writes the same. */
 export const componentTypes = (): Plugin => ({
   name: 'component-types',
   apply: 'build',
   buildStart() {
-    const tagOf = (file: string) => basename(file, '.vue').replace(/(?:^|-)(.)/g, (_, letter) => letter.toUpperCase())
-    const files = readdirSync('src/components', { recursive: true, encoding: 'utf8' })
-    const lines = files
-      .filter(file => file.endsWith('.vue'))
-      .map(file => `    ${tagOf(file)}: (typeof import('./components/${file}'))['default']\n`)
+    const lines = Array.from(widgetFiles(), ([tag, file]) => `    ${tag}: (typeof import('./${file}'))['default']\n`)
     const types = `// Written by the build
 declare module 'vue' {
   export interface GlobalComponents {

@@ -15,7 +15,11 @@ export async function ask(
   method: 'GET' | 'POST',
   path: string,
   fields: object = {},
-  { token = `sample copy ${expect.getState().testPath}`, cid = 'test', key = sampleSigningKeys.debug }: Options = {},
+  {
+    token = `sample copy ${encodeURI(expect.getState().testPath!)}`,
+    cid = 'test',
+    key = sampleSigningKeys.debug,
+  }: Options = {},
 ) {
   const query =
     method === 'GET' && Object.keys(fields).length ? `?${new URLSearchParams(fields as Record<string, string>)}` : ''

@@ -7,7 +7,5 @@ type Widgets = { [Name in keyof typeof vant as `Van${Name}`]: (typeof vant)[Name
 declare module 'vue' {
   export interface GlobalComponents extends Widgets {
     [icon: `ITabler${string}`]: FunctionalComponent<SVGAttributes>
-    BackArrow: (typeof import('./kit/BackArrow.vue'))['default']
-    TitleBar: (typeof import('./kit/TitleBar.vue'))['default']
   }
 }

@@ -2,6 +2,6 @@ import { expect, test } from 'vitest'
 import { RouteTable } from './routes'
 
 test('every row of the route table has its page, and every page its row', () => {
-  const files = Object.keys(import.meta.glob(['../routes/**/*.vue', '!**/components/**']))
+  const files = Object.keys(import.meta.glob(['../routes/**/*.vue', '!../routes/**/components/**']))
   expect(files.sort()).toEqual(RouteTable.map(({ path }) => `../routes${path}.vue`).sort())
 })

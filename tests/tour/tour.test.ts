@@ -7,7 +7,7 @@ import { newPhone, type Phone } from './phone'
 import { visit } from './visit'
 
 const lines = Object.values(import.meta.glob<Line[]>('./lines/*.ts', { eager: true, import: 'default' })).flat()
-const sources = import.meta.glob<string>(['../../src/routes/**/*.vue', '!**/components/**'], {
+const sources = import.meta.glob<string>(['../../src/routes/**/*.vue', '!../../src/routes/**/components/**'], {
   eager: true,
   query: '?raw',
   import: 'default',
