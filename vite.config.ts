@@ -90,6 +90,8 @@ export default defineConfig({
         test: {
           name: 'unit',
           environment: 'happy-dom',
+          // Newer Nodes have a storage of their own, which would hide that of the environment.
+          execArgv: 'localStorage' in globalThis ? ['--no-webstorage'] : [],
           include: ['src/**/*.test.ts'],
           testTimeout: 60_000,
           server: { deps: { inline: ['vant'] } }, // its files import styles
