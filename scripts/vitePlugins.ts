@@ -61,7 +61,7 @@ export function layeredWidgets(): Plugin {
     name: 'layered-widgets',
     enforce: 'pre',
     transform(code, id) {
-      if (!/\/(vant|leaflet)\/.*\.css$/.test(id)) return undefined
+      if (!/node_modules\/(vant|leaflet)\/.*\.css$/.test(id)) return undefined
       // The app draws its own icons; the widgets' icon font would weigh more than all their styles.
       const styles = id.includes('/icon/') ? '' : code
       const layer = id.endsWith('/style/base.css') ? 'base' : 'components'
