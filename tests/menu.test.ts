@@ -1,6 +1,7 @@
-import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
-import { openWidget, toast } from './browser'
+import type { Locator, Page } from 'playwright-core'
+import { expect, onTestFinished, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
+import { button, inFront, openApp, openWidget, rows, tap, toast } from './browser'
 
 const THEME = 'rgb(23, 120, 255)'
 
@@ -134,4 +135,53 @@ test("a page that empties its keyword empties the box; only the user's own clear
     'search 北京',
     'filter 北京',
   ])
+})
+
+const { pid } = notable().full
+const credit = '/pagesJudicial/creditDigData/list'
+
+async function resize(page: Page, width: number, height: number) {
+  const usual = page.viewportSize()!
+  onTestFinished(() => page.setViewportSize(usual))
+  await page.setViewportSize({ width, height })
+}
+
+const isInSight = (part: Locator) =>
+  part.evaluate(element => {
+    const { left, top, width, height } = element.getBoundingClientRect()
+    const reached = [0.1, 0.9].map(share => document.elementFromPoint(left + width / 3, top + height * share))
+    return reached.every(found => element.contains(found))
+  })
+
+test.each<[string, string, string, string?]>([
+  ['search', '/pagesQuery/queryList/queryList?keyword=科技', '最低人数'],
+  ['telephone search', '/pagesScenario/findPhone/query?keyword=科技', '最低金额', '注册资本'],
+  ['credit search', credit, '最低金额'],
+  ['members of a group', `/enterpriseGroup/baseInfo/memberEnterprise?pid=${pid}&groupId=${pid}`, '最低资本'],
+])('over the keyboard a number that narrows the %s is in sight, and so is "确定"', async (_, address, name, folded) => {
+  const page = await openApp(address, { token: 'sample' })
+  await tap(page, '更多筛选')
+  if (folded) await inFront(page).getByRole('group', { name: folded }).getByRole('button', { name: '展开' }).tap()
+  const field = inFront(page).getByPlaceholder(name).first()
+  await field.tap()
+  await resize(page, 390, 400)
+  await page.keyboard.type('5')
+  await expect.poll(() => isInSight(field)).toBe(true)
+  expect(await isInSight(button(page, '确定'))).toBe(true)
+})
+
+test('on a phone held sideways all options of a panel can be tapped, and the way down leads to its "确定"', async () => {
+  const page = await openApp(credit, { token: 'sample' })
+  await rows(page).first().waitFor()
+  await resize(page, 844, 340)
+  await tap(page, '更多筛选')
+  await tap(page, '发生日期')
+  await tap(page, '地区筛选')
+  await inFront(page).getByRole('checkbox', { name: '北京市', exact: true }).hover()
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 300)
+      return isInSight(button(page, '确定'))
+    })
+    .toBe(true)
 })
