@@ -88,10 +88,12 @@ test('a choice leads back to its menu and its number is said once; a field keeps
 
 test('who picks something comes to its "确认" last, though it stands above', async () => {
   const page = await open('/pagesUser/userInfo/userInfo')
-  await tap(page, /^职务/)
+  // As after a tap on an iPhone, the browser would mark what takes the focus.
+  await button(page, /^职务/).press('Enter')
   const picker = inFront(page).getByRole('dialog', { name: '职务' })
-  const choice = picker.locator(':focus')
+  const choice = picker.locator(':focus-visible')
   await choice.waitFor()
+  expect(await choice.evaluate(element => getComputedStyle(element).outlineStyle)).toBe('none')
   const confirm = picker.getByRole('button').last()
   expect(await confirm.innerText()).toBe('确认')
   expect((await placeOf(confirm)).y).toBeLessThan((await placeOf(choice)).y)
