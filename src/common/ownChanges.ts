@@ -4,9 +4,9 @@ import { userState } from './account/session'
 type Id = string | number
 
 /**
- * What a user can change about records, kept by their ids, so that every list and page shows the same. The latest word
- * counts: the user's own change, or an answer that was asked for after it. `settling` is the time in ms that the server's
- * answers may need to follow a change.
+ * A state of records that the user can change, such as "collected". It is kept by the record's id, so that all lists
+ * and pages show the same. Answers of the server tell it too, but one that was asked for before the user's change is
+ * stale and is ignored. `settling` is how long after a change the server's answers may still be stale, in ms.
  */
 export function ownChanges<State>(settling = 0) {
   const book = userState(() => ({
@@ -22,7 +22,10 @@ export function ownChanges<State>(settling = 0) {
     heardAt.set(String(id), at)
   }
 
-  /** Takes a state from an answer; undefined, where that doesn't tell it, changes nothing. */
+  /**
+   * Takes a record's state from an answer of the server. Undefined, for an answer that doesn't tell it, changes
+   * nothing.
+   */
   function learn(id: Id, state: State | undefined, askedAt: number) {
     const { since, heardAt, underway } = book.value
     const isOld = askedAt < (heardAt.get(String(id)) ?? since)
@@ -30,8 +33,9 @@ export function ownChanges<State>(settling = 0) {
   }
 
   /**
-   * Has the server change some records, and notes it once the reply is `ok`. A record that is being changed already is
-   * left out; if that leaves none, nothing is sent. `atOnce` shows the change before that, and takes it back if refused.
+   * Asks the server to change records, and stores their new state when the reply is `ok`. Records with a change under
+   * way are left out; if none remain, nothing is sent. With `atOnce` the new state shows at once, and is taken back
+   * after a refusal.
    */
   async function change<Reply extends { ok: boolean }>(
     ids: Id[],
@@ -39,7 +43,7 @@ export function ownChanges<State>(settling = 0) {
     request: (free: Id[]) => Promise<Reply>,
     { atOnce = false } = {},
   ) {
-    const own = book.value // by the end another user may be there
+    const own = book.value // Another user may have signed in when the reply comes.
     const free = ids.filter(id => !own.underway.has(String(id)))
     if (!free.length) return undefined
     const before = free.map(id => own.states.get(String(id)))
@@ -58,11 +62,11 @@ export function ownChanges<State>(settling = 0) {
   }
 
   return {
-    /** Those whose state is known. */
+    /** The ids of the records whose state is known. */
     ids: () => [...book.value.states.keys()],
-    /** Undefined while nothing has told it. */
+    /** A record's state; undefined while it isn't known. */
     stateOf: (id: Id) => book.value.states.get(String(id)),
-    /** Notes a change that the server has made. */
+    /** Stores a change that was made by another request than that of `change`. */
     note: (id: Id, state: State) => write(book.value, id, state, performance.now() + settling),
     learn,
     change,

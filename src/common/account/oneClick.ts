@@ -29,7 +29,7 @@ const sheet: SheetStyle = {
   },
 }
 
-/** Exchanges what the carrier vouches for against a login token. */
+/** Signs in with the carrier's proof of the phone's number: the server answers it with a login token. */
 async function signIn(carrier: Carrier, { openid, access_token }: Authorisation) {
   await renewClientId()
   const number = await sendSignedOut('/sso/sso/getPrefetchPhoneNumber', { openId: openid, accessToken: access_token })
@@ -52,8 +52,9 @@ async function signIn(carrier: Carrier, { openid, access_token }: Authorisation)
 }
 
 /**
- * Opens the carrier's sign-in sheet; false when the carrier fails. With mode 0, which every start
- * but that from a sign-in page has, its button for other ways leads to the phone page.
+ * Opens the carrier's sign-in sheet; false when the carrier fails. The sheet has a button for other ways to sign in.
+ * With `mode` 0 it opens the page for phone numbers. Pages that offer those ways themselves leave `mode` out: there the
+ * button only closes the sheet.
  */
 export async function login(mode?: 0) {
   writeStorage('first', true)

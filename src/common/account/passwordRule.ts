@@ -5,7 +5,7 @@ export const hasPasswordLength = ({ length }: string) => length >= 8 && length <
 export const mixesKinds = (password: string) =>
   [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/].filter(kind => kind.test(password)).length >= 2
 
-/** "1" for a password that may be set; anything else has been told to the user. Has the shape of a form validator. */
+/** A form validator: "1" for a password that may be set. Else it has told the user what is wrong, and gives "". */
 export function passwordRule(_rule: unknown, password?: string, _done?: unknown) {
   if (!password || !hasPasswordLength(password)) {
     showToast('请输入8-18位密码')

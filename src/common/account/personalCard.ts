@@ -22,9 +22,9 @@ export const cardQuestion = { path: '/sso/api/userCenter/gePersonalCardInfo' }
 /** The fields that are not sent keep their values. */
 export const saveCard = (fields: PersonalCardInfo) => ask('/sso/api/userCenter/addPersonalCardInfo', fields, 'POST')
 
-/** In the order of their codes, which begin at "1". */
+/** The posts to choose from. The code of a post is its place in this list, counted from 1. */
 export const duties = ['董事长', '总经理', '销售总监', '销售经理', '客户经理', '投资人', '其他']
 
-/** A card's `office` is a duty's code or its label; anything else has no label. */
+/** The label of a card's `office`, which holds the code of a post or its label. Undefined for anything else. */
 export const dutyLabel = (office?: string | null) =>
   duties.find((label, place) => office === label || String(office) === String(place + 1))

@@ -7,7 +7,10 @@ import { forgetStored } from './stored'
 
 export const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 
-/** Where somebody is signing in. The other pages of that folder are read by signed-in users too. */
+/**
+ * The pages on which somebody signs in. The other pages of their folder, such as the agreements, serve signed-in users
+ * too.
+ */
 const signInPages = [
   signInPage,
   '/pagesLogin/code/code',
@@ -24,10 +27,10 @@ export const getToken = () => readStorage<string>('token') || ''
 /** Who uses the app, by their token; "" is nobody. */
 const user = shallowRef(getToken())
 
-/** Runs when somebody signs in, also straight after another user, and when somebody leaves. */
+/** Runs `run` when somebody signs in or out, and when one user follows another without a sign-out between them. */
 const onUserChange = (run: () => unknown) => watch(user, () => void run(), { flush: 'sync' })
 
-/** State that belongs to the user: it begins afresh with the next one. Any other module-level state is the app's. */
+/** State that belongs to the signed-in user: it is reset when the user changes. Any other module-level state stays. */
 export function userState<Value>(first: () => Value) {
   const state = shallowRef(first())
   onUserChange(() => {
@@ -36,7 +39,10 @@ export function userState<Value>(first: () => Value) {
   return state
 }
 
-/** Runs at every show of a page, and when its user changes in front of it. `isNew` tells of a change since the last run. */
+/**
+ * Runs whenever the page is shown, and when the user changes while it is in front. `isNew` is true if the user has
+ * changed since the last run.
+ */
 export function onUserShow(run: (isNew: boolean) => unknown) {
   const here = thisPage()
   let last = user.value
@@ -49,7 +55,10 @@ export function onUserShow(run: (isNew: boolean) => unknown) {
   onUserChange(() => here.isInFront() && show())
 }
 
-/** Nothing else writes the login token or the signed-in flag. A partner's user comes with an `addressType`. */
+/**
+ * Stores the login token, and forgets the last user's data. Users who come from a partner's platform have an
+ * `addressType`.
+ */
 export function startSession(token: string, addressType?: string) {
   forgetStored()
   if (addressType !== undefined) writeStorage('addressType', addressType)
@@ -64,12 +73,12 @@ export function endSession() {
 }
 
 let hadOthers = false
-/** Whether a user has gone since the app was started: what they saw may still be open. */
+/** Whether a user has signed out, or was replaced, since the app was started. Their pages may still be open. */
 export const hasHadOthers = () => hadOthers
 
 /**
- * Follows the stored token, which another browser tab may have changed. True when what is open may be that of a user who
- * has gone: nobody else answers what they were asked.
+ * Takes over the stored token, which another browser tab may have changed. True when the user has changed and pages of
+ * an earlier user may be open. Dialogs are then cancelled: their questions were meant for that user.
  */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]

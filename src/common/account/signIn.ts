@@ -16,24 +16,26 @@ export const sendSignedOut = (
   headers: Record<string, string> = {},
 ) => send(path, data, method, { cid: readStorage<string>('Cid') ?? '', ...headers })
 
-/** The same, and tells the user when no answer comes. */
+/** Sends without a login token, and tells the user when no answer comes. */
 export async function askSignedOut(...request: Parameters<typeof sendSignedOut>) {
   const reply = await sendSignedOut(...request)
   if (!reply) showToast(noAnswer)
   return reply
 }
 
-/** How a page tells of a refusal. */
+/** How a page tells its user that the server has refused. */
 interface Telling {
-  /** Code 4030 asks the user to start again. */
+  /**
+   * Whether code 4030 opens a dialog that asks the user to sign in again. Otherwise it shows a toast, as any code does.
+   */
   asksAgain?: boolean
-  /** Of the toast, in ms. */
+  /** How long the toast shows, in ms. */
   duration?: number
 }
 
 const mobileNumber = /^1(3\d|4[579]|5[0-35-9]|66|7[235-8]|8\d|9[013589])\d{8}$/
 
-/** Only warns: the server decides, and may know prefixes that are newer than the app. */
+/** Warns of an unknown number, but doesn't stop its user: the server may know prefixes that are newer than the app. */
 export function checkNumber(phoneNumber: string) {
   if (!mobileNumber.test(phoneNumber)) showToast('手机号格式有误,请重新输入!')
 }
@@ -45,12 +47,12 @@ export async function askToStartAgain() {
 }
 
 export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
-  // Who has left the sign-in pages isn't led back to them.
+  // A user who has left the sign-in pages meanwhile isn't led back to them.
   if (asksAgain && Number(code) === 4030 && isSigningIn()) await askToStartAgain()
   else showToast(msg || noAnswer, { duration })
 }
 
-/** In place of `ask` for what the sign-in pages read: no token, and no failure leaves the page. */
+/** The sign-in pages read with this in place of `ask`. It sends no token, and no failure opens another page. */
 export async function readSignedOut(path: string, data: object = {}): Promise<Answer<any>> {
   const body = await askSignedOut(path, data, 'GET')
   if (body && isSuccess(body)) return { ok: true, data: body.data, body }
@@ -58,14 +60,14 @@ export async function readSignedOut(path: string, data: object = {}): Promise<An
   return { ok: false, code: String(body?.code ?? ''), body }
 }
 
-/** Has an SMS code sent; true once it is on its way. */
+/** Asks the server to send an SMS code; true once it has agreed. */
 export async function sendCode(phoneNumber: string, { asksAgain = false, withToken = false } = {}) {
   const path = '/sso/captcha/sendCodeForCaptcha'
   const token = getToken()
   const reply = await askSignedOut(path, { phoneNumber }, 'GET', withToken ? { token } : undefined)
   if (!reply) return false
   if (isSuccess(reply)) return true
-  // This ends the session of whoever is signed in, as with any other request.
+  // The request had a token, so the code ends the session, as it does for any other request.
   if (asksAgain && withToken && Number(reply.code) === 4030) showFailure(reply, path, token)
   else await tellRefusal(reply, { asksAgain, duration: 2000 })
   return false
@@ -92,7 +94,9 @@ export async function signIn(
 
 const isZero = (value: unknown) => value != null && Number(value) === 0
 
-/** A new account is asked for an invitation code, every other one goes home. */
+/**
+ * Stores the session. Then a new account is asked for an invitation code, and every other one comes to the home page.
+ */
 export async function completeSignIn(token: string, here = thisPage()) {
   const earlier = living.value
   startSession(token)
@@ -101,7 +105,8 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // Who has gone on meanwhile stays there, but neither above a sign-in page nor on a page of the last user's.
+  // A user who has opened another page meanwhile stays there, unless a sign-in page lies beneath it or it was opened by
+  // the last user. Moves through `here` do nothing once its page is covered; `thisPage()` is the page in front by now.
   const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
   const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew
@@ -112,7 +117,7 @@ export async function completeSignIn(token: string, here = thisPage()) {
   await move
 }
 
-/** Has the server end the session, then forgets it here. False after a refusal, which leaves the user signed in. */
+/** Ends the session on the server, then on the phone. False after a refusal, which leaves the user signed in. */
 export async function leave(path: string, data: object) {
   leaving.value = path
   const { ok } = await ask(path, data, 'POST')

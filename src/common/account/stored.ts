@@ -4,11 +4,11 @@ import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
 const keysOfUser = ['email', 'phoneNumber', 'addressType', 'appAdvanceData', 'square_location']
 
-/** Forgets what is stored of the user beside their token. All other keys are the phone's and outlive a sign-out. */
+/** Forgets what is stored of the user, except the token. All other keys belong to the phone and outlive a sign-out. */
 export function forgetStored() {
   for (const key of keysOfUser) removeStorage(key)
   forgetPages()
-  // The home page shows these policies at once, to whoever comes next.
+  // The home page shows the stored policies before it has asked for new ones, so the next user would see these stars.
   const policies = readJson<object[]>(readStorage<string>('policyList'), [])
   const starless = policies.map(policy => policy && { ...policy, collectStatus: undefined })
   if (policies.length) writeStorage('policyList', JSON.stringify(starless))

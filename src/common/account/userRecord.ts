@@ -6,7 +6,7 @@ export interface UserRecord {
   /** The nickname. */
   name?: string
   photoUrl?: string
-  /** Empty while none is bound. */
+  /** Empty while no e-mail address is bound. */
   email?: string
   phoneNumber?: string
   /** 0 while no invitation code is bound; 9 for the number of an account that was cancelled. */
@@ -17,7 +17,7 @@ export interface UserRecord {
 
 const path = '/sso/api/userCenter/getVqrClientUserInfo'
 
-/** For `useAnswer`. */
+/** The question for the user's record, as `useAnswer` takes it. */
 export const userQuestion = { path }
 
 /** The partner platform keeps nickname, e-mail and password of its users of type 2. */
@@ -29,7 +29,7 @@ export async function askUserRecord(tag?: RequestTag): Promise<UserRecord | unde
   return answer.ok ? (answer.data ?? {}) : undefined
 }
 
-/** A sign-in goes on with an empty record when it can't be read; undefined when its session has ended meanwhile. */
+/** The record of a user who signs in, empty if it can't be read. Undefined when the session has ended meanwhile. */
 export async function readRecordAtSignIn(): Promise<UserRecord | undefined> {
   const token = getToken()
   const reply = await send(path)

@@ -3,14 +3,14 @@ import { http } from '@/kit/http'
 type Question = Parameters<typeof http>
 const underWay = new Map<string, ReturnType<typeof http>>()
 
-/** Sends a question before the page that will ask it is there. */
+/** Sends a request while the page that needs its answer is still loading. */
 export function askAhead(...question: Question) {
   const answer = http(...question)
-  answer.catch(() => {}) // the page hears of it when it asks
+  answer.catch(() => {}) // The page gets the error from `answerTo`.
   underWay.set(JSON.stringify(question), answer)
 }
 
-/** The answer that is already under way to the same question, else a new one. */
+/** The answer to a request: that of `askAhead` if it has sent the same one, else a new one. Each is handed out once. */
 export function answerTo(...question: Question) {
   const key = JSON.stringify(question)
   const answer = underWay.get(key)

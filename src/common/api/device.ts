@@ -7,7 +7,7 @@ export function clientId({ platform, deviceId }: DeviceInfo) {
   return `vqr-app-${platform === 'ios' ? platform : platform.slice(0, 3)}-${deviceId}`
 }
 
-/** Stores the client id afresh: signing out removes it, and clearing the cache the device's record too. */
+/** Stores the client id again. A sign-out removes it; clearing the cache also removes the record of the device. */
 export async function renewClientId() {
   const device = await getDeviceInfo()
   writeStorage('Cid', clientId(device))
@@ -18,7 +18,7 @@ const unknown = { deviceOnlyId: '', deviceModel: '', deviceBrand: '', system: ''
 
 export const storedDevice = () => readStorage<DeviceInfo>('deviceInfo')
 
-/** The device as the server wants to know it; what the phone doesn't tell is left out. */
+/** The device in the fields that the server expects. What the phone doesn't tell is empty or left out. */
 export function deviceBlock() {
   const { deviceOnlyId, deviceModel, deviceBrand, system } = storedDevice() ?? unknown
   return {

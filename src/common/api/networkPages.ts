@@ -12,11 +12,14 @@ const folder = '/pagesUser/noNetwork/'
 const offlinePage = `${folder}noNetwork` as const
 const errorPage = `${folder}netError` as const
 
-/** The move that the network page in front stands in the way of. */
+/** The move to another page that failed and opened the network page. "重新尝试" there tries it again. */
 let interrupted: (() => Promise<boolean>) | undefined
 let retrying = false
 
-/** Opens the page that fits: the network is lost, or the server gives no answer. Never two on top of each other. */
+/**
+ * Opens one of the two network pages: for a lost connection, or for a server that doesn't answer. Never opens one over
+ * the other. `retry` makes the move again that has failed.
+ */
 export async function openNetworkPage(offline: boolean, retry?: () => Promise<boolean>) {
   const isOpen = isOpenOrComing(folder)
   if (retry || !isOpen) interrupted = retry
@@ -27,12 +30,13 @@ export async function openNetworkPage(offline: boolean, retry?: () => Promise<bo
 export const noAnswer = '请检查网络连接后重试'
 export const tellNoAnswer = () => showToast(noAnswer, { duration: 2000 })
 
-/** What was sent up to this time opens no network page. */
+/** Requests that were sent up to this time open no network page when they fail. */
 let quietUntil = -1
 
 /**
- * Whoever comes back to a page finds it as it was left. What it asks by itself until the next tap opens no network page
- * over it: that would hide what is there already, and after one of those pages the user could never leave.
+ * Keeps failed requests from covering a page that the user has come back to. Such a page asks again by itself, and a
+ * network page would hide what it still shows. Its way back would lead to the same requests, and so to itself. The next
+ * tap ends this.
  */
 export function watchWayBack() {
   let newest = 0
@@ -53,15 +57,15 @@ function endQuiet() {
   if (quietUntil === Infinity) quietUntil = performance.now() - 1
 }
 
-/** Asks again for what has failed on a page. It stays open when no answer comes once more. */
+/** Sends the failed requests of a page again. If they fail once more, no network page covers it. */
 export function askAgain(page?: Page) {
   const hasAsked = runHooks(page, 'retry').some(Boolean)
   if (hasAsked) quietUntil = Math.max(quietUntil, performance.now())
 }
 
 /**
- * A request without an answer opens the error page; without a connection the network watcher has opened its own.
- * It never covers a page that has asked nothing: who has gone on is only told.
+ * Tells that a request got no answer, by the network page or a toast. A toast is enough when the user has left the page
+ * that asked or has just come back to it. It is also enough offline, where `watchNetwork` has opened the network page.
  */
 export async function reportNoAnswer(sentAt: number, asking = front.value) {
   const offline = (await getNetworkType()) === 'none'
@@ -72,7 +76,10 @@ export async function reportNoAnswer(sentAt: number, asking = front.value) {
 
 const startFileOf = (document: Document) => document.querySelector('script[type=module]')?.getAttribute('src')
 
-/** The file that the app would start with after a reload at this path; undefined without an answer that names one. */
+/**
+ * The script that the server's page at this path starts the app with. If the running app was started by another one,
+ * there is a newer release. Undefined when the server can't be reached.
+ */
 export async function findStartFile(path: string) {
   try {
     const answer = await fetch(path, { cache: 'no-store', signal: AbortSignal.timeout(5000) })
@@ -84,16 +91,17 @@ export async function findStartFile(path: string) {
 
 let question: Promise<boolean> | undefined
 
-/** One question, however many parts of a page have found out. */
+/** Asks the user whether to restart the app. Several callers at once share one dialog. */
 export const askToRestart = (title = '更新提示', content = '新版本已经准备好，是否重启应用？') =>
   (question ??= showModal({ title, content }).finally(() => {
     question = undefined
   }))
 
 /**
- * For code that could not be fetched: it goes with its release. Whoever uses an older one is asked first, as a reload
- * loses what is typed. Some browsers never try a failed import again: they need a reload once a retry has failed too.
- * False when it is the network that is lacking.
+ * Reloads the app when a page's code couldn't be fetched and a reload can help. That is so in two cases:
+ * - The server has a newer release, and this one's files are gone. The user is asked first, as typed text gets lost.
+ * - A retry has failed too: some browsers never fetch a failed import again.
+ * False when the cause is the network.
  */
 export async function loadAppAnew(startFile: string | undefined, isRetry: boolean, pages = stack.value) {
   const isNewer = startFile !== startFileOf(document)
@@ -102,13 +110,13 @@ export async function loadAppAnew(startFile: string | undefined, isRetry: boolea
   return true
 }
 
-/** The same for a part of a page, when a retry has asked for it in vain. */
+/** Reloads the app if that can help, when the code for a part of a page is missing even after a retry. */
 export async function loadAnewFor(page: Page, isRetry = true) {
   const startFile = await findStartFile(page.path)
   if (front.value === page) await loadAppAnew(startFile, isRetry)
 }
 
-/** Whether the user was told before to try again for some code. */
+/** Whether a toast has already told the user that some code couldn't be fetched. */
 let wasTold = false
 
 export async function reportMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>) {
@@ -124,8 +132,8 @@ export async function reportMissingCode(startFile: string | undefined, pages: Pa
 }
 
 /**
- * Leaves the network page: the interrupted move is made again, or what has failed on the page beneath is asked for
- * again. That page keeps what was typed, chosen and loaded. It stays open when its answer fails to come once more.
+ * Closes the network page and tries again: the move that has failed, or the failed requests of the page beneath. That
+ * page keeps all that was typed, chosen and loaded.
  */
 export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return
@@ -144,7 +152,7 @@ function lastUrl() {
   return url && findRoute(readAddress(url).path) ? (url as PageUrl) : homeUrl
 }
 
-/** Addresses that nobody returns to: the network pages and the upgrade popup. */
+/** Paths that are never remembered: the network pages and the upgrade popup. */
 const unlisted = [folder, '/pages/upgrade/upgrade']
 
 /** Remembers a page for a later return, unless its address holds a secret. */

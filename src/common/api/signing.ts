@@ -7,7 +7,7 @@ function nonce() {
   let text = ''
   while (text.length < 12) {
     const [byte] = crypto.getRandomValues(new Uint8Array(1))
-    // Bytes beyond the last whole alphabet would make its first characters likelier.
+    // 248 is the last multiple of 62. Bytes from there on would make the first characters likelier than the others.
     if (byte < 248) text += alphabet[byte % 62]
   }
   return text

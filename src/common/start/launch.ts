@@ -26,7 +26,7 @@ async function identifyDevice() {
 
 let offering = false
 
-/** Who leaves the app without an answer finds one question on coming back, not one for each return. */
+/** Runs at each return to the app. While its question is still open, it asks no second one. */
 async function offerUpdate() {
   if (offering) return
   offering = true
@@ -42,7 +42,7 @@ function reportVisit() {
   }, 300)
 }
 
-/** Whether one-click sign-in is to be had on this phone and network. */
+/** Stores whether the carrier offers one-click sign-in on this phone and network. */
 async function checkCarrier() {
   const { hasCarrier } = await import('@/kit/device/carrier')
   $uStore('vuex_univerify', await hasCarrier())
@@ -55,7 +55,7 @@ async function preLogin() {
   await login(0)
 }
 
-/** On Android the carrier learns of the phone only once the user has agreed; `askConsent` gives the user's answer. */
+/** On Android, the carrier may be asked about the phone only after the user has agreed to the privacy terms. */
 export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   if (platform !== 'android' || getToken()) return
   if (!readStorage('privacyConsent')) {
@@ -65,12 +65,14 @@ export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   await preLogin()
 }
 
-/** In another browser tab the user may have signed out, or somebody else in. What a user has opened is nobody else's. */
+/**
+ * Opens the home page if the user has changed in another browser tab: the next user must not see the last one's pages.
+ */
 function followSession() {
   if (checkSession()) void reLaunch(homeUrl)
 }
 
-/** What must be there before the first page asks anything; the rest is set up on the way. */
+/** Runs before the first page opens, whose requests need the session, the signature and the client id. */
 export async function launch() {
   followSession()
   watch(front, followSession, { flush: 'sync' })
@@ -87,7 +89,7 @@ export async function launch() {
   if (platform === 'android') void import('./permissionTexts').then(({ explainWhyAsked }) => explainWhyAsked(device))
 }
 
-/** Begins when the first page is open: an app that starts without a connection says so too. */
+/** Called when the first page is open, so that the page for a lost connection can open over it. */
 export async function watchNetwork() {
   void onNetworkChange(connected => void (connected ? checkCarrier() : openNetworkPage(true)))
   if ((await getNetworkType()) === 'none') await openNetworkPage(true)

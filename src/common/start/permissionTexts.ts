@@ -2,7 +2,9 @@ import { explanations, type Explanations } from '@/config/permissionTexts'
 import type { DeviceInfo } from '@/kit/device/info'
 import { explainPermissions, onPermissionsAsked } from '@/kit/device/permissions'
 
-/** The texts for the next request: on some phones a permission refused in the latest one is not explained again. */
+/**
+ * The texts for the next request. Huawei phones don't explain a permission again that was refused in the last request.
+ */
 function nextExplanations(brand: string, denied: string[]): Explanations {
   if (brand.toLowerCase() !== 'huawei') return explanations
   return Object.fromEntries(Object.entries(explanations).filter(([permission]) => !denied.includes(permission)))

@@ -13,10 +13,12 @@ export type Finding = 'newer' | 'upToDate' | 'noAnswer'
 
 let latest: NewVersion | undefined
 
-/** What the service has last offered. The popup takes nothing else, so that no link can make it offer a foreign file. */
+/**
+ * The version that the service offered last. The popup offers only this one: a file named in a link could be anybody's.
+ */
 export const newVersion = () => latest
 
-/** Asks the upgrade service, and tells the user nothing. */
+/** Asks the upgrade service for a newer version, and leaves it to the caller to tell the user. */
 export async function findNewVersion(): Promise<Finding> {
   const fields = { appid: upgradeAppId, appVersion: version, wgtVersion: version, action: 'checkVersion' }
   const answer = (await http(upgradeCheck, fields).catch(() => undefined)) as (NewVersion & { code?: unknown }) | null
@@ -25,7 +27,7 @@ export async function findNewVersion(): Promise<Finding> {
   return latest ? 'newer' : 'upToDate'
 }
 
-/** Checks, and opens the popup over the page that asked. */
+/** Looks for a newer version, and opens the upgrade popup if there is one. */
 export async function offerUpgrade(here: ThisPage) {
   const finding = await findNewVersion()
   if (finding === 'newer') await here.navigateTo('/pages/upgrade/upgrade')
@@ -34,7 +36,7 @@ export async function offerUpgrade(here: ThisPage) {
 
 let offered = false
 
-/** The home page is opened anew after every sign-in, and asks only the first time. */
+/** For the home page, which opens again after every sign-in but offers an upgrade only once. */
 export async function offerUpgradeOnce(here: ThisPage) {
   if (offered) return
   offered = true

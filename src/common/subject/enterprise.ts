@@ -22,7 +22,10 @@ export const readEnterprise = () =>
 
 export const noGroup = { group: '0', groupId: '' }
 
-/** Makes this the enterprise of the next page, in one write. Another enterprise doesn't inherit the last one's group. */
+/**
+ * Stores the enterprise that the next page is about. One with a `pid` but no group ends the group of the last
+ * enterprise.
+ */
 export function writeEnterprise(given: Partial<Enterprise>) {
   const values = 'pid' in given && !given.group ? { ...given, ...noGroup } : given
   setStore(Object.fromEntries(Object.entries(values).map(([name, value]) => [keys[name as keyof Enterprise], value])))
@@ -37,7 +40,9 @@ export interface EnterpriseRecord {
   projectId?: string | null
 }
 
-/** Who a person in an enterprise's records is, and how many enterprises they have to do with: the field `relateEntStatInfo`. */
+/**
+ * A person who is named in an enterprise's records, and the number of their enterprises: the field `relateEntStatInfo`.
+ */
 export interface RelatedCount {
   personId?: string | null
   relateEntCount?: number | null
@@ -45,7 +50,7 @@ export interface RelatedCount {
   isCompany?: number | null
 }
 
-/** What a page writes before it goes on from such a record. */
+/** The enterprise of a record, as `writeEnterprise` stores it. */
 export const enterpriseFrom = ({
   pid,
   entName,

@@ -20,7 +20,10 @@ export const readPerson = (): Person => ({
   selName: store.vuex_pelName,
 })
 
-/** Makes this the person of the next page, in one write. What is left out is emptied: nothing stays of an earlier one. */
+/**
+ * Stores the person that the next page is about. Fields that are left out become empty, so that nothing stays of the
+ * last one.
+ */
 export function writePerson(person: { [Name in keyof Person]?: string | null }) {
   setStore({
     vuex_personId: person.personId ?? '',

@@ -4,14 +4,17 @@ import { openSettings } from '@/kit/device/app'
 import { showModal } from '@/kit/dialogs'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** Calls a number; true when the user then wants it in the address book. The settings can switch that question off. */
+/**
+ * Calls a number, then asks whether to add it to the address book, unless the settings switch that question off. True
+ * if the user wants to add it.
+ */
 export async function callAndOffer(number: string) {
   if (!(await makePhoneCall(number)) || readStorage('ADDRESS_BOOK_SHOW') === false) return false
   writeStorage('ADDRESS_BOOK_SHOW', true)
   return showModal({ title: '提示', content: '是否加入通讯录？' })
 }
 
-/** Calls an enterprise and offers to keep its number under its name. */
+/** Calls an enterprise, then offers to add its name and number to the address book. */
 export async function goPhone(number: string | null | undefined, name: string) {
   if (!number || !(await callAndOffer(number))) return
   if (await mayAddContacts()) return addContact({ name, phone: number })

@@ -19,7 +19,7 @@ interface CollectableProject extends Collectable {
   projectName?: string | null
 }
 
-/** The collection knows a policy notice (1) by its `applyId`, a subsidy project ("2") by its `projectId`. */
+/** How the collection names an item. `collectType` is 1 for a policy notice, "2" for a subsidy project. */
 interface CollectionKey {
   refId?: string | null
   collectType?: number | string | null
@@ -32,16 +32,17 @@ const drop = (key: CollectionKey) => ask('/user/policyCollect/deleteByRefId', ke
 interface Kind<Item> {
   keyOf(item: Item): CollectionKey
   nameOf(item: Item): string | null | undefined
-  /** The toasts after a change. */
+  /** The toast after an item was added. */
   added: string
+  /** The toast after an item was removed. */
   dropped: string
-  /** The star turns with the tap, and back when the server refuses. */
+  /** The star changes with the tap, and back again when the server refuses. */
   atOnce?: boolean
 }
 
 /** Whether the user has collected the items of one kind, and the way to change that. */
 function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
-  /** Undefined where an answer says neither. */
+  /** Whether an answer says that the item is collected; undefined if it doesn't tell. */
   const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
   const isOn = (item: Item) => collected.stateOf(idOf(keyOf(item))) ?? told(item)
 
@@ -81,10 +82,10 @@ export const projectStars = stars<CollectableProject>({
   dropped: '取消收藏成功',
 })
 
-/** Takes from an answer that the collection holds an item. */
+/** Notes that an item is collected, because an answer of the server lists it in the collection. */
 export const learnCollected = (key: CollectionKey, askedAt: number) => collected.learn(idOf(key), true, askedAt)
 
-/** Takes either kind out by its key alone; true when the server did. */
+/** Removes an item of either kind from the collection; false when the server refuses. */
 export async function dropFromCollection(key: CollectionKey) {
   const answer = await collected.change([idOf(key)], false, () => drop(key))
   return Boolean(answer?.ok)

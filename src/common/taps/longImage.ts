@@ -3,7 +3,7 @@ import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
 import { pageUrl, thisPage } from '@/kit/pages'
 import { loadDrawing, paintedPicture } from './painting'
 
-/** Where the last text or picture ends: the ground may go on below it. */
+/** The height down to the last text or picture: below it there may be nothing but background. */
 function lengthOf(element: HTMLElement) {
   const { top, height } = element.getBoundingClientRect()
   const last = [...element.querySelectorAll('*')].filter(part => !part.firstElementChild)
@@ -11,7 +11,7 @@ function lengthOf(element: HTMLElement) {
   return Math.min(height, Math.max(...ends) + 20)
 }
 
-/** The rows with tiles that come into sight only by scrolling, and how many of these fit side by side. */
+/** The rows that scroll sideways because their tiles don't fit, and how many tiles fit side by side. */
 const cutRows = (element: HTMLElement) =>
   Array.from(element.querySelectorAll<HTMLElement>('.overflow-x-auto'))
     .filter(row => row.scrollWidth > row.clientWidth)
@@ -20,7 +20,10 @@ const cutRows = (element: HTMLElement) =>
       columns: Math.floor(row.clientWidth / Math.max(...Array.from(row.children, tile => tile.clientWidth))),
     }))
 
-/** Takes out what lies over the page or only serves to be tapped. Sideways rows go on below, because a picture can't be scrolled. */
+/**
+ * Removes what covers the page or only serves to be tapped. Rows that scroll sideways are wrapped, because a picture
+ * can't be scrolled.
+ */
 function unroll(copy: HTMLElement) {
   const over = Array.from(copy.querySelectorAll('*')).filter(part => getComputedStyle(part).position === 'fixed')
   for (const part of [...over, ...copy.querySelectorAll('[data-screen-only]')]) part.remove()
@@ -34,7 +37,7 @@ function unroll(copy: HTMLElement) {
 function copyOf(element: HTMLElement) {
   const copy = element.cloneNode(true) as HTMLElement
   const width = element.offsetWidth
-  // In the page for no longer than it takes to measure it, so that nobody sees it.
+  // The copy is measured in the page and removed before the browser paints, so nobody sees it.
   copy.style.cssText = `position: fixed; width: ${width}px`
   element.after(copy)
   unroll(copy)
@@ -44,7 +47,10 @@ function copyOf(element: HTMLElement) {
   return { copy, width, height }
 }
 
-/** A drawing loads nothing and waits for nothing, so a logo has to be part of it. One that its host keeps to itself is left out. */
+/**
+ * Puts a logo's data into its address, because pictures inside an SVG load nothing. A logo whose host doesn't let other
+ * sites read it is left out.
+ */
 async function embed(logo: HTMLImageElement) {
   const picture = await fetchPicture(logo.src, AbortSignal.timeout(5000))
   logo.loading = 'eager'
@@ -62,13 +68,15 @@ async function drawingOf(element: HTMLElement) {
   const body = document.createElement('body')
   body.append(style, copy)
   const content = new XMLSerializer().serializeToString(body)
-  // Sizes follow the width of the app, which isn't that of a narrower element's drawing.
+  // All sizes depend on the app's width, and the element may be narrower.
   const column = `--column: ${document.getElementById('app')!.offsetWidth}px`
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" style="${column}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
   return loadDrawing(svg, width, height)
 }
 
-/** The address of a picture of an element whose top left corner is opaque; undefined when none can be made. */
+/**
+ * The address of an element's picture; undefined when none can be made. The element's top left corner has to be opaque.
+ */
 export async function pictureOf(element: HTMLElement) {
   const picture = await paintedPicture(drawingOf(element))
   return picture ? keepPicture(picture) : undefined

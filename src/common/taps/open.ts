@@ -4,7 +4,10 @@ import { navigateTo, switchTab } from '@/kit/pages'
 import { readAddress, type PageUrl } from '@/kit/address'
 import { findRoute } from '@/config/routes'
 
-/** Android serves the app at an address like a website's. There it would start anew, at any page, or show a file of the phone. */
+/**
+ * Whether an address is the app's own. On Android that looks like a website's address, but a link to it would restart
+ * the app or show a file of the phone.
+ */
 function isShell(address: string) {
   const { protocol, hostname } = Object.assign(document.createElement('a'), { href: address })
   return protocol === location.protocol && hostname === location.hostname
@@ -20,7 +23,9 @@ export function openOutside(address: string) {
   return true
 }
 
-/** Opens a page of the app from an address that came from the server or from storage; false when there is no such page. */
+/**
+ * Opens a page of the app from an address that came from the server or from storage; false when there is no such page.
+ */
 export function openInApp(address: string) {
   const { path, search } = readAddress(address)
   const route = findRoute(path)

@@ -1,11 +1,11 @@
 import { readDataUrl } from '@/kit/device/pictures'
 import Encoding from './encoding.worker?worker&inline'
 
-/** An iPhone draws nothing on a canvas with more pixels, other phones nothing on one with a longer side. */
+/** A canvas with more pixels stays empty on an iPhone, one with a longer side on other phones. */
 const MOST_PIXELS = 4096 * 4096
 const LONGEST_SIDE = 16_384
 
-/** The sharpest scale at which so many px still fit into one picture. */
+/** The largest scale at which a drawing of this size in px still fits on a canvas. */
 export const scaleFor = (width: number, height: number) =>
   Math.min(
     Math.max(devicePixelRatio, 2),
@@ -13,10 +13,10 @@ export const scaleFor = (width: number, height: number) =>
     LONGEST_SIDE / Math.max(width, height),
   )
 
-/** The text of an SVG as something that a canvas can draw. */
+/** Loads the text of an SVG as an image, which a canvas can draw. */
 export async function loadDrawing(svg: string, width: number, height: number) {
   const drawing = new Image(width, height)
-  // One such character in a name would make the whole text unreadable.
+  // XML allows no other control characters: with a single one, in a name say, the whole SVG would fail to load.
   const text = svg.replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
   drawing.src = await readDataUrl(new Blob([text], { type: 'image/svg+xml' }))
   await drawing.decode()
@@ -26,8 +26,8 @@ export async function loadDrawing(svg: string, width: number, height: number) {
 type Ground = (context: CanvasRenderingContext2D) => void
 
 /**
- * A browser that tells of its idle time encodes only in that, and a turning wheel leaves it none: a second goes by, then
- * the page stands still. A worker begins at once.
+ * Browsers with `requestIdleCallback` encode in idle time, and the loading sign's animation leaves them none. After a
+ * second they give up waiting and block the page. A worker begins at once.
  */
 async function encode(canvas: HTMLCanvasElement) {
   if (!('requestIdleCallback' in window)) return new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
@@ -51,10 +51,13 @@ async function paint(drawing: HTMLImageElement, ground?: Ground) {
   context.drawImage(drawing, 0, 0, canvas.width, canvas.height)
   const isEmpty = !context.getImageData(0, 0, 1, 1).data[3]
   const picture = isEmpty ? null : await encode(canvas)
-  canvas.width = 0 // An iPhone would hold its 64 MB for a while, and has room for few.
+  canvas.width = 0 // Frees the canvas's memory, up to 64 MB, at once. An iPhone allows only a few canvases of that size.
   return picture
 }
 
-/** The picture of a drawing, whose top left corner or ground is opaque; nothing when none can be made. */
+/**
+ * A drawing as a picture file; undefined or null when none can be made. Its top left pixel has to be opaque, as it
+ * tells whether the browser has drawn anything. `ground` paints the background.
+ */
 export const paintedPicture = (drawing: Promise<HTMLImageElement>, ground?: Ground) =>
   drawing.then(loaded => paint(loaded, ground)).catch(console.error)

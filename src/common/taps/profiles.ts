@@ -5,11 +5,11 @@ import { navigateTo, pageUrl, thisPage } from '@/kit/pages'
 
 /** What a row already shows of the subject whose profile it opens. */
 export interface KnownSubject {
-  /** The whole name. That of a search hit has its matches in "<em>". */
+  /** The whole name. In a search hit, "<em>" marks the matched words. */
   name?: string | null
-  /** The logo or photo; a blank one is none. */
+  /** The address of the logo or photo; a blank text counts as none. */
   logo?: string | null
-  /** The letter of the industry, which colours the tile in place of a picture. */
+  /** The letter of the industry. It gives the colour of the tile that stands in for a missing picture. */
   code?: string | null
 }
 
@@ -19,14 +19,14 @@ function remember(id: string, { name, logo, code }: KnownSubject) {
   opened = { id, subject: { name: removeEm(name ?? ''), logo, code } }
 }
 
-/** What was known of a subject when a tap opened its profile. */
+/** What the tapped row showed of the subject, for its profile to begin with. */
 export const knownSubject = (id: string) => (opened?.id === id ? opened.subject : undefined)
 
 const personPage = (personId: string) => pageUrl('pagesCheckPersonnel/pagesDetail/detail/detail', { personId })
 
 /**
- * Opens a person's profile, or the page for a person without data, from the name in an enterprise's records. Of two
- * names tapped one after the other, the later one counts.
+ * Opens the profile of a person who is named in the records of the enterprise `pid`, or the page for a person without
+ * data. If the user taps another name before the answer is there, only that one opens.
  */
 async function navigateToPersonDetail(personName: string, pid: string) {
   const here = thisPage()
@@ -39,7 +39,7 @@ async function navigateToPersonDetail(personName: string, pid: string) {
   } else await here.navigateTo(pageUrl('pagesCheckPersonnel/pagesDetail/detailEmpty', { personName }))
 }
 
-/** The profile begins with what the caller knows of its subject. */
+/** Open profiles. A profile shows the given name and picture until its own data have come. */
 export const $routes = {
   navigateToPersonDetail,
   toPersonDetail(personId?: string | null, subject: KnownSubject = {}) {

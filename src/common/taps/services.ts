@@ -4,18 +4,21 @@ import { readJson } from '@/common/text/json'
 import { showToast } from '@/kit/dialogs'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** The services of the home page in the user's order, nine until a list is saved; an empty list stays empty. */
+/**
+ * The services on the home page, in the user's order. Until the user saves a list, even an empty one, these are the
+ * defaults.
+ */
 export const homeServices = (): ServiceEntry[] => [...readJson(readStorage<string>('syicon'), defaultServices)]
 
 export const saveHomeServices = (list: ServiceEntry[]) => writeStorage('syicon', JSON.stringify(list))
 
-/** Every service ever opened, the newest at the end. */
+/** All services that were ever opened. */
 export function usedServices() {
   const used = readStorage<ServiceEntry[]>('used')
   return Array.isArray(used) ? used : []
 }
 
-/** Notes that a service was opened. One noted before keeps its place unless `moveToEnd`. */
+/** Adds an opened service at the end of the list. One that is in it already moves there only with `moveToEnd`. */
 export function recordUse(entry: ServiceEntry, moveToEnd: boolean) {
   const used = usedServices()
   const others = used.filter(({ subtitle }) => subtitle !== entry.subtitle)

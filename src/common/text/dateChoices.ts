@@ -8,8 +8,8 @@ export interface DatePreset {
 }
 
 /**
- * Label, first and last day: "" is open, "0d", "6d", "1M" and "3y" count back from today, "year" is its 1 January.
- * The last day is today unless given.
+ * An option's label, first day and last day. "0d", "6d", "1M" and "3y" count back from today, "year" is 1 January of
+ * this year, and "" leaves that side open. Without a `to` the last day is today.
  */
 export type PresetRow = readonly [label: string, from: string, to?: string]
 
@@ -23,8 +23,8 @@ function countBack(today: Dayjs, back: string, lastDay: boolean) {
 }
 
 /**
- * The options of a time filter. A day that the earlier month lacks runs on into the next one
- * (31 March less a month is 3 March), or with `lastDay` stops at the month's last day.
+ * The options of a time filter. A month before 31 March would be 31 February: that becomes 3 March, or with `lastDay`
+ * the last day of February.
  */
 export function datePresets(
   rows: readonly PresetRow[],
@@ -34,7 +34,7 @@ export function datePresets(
   return rows.map<DatePreset>(([label, from, to = '0d']) => ({ label, stratDate: date(from), endDate: date(to) }))
 }
 
-/** The days of a preset, worked out whenever they are read: a panel may stay open over midnight. */
+/** The first and last day of a preset. They are worked out at each access, as a panel may stay open past midnight. */
 export const presetRange = (row: PresetRow, rules?: { lastDay?: boolean }) => ({
   get start() {
     return datePresets([row], rules)[0].stratDate
@@ -46,7 +46,7 @@ export const presetRange = (row: PresetRow, rules?: { lastDay?: boolean }) => ({
 
 export const refusals = { future: '不能超过当前日期', start: '不能大于结束日期', end: '不能小于开始日期' }
 
-/** Why a picked day can't be taken, empty when it can. `start` and `end` are the texts for a day on the wrong side of the other. */
+/** The text that tells why a picked day is refused; empty when it isn't. `texts` replaces the usual `refusals`. */
 export function refuseDay(
   range: { start?: string; end?: string },
   picked: 'start' | 'end',

@@ -5,7 +5,7 @@ dayjs.locale('zh-cn')
 
 export const $moment = dayjs
 
-/** A past moment at a glance: its time if it was today, else its day. */
+/** The time of a moment today, or the month and day of an earlier one. */
 export function timeOrDay(text: string) {
   const moment = dayjs(text)
   if (!moment.isValid()) return ''

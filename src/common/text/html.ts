@@ -10,7 +10,7 @@ const plainAttributes = [
   'width',
 ]
 
-/** What a text from the server may hold: text, lists, tables, pictures and links. */
+/** What may stay in HTML from the server: text, lists, tables, pictures and links. */
 // prettier-ignore
 const allowed = {
   ALLOWED_TAGS: [
@@ -27,11 +27,11 @@ const allowed = {
 
 purifier.addHook('afterSanitizeAttributes', element => {
   const { style } = element as HTMLElement
-  // Nothing in the text may leave its place and cover the app.
+  // With styles such as `position` the text could cover the app.
   for (const name of Array.from(style)) if (!plainStyle.test(name)) style.removeProperty(name)
-  // A wide one scrolls sideways, by keys too.
+  // A wide table scrolls sideways. It needs the focus to be scrolled by keys.
   if (element.localName === 'table') element.setAttribute('tabindex', '0')
 })
 
-/** HTML from the server without anything that runs, frames or covers. */
+/** HTML from the server without scripts, frames, and styles that could cover the app. */
 export const cleanHtml = (html: string) => purifier.sanitize(html, allowed)

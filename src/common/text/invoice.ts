@@ -9,7 +9,7 @@ export interface Invoice {
 /** The first 20 digits in groups of four. */
 export const groupedAccount = (account: string) => account.slice(0, 20).replaceAll(/.{4}(?=.)/g, '$& ')
 
-/** What a colleague or shop needs to write an invoice. */
+/** The invoice details of an enterprise as a text to copy, one to a line. */
 export const invoiceText = ({ entName, taxId, address, bank, account }: Invoice, phoneNumber?: string | null) =>
   Object.entries({
     企业名称: entName,

@@ -1,4 +1,6 @@
-/** What a stored text holds, or `fallback` when it can't be read or is not a list, a record or a text as `fallback` is. */
+/**
+ * Parses a stored JSON text. Gives `fallback` if that fails, or if the value is of another kind (list, object, text).
+ */
 export function readJson<T extends object | string>(text: string | null | undefined, fallback: T): T {
   try {
     const value: unknown = JSON.parse(text ?? '')
@@ -10,7 +12,7 @@ export function readJson<T extends object | string>(text: string | null | undefi
   }
 }
 
-/** The text as it is when it holds a list or a record, else `fallback`. */
+/** The text itself if it is JSON for a list or an object, else `fallback`. */
 export function jsonOr(text: string | null | undefined, fallback: string) {
   const unreadable = [{}, []]
   return unreadable.some(kind => readJson(text, kind) !== kind) ? text! : fallback

@@ -33,13 +33,13 @@ export function filterName(name: Name) {
 /** The text of a person's tile: the first character, "未" for an empty name. */
 export const getInitial = (name: Name) => getName(name).name
 
-/** The colour of a tile: of an enterprise by its industry letter, of a person by the name. */
+/** The colour of a tile. The key is the industry's letter for an enterprise, the name for a person. */
 export const getBackgroundColor = (key: Name) => (key ? getName(key).color : '#1778FF')
 
 const tileText = (name: Name) => Array.from(filterName(name || '未知企业'))
 
-/** The first line of an enterprise's tile of two lines. */
+/** The first of the two lines on an enterprise's tile. */
 export const getEntpInitial = (name: Name) => tileText(name).slice(0, 2).join('')
 
-/** The second line of an enterprise's tile of two lines, empty for a short name. */
+/** The second of the two lines on an enterprise's tile; empty for a short name. */
 export const getEntpInitialAfter = (name: Name) => tileText(name).slice(2).join('')

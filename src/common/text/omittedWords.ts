@@ -29,5 +29,5 @@ const companyForms = `
   （集团）有限公司 集团有限公司 有限公司 有限责任公司 工作室 协会 合伙企业（有限合伙） （集团）股份有限公司 公司
   （ ） 省 市 区 县 村 食品有限公司 管理有限公司`
 
-/** What a short enterprise name leaves out, in the order of removal: an earlier word wins over a longer later one. */
+/** The words that are cut out of an enterprise's name to shorten it, one after the other, in this order. */
 export const omittedWords = `${provinces}${cities}${companyForms}`.trim().split(/\s+/)

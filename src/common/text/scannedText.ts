@@ -1,4 +1,4 @@
-/** The query of a scanned text as it stands there: nothing is decoded. */
+/** The query parameters of a scanned text, not decoded. */
 export function queryURLparams(text: string): Record<string, string | undefined> {
   const [, query = ''] = text.split('?')
   return Object.fromEntries(query.split('&').map(pair => pair.split('=')))
@@ -10,5 +10,5 @@ export function scannedInviteCode(text: string) {
   return inviteCode?.length === 16 ? inviteCode : undefined
 }
 
-/** The code of a web sign-in: what stands behind the first "=". */
+/** The code for a sign-in on the website: the text after the first "=". */
 export const scannedSignInCode = (text: string) => text.split('=')[1] || undefined

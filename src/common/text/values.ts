@@ -3,10 +3,10 @@ export const removeEm = (text: string) => text.replaceAll(/<\/?em>/g, '')
 
 const signOf = (entity: string) => new DOMParser().parseFromString(entity, 'text/html').body.textContent
 
-/** The text with the signs that the server has escaped: "A&amp;B" reads A&B. */
+/** Decodes the HTML entities in a text: "A&amp;B" becomes "A&B". */
 export const unescaped = (text: string) => text.replaceAll(/&(#\d+|#x[\da-f]+|[a-z]+\d*);/gi, signOf)
 
-/** True when no field holds a value. Null, "" and an empty list are none; 0 and false are values. */
+/** True when all fields are null, "" or an empty list. 0 and false count as values. */
 export function areAllValuesEmpty(record: object) {
   return Object.values(record).every(value => value == null || value.length === 0)
 }
@@ -19,7 +19,7 @@ export function moneySplit(amount: string | number | null | undefined) {
   return decimals === undefined ? separated : `${separated}.${decimals}`
 }
 
-/** The value, "-" for what the server sends in place of none: "none", "null", "", 0 and the like. */
+/** The value, or "-" if it is missing, which the server tells by "none", "null", "", 0 or null. */
 export function noneToNull<T>(value: T) {
   return !value || value === 'none' || value === 'null' ? '-' : value
 }
@@ -27,11 +27,14 @@ export function noneToNull<T>(value: T) {
 /** A telephone number without its middle: 138****0001. */
 export const maskPhone = (text?: string | null) => String(text ?? '').replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
 
-/** A text of more than `most` characters as its first ones, `kept` of them, and "...". A rare character counts as one too. */
+/**
+ * Cuts a text of more than `most` characters to the first `kept` ones and "...". Characters outside the BMP count as
+ * one.
+ */
 export function cutText<Text extends string | null | undefined>(text: Text, most: number, kept = most) {
   const characters = Array.from(text ?? '')
   return characters.length > most ? `${characters.slice(0, kept).join('')}...` : text
 }
 
-/** A count as tabs and headings show it. */
+/** A count for tabs and headings, which show at most "999+". */
 export const cappedCount = (count: number) => (count > 999 ? '999+' : count)
