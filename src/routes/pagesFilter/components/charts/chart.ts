@@ -7,29 +7,35 @@ export interface Subject {
   name: string
 }
 
-/** What the page hands to every chart, with an answer for each of its questions. An empty one is undefined. */
+/**
+ * The props of every chart. `answers` holds one answer for each question that the chart asks; an empty one is
+ * undefined.
+ */
 export interface ChartProps {
   subject: Subject
   answers: any[]
 }
 
-/** Whose card a tap opens: an enterprise's, or a person's by id or by name. */
+/**
+ * Tells whose card opens: by an enterprise's `pid`, a person's `personId`, or a person's `name` and the `pid` of the
+ * chart's enterprise.
+ */
 export type Tapped = { pid: string } | { personId: string } | { name: string; pid?: string }
 
-/** Without anybody the card closes. */
+/** `card` opens the card of a tapped node. Without a value it closes the card. */
 export type ChartEvents = { card: [tapped?: Tapped] }
 
 export interface Chart {
   code: string
   name: string
-  /** Its picture in the list of charts. */
+  /** The address of its picture in the list of charts. */
   url?: string
   tabs?: string[]
   asks(id: string, tab: number): Question[]
   draws: Component
-  /** The address of the code that lays it out, where a worker does. */
+  /** The address of the worker's script, if a worker lays the chart out. */
   worker?: string
-  /** More for that component. */
+  /** Further props of the component `draws`. */
   props?: object
 }
 
@@ -45,14 +51,14 @@ export const personQuestion = (name: string, data: object): Question => ({
   method: 'POST',
 })
 
-/** An enterprise without a real id has no card. */
+/** Undefined if the enterprise has no id: then it has no card. */
 export const enterpriseCard = (pid?: string | number | null): Tapped | undefined =>
   String(pid ?? '').trim() ? { pid: String(pid) } : undefined
 
 export const personCard = (name: string | null | undefined, pid?: string): Tapped | undefined =>
   name ? { name, pid } : undefined
 
-/** Where the server gives no kind, a short name without an id is a person's. */
+/** Not every answer says whether a node is a person. A node counts as one if it has a short name and no id. */
 export const seemsPerson = (pid: unknown, name: string) => !pid && name.length < 6
 
 export const PERSON = 998

@@ -1,4 +1,4 @@
-// The addresses of the code that lays graphs out. The build makes these exports, which lint can't see.
+// The addresses of the worker scripts that lay charts out. Vite makes these exports, so lint can't find them.
 /* oxlint-disable import/default */
 import ranks from './paths/ranks.worker?worker&url'
 import forces from './relations/forces.worker?worker&url'

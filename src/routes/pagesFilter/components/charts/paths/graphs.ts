@@ -1,18 +1,18 @@
-// The answers of the three path charts, each shaped into the same nodes and links.
+// Turns the answers of the three path charts into the same form: nodes and links.
 import { ENTERPRISE, enterpriseCard, PERSON, personCard, seemsPerson, type Tapped } from '../chart'
 import { isGiven, type Figure } from '../surface/words'
 
 export type PathKind = 'controllers' | 'beneficiaries' | 'distribution'
 
 export interface PathNode {
-  /** The app's own, never sent. */
+  /** Made by the app, and never sent to the server. */
   key: string
   name: string
   type?: string | null
   class?: string | null
   isSubject: boolean
   card?: Tapped
-  /** The texts that stand above it. */
+  /** The texts in the speech bubbles above the node. */
   tips?: string[]
 }
 
@@ -51,7 +51,7 @@ export const percentForm = (share?: Figure) => (!isGiven(share) ? '' : Number(sh
 
 const keyOf = (id: string | null | undefined, otherwise = '') => (id ? `id ${id}` : otherwise)
 
-/** One row for each key: the last, in the place of the first. */
+/** Keeps one row for each key: the last one, at the place of the first. */
 const merged = <Row>(rows: Row[], by: (row: Row) => string) => [...new Map(rows.map(row => [by(row), row])).values()]
 
 const neighbours = <Row>(path: Row[]) => path.slice(1).map((lower, place) => [path[place], lower])
@@ -104,7 +104,10 @@ function beneficiaries(data: { children?: List<{ children?: List<Step[]> }> }, p
   )
 }
 
-/** A holder without an id stands once for each path. Only the subject has a card. */
+/**
+ * A holder without an id can't be recognized in another path, so it gets one node for each. Only the subject opens a
+ * card.
+ */
 function distribution(data: { children?: List<Holder> }, pid: string) {
   const nodes = new Map<string, PathNode>()
   const links: PathLink[] = []

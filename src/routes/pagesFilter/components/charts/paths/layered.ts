@@ -22,7 +22,7 @@ import type { RankInput, Ranks } from './ranks'
 const RED = '#F66E65'
 const BLUE = '#2D72FA'
 
-/** Sizes hold the inner spacing. */
+/** `width` and `height` include the padding. */
 // prettier-ignore
 export const pathLooks = {
   controllers: { width: 160, height: 40, ink: '#484E59', line: '#E5E5E5', labelSize: 12, mostScale: 3 },
@@ -44,7 +44,7 @@ function styleOf(node: PathNode, kind: PathKind) {
   }
 }
 
-/** A shape grows where its text needs it. */
+/** The shapes of a node. Its box grows with the text. */
 function looksOf(node: PathNode, kind: PathKind) {
   const look = pathLooks[kind]
   const { isRound, fill, name } = styleOf(node, kind)
@@ -62,7 +62,7 @@ function looksOf(node: PathNode, kind: PathKind) {
 
 const tipsAbove = (box: Box) => Math.max(TIP.above, (box.height + TIP.height) / 2 + 6)
 
-/** With the tips, which tell what the name is there for. */
+/** The box of a node and of the tips above it, which should be read together with the node's name. */
 function withTips(box: Box, tips = 0): Box {
   if (!tips) return box
   const height = tipsAbove(box) + (tips - 1) * TIP.step + (TIP.height + box.height) / 2
@@ -88,10 +88,13 @@ function tipsOver(node: SceneNode, tips: string[]) {
 
 type Outlined = Point & { box: Box; isRound: boolean }
 
-/** From so many links on, or from one side, those into the subject run along one line, so high above it. */
+/**
+ * Links into the subject share one horizontal line, `above` px over its box, if there are at least `from` of them or if
+ * they all come from one side.
+ */
 const SHARED = { from: 6, above: 14 }
 
-/** Where the line from a node's middle to a point leaves it. */
+/** Where the line from a node's middle to a point crosses the node's outline. */
 function edgeOf({ box, isRound }: Outlined, middle: Point, point: Point) {
   const [right, down] = [Math.abs(point.x - middle.x), Math.abs(point.y - middle.y)]
   const part = Math.min(box.width / 2 / right, box.height / 2 / down, 1)
@@ -100,7 +103,10 @@ function edgeOf({ box, isRound }: Outlined, middle: Point, point: Point) {
 
 const labelWidth = (label: string, kind: PathKind) => widthOf(label, pathLooks[kind].labelSize) + 6
 
-/** A link takes the way that the layout kept free for it, `aside` of its twins, and bends along with a dragged end. */
+/**
+ * Draws a link along the way that the layout kept free for it. `aside` keeps links between the same two nodes apart.
+ * When one of the two is dragged, the way bends along.
+ */
 function drawLink(
   link: PathLink,
   kind: PathKind,
@@ -136,7 +142,7 @@ function drawLink(
   }
 }
 
-/** What the layout has to know of a graph, and how its result becomes a scene. */
+/** Returns the `input` for the layout, and `sceneOf`, which turns the layout's result into a scene. */
 export function layered({ nodes, links }: PathGraph, kind: PathKind) {
   const looks = nodes.map(node => looksOf(node, kind))
   const held = new Set(links.map(link => link.to))
@@ -191,7 +197,7 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
   return { input, sceneOf }
 }
 
-/** A node, or a tip with its node, and all that lies below on its paths. */
+/** The part to highlight after a tap on a node or one of its tips: the node, and everything below it on its paths. */
 export function partBelow({ nodes, links }: Scene, key: string): Highlight {
   const reached = new Set([key, nodes.find(node => node.key === key)?.pinnedTo])
   for (const upper of reached) for (const { from, to } of links) if (from === upper) reached.add(to)

@@ -1,34 +1,39 @@
 import { Graph, layout } from '@dagrejs/dagre'
 import type { Point, Size } from '../surface/scene'
 
-/** Links are given once for two nodes, with the room that their labels need. */
+/** All links between the same two nodes are one link here. Its size is the room for their labels. */
 export interface RankInput {
   nodes: (Size & { key: string; onTop: boolean })[]
   links: (Size & { from: string; to: string })[]
-  /** The subject, and those by whom the first owner reaches it. */
+  /** The subject and the nodes on the first owner's path to it. */
   firstPath: string[]
 }
 
-/** In the order of the input. A link's way leaves out its ends. */
+/**
+ * The places of the nodes and links, in the order of the input. `way` holds the bends of a link, without its two ends.
+ */
 export interface Ranks {
   nodes: Point[]
   links: { label: Point; way: Point[] }[]
-  /** Nodes stand below the first of their holders, not below their middle. */
+  /** Whether each node stands below the first of its holders, and not centred below all of them. */
   isLeaning: boolean
 }
 
 const TOP = 'top'
 
-/** So wide a path can be read on the smallest phone. */
+/** The width up to which a path can be read on the smallest phone. */
 const MOST_WIDE = 490
-/** Among more nodes every path is wider. To lay them out takes long on a phone, and happens once. */
+/**
+ * With more nodes than this, every path is wider than `MOST_WIDE`. So the centred layout, which takes long on a phone,
+ * isn't even tried.
+ */
 const MANY = 100
 
 function laidOut({ nodes, links }: RankInput, align?: 'DR') {
   const graph = new Graph().setGraph({ nodesep: 40, ranksep: 50, edgesep: 16, align })
   for (const { key, width, height } of nodes) graph.setNode(key, { width, height })
   for (const { from, to, width, height } of links) graph.setEdge(from, to, { width, height, labelpos: 'c' })
-  // An unseen node pulls the top row into one rank, so that the layout keeps room for it there.
+  // An invisible node above them keeps all `onTop` nodes in one rank.
   for (const { key } of nodes.filter(node => node.onTop))
     graph.setNode(TOP, { width: 0, height: 0 }).setEdge(TOP, key, { weight: 1000 })
   return layout(graph)
@@ -45,7 +50,7 @@ export function ranksOf(input: RankInput): Ranks {
   const centred = nodes.length > MANY ? undefined : laidOut(input)
   const isLeaning = !centred || isWide(firstPath, centred)
   const graph = isLeaning ? laidOut(input, 'DR') : centred
-  // The layout may run either way; the first holder is to stand on the left.
+  // The library may put the first holder on either side. If it stands on the right, the layout is mirrored.
   const isMirrored = links.length > 0 && graph.node(links[0].from).x > graph.graph().width / 2
   const point = ({ x, y }: Point) => ({ x: isMirrored ? -x : x, y })
   return {

@@ -1,7 +1,7 @@
 import '@/kit/polyfills'
 import { ranksOf } from './ranks'
 
-// The library copies plain lists and objects with it. Browsers have it since 2022.
+// The layout library copies plain lists and objects with `structuredClone`, which browsers have only since 2022.
 globalThis.structuredClone ??= value => JSON.parse(JSON.stringify(value))
 
 onmessage = ({ data }) => postMessage(ranksOf(data))

@@ -3,11 +3,11 @@ import type { SimulationNodeDatum as Body } from 'd3-force'
 import { hierarchy, tree } from 'd3-hierarchy'
 import type { Point } from '../surface/scene'
 
-/** So many nodes, and links between their numbers. */
+/** `count` nodes, numbered from 0, and the links between them. */
 export interface ForceInput {
   count: number
   links: [number, number][]
-  /** The places of those that stand still, around (0, 0). The others stay outside of them. */
+  /** Nodes with a fixed place, around (0, 0). All other nodes are kept outside of their circle. */
   held?: [node: number, place: Point][]
 }
 
@@ -21,7 +21,7 @@ function chargeBySize(count: number) {
   return { strength: -800, reach: count > 50 ? 350 : 400 }
 }
 
-/** `leaves` is the most neighbours that any node has to itself. */
+/** The leaves of a node are its neighbours without any other link. `leaves` is the highest number that one node has. */
 export function settingsFor(count: number, leaves: number) {
   const springs = count > 200 ? { theta: 0.6, distance: 100 } : { theta: 0, distance: 130 }
   if (leaves > 50 && leaves < 100) return { ...springs, strength: -2000, reach: 500 }
@@ -36,14 +36,17 @@ interface Spring {
   target: Body
 }
 
-/** Rings around the best-connected node, each branch in a sector of its own: from there few links have to cross. */
+/**
+ * The start of the simulation: rings around the node with the most links, each branch in its own sector. From there,
+ * few links end up crossing each other.
+ */
 function startOf(neighbours: Set<number>[], distance: number) {
   const centre = neighbours.reduce((best, { size }, node) => (size > neighbours[best].size ? node : best), 0)
   const parents = new Map<number, number | undefined>([[centre, undefined]])
   for (const node of parents.keys())
     for (const next of neighbours[node]) if (!parents.has(next)) parents.set(next, node)
   const root = hierarchy(centre, node => [...neighbours[node]].filter(next => parents.get(next) === node))
-  // The simulation places those that no path reaches.
+  // Nodes that no path reaches get no place here. The simulation gives them one.
   const places = neighbours.map(() => ({}) as Point)
   for (const { data, x: angle, depth } of tree<number>().size([2 * Math.PI, 1])(root))
     places[data] = { x: Math.cos(angle) * depth * distance, y: Math.sin(angle) * depth * distance }
@@ -51,7 +54,7 @@ function startOf(neighbours: Set<number>[], distance: number) {
 }
 
 function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, springs: Spring[], edge = 0) {
-  /** Nobody comes inside. */
+  /** Keeps free nodes out of the circle with the radius `edge`, which belongs to the held ones. */
   function outside() {
     for (const node of edge ? nodes : []) {
       const stretch = edge / Math.hypot(node.x!, node.y!)
@@ -68,11 +71,14 @@ function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, 
     .force('y', forceY().strength(0.02))
     .force('outside', outside)
     .tick(STEPS)
-  // In a crowd the springs have pressed some nodes into each other.
+  // Among many nodes the springs have pressed some onto each other. Without springs they move apart.
   forceSimulation(nodes).stop().force('collide', forceCollide(35).iterations(2)).force('outside', outside).tick(30)
 }
 
-/** Behind the held nodes from which the first path reaches them. */
+/**
+ * The start of the simulation if some nodes are held. Each free node stands farther out than the node that connects it
+ * with the held ones, in the same direction.
+ */
 function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: number) {
   const nodes: Body[] = neighbours.map((_, node) => {
     const { x, y } = held.get(node) ?? {}
@@ -92,7 +98,7 @@ function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: 
   return nodes
 }
 
-/** Where the nodes come to rest; the same each time. */
+/** The places where the nodes come to rest. The same input always gives the same places. */
 export function placesOf({ count, links, held = [] }: ForceInput): Point[] {
   const neighbours = Array.from({ length: count }, () => new Set<number>())
   for (const [a, b] of links) {
@@ -108,7 +114,7 @@ export function placesOf({ count, links, held = [] }: ForceInput): Point[] {
   const springs = neighbours.flatMap((all, source) =>
     [...all].flatMap(target => (source < target ? { source: nodes[source], target: nodes[target] } : [])),
   )
-  // Held nodes that hold no others have no part in it.
+  // Held nodes whose neighbours are all held take no part in the simulation.
   const moving = springs.filter(({ source, target }) => source.fx == null || target.fx == null)
   const taking = new Set([...nodes.filter(node => node.fx == null), ...moving.flatMap(Object.values)])
   settled([...taking], settings, moving, edge)

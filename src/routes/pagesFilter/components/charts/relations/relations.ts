@@ -16,7 +16,7 @@ interface RelationLink {
   targetId: string
   label: string
   color: string
-  /** From an enterprise's legal representative. */
+  /** Whether the source is the legal representative of the target. */
   isLegal?: boolean
 }
 
@@ -64,7 +64,7 @@ export const relationsIn = ({ nodes, relationships }: RelationGraphAnswer, ofPer
   })),
 })
 
-/** A name in the lines that fit into a circle. */
+/** Breaks a name into lines that fit into a node's circle. */
 export function nameLines(name: string) {
   const characters = Array.from(name)
   const { length } = characters
@@ -74,7 +74,7 @@ export function nameLines(name: string) {
   return [part(0, 4), part(4, 9), length <= 13 ? part(9) : `${part(9, 12)}..`]
 }
 
-/** More lit links than these, drawn bold, would run into one red ground around their node. */
+/** Up to so many highlighted links of a node are drawn bold. More would merge into a red area around it. */
 const MOST_BOLD = 60
 
 const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)
@@ -82,16 +82,19 @@ const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)
 interface LinkLooks {
   label: string
   color: string
-  /** Of its two nodes. */
+  /** The radii of the two linked nodes. */
   radii: number[]
   aside: number
-  /** The end near which its label stands, if not in the middle. */
+  /** The end near which the label stands. By default it stands in the middle. */
   labelAt?: 'from' | 'to'
   isActive: boolean
   isBold: boolean
 }
 
-/** A curve that lies `aside` of the straight line, with its label along it so that those of twins don't meet. */
+/**
+ * Draws a link as a curve, bent by `aside` from the straight line. Links between the same two nodes bend differently,
+ * so that their labels don't overlap.
+ */
 function drawLink({ label, color, radii, aside, labelAt, isActive, isBold }: LinkLooks) {
   return (from: Point, to: Point) => {
     const angle = Math.atan2(to.y - from.y, to.x - from.x)
@@ -119,8 +122,8 @@ function drawLink({ label, color, radii, aside, labelAt, isActive, isBold }: Lin
 }
 
 /**
- * What the layout has to know of a graph, how its result becomes a scene, and how a part of that is lit.
- * With `rings`, the subject's neighbours stand on even rings around it.
+ * Returns the `input` for the layout, `sceneOf`, which turns the layout's result into a scene, and `partOf`, which
+ * picks the part to highlight. With `rings`, the subject's neighbours stand on rings around it.
  */
 export function relationDrawing(graph: RelationGraphData, subjectId: string, noLabel: string, rings: boolean) {
   const nodes = [...new Map(graph.nodes.map(node => [node.id, node])).values()]
@@ -177,7 +180,7 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
 
   function sceneOf(places: Point[]): Scene {
     const lengths = links.map(({ a, b }) => Math.hypot(places[a].x - places[b].x, places[a].y - places[b].y))
-    // A long link runs beneath the labels of shorter ones.
+    // Long links are drawn first, and so lie beneath the labels of shorter ones.
     const order = [...links.keys()].sort((a, b) => lengths[b] - lengths[a])
     const nearest = [...neighbours].slice(0, ON_FIRST_RING)
     return {
@@ -187,7 +190,7 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
     }
   }
 
-  /** A node with its links and neighbours, or one link with its ends. */
+  /** The part to highlight: a node with its links and neighbours, or one link with its two nodes. */
   function partOf(scene: Scene, lit: { node?: string; link?: string; selected?: string; hovered?: string }) {
     const own = scene.links.filter(({ key, from, to }) => key === lit.link || from === lit.node || to === lit.node)
     const ends = new Set([lit.node, ...own.flatMap(({ from, to }) => [from, to])])

@@ -1,20 +1,23 @@
 import type { Point } from '../surface/scene'
 
-/** What lies between the subject and a neighbour: so many links side by side, the longest label so long. */
+/**
+ * The links between the subject and its neighbours: the most that run side by side to one neighbour, and the length of
+ * the longest label.
+ */
 export interface Spokes {
   lanes: number
   label: number
 }
 
-/** The width of a lane: a label with its ground. */
+/** The room for one link beside another: the height of its label. */
 export const LANE = 16
 
-/** From the middle of a node to where a label may begin, past an arrow. */
+/** How far from the middle of a node a label may begin: the arrowhead needs the room before it. */
 export const CLEAR = 45
 
 export const ON_FIRST_RING = 15
 
-/** Along a ring, from node to node. */
+/** The least distance along a ring from one node to the next. */
 const STEP = 96
 
 const places = (count: number, radius: number, start: number): Point[] =>
@@ -24,13 +27,13 @@ const places = (count: number, radius: number, start: number): Point[] =>
   })
 
 /**
- * Places for so many neighbours on even rings around (0, 0), from the top clockwise. The first ring is as small as
- * its labels allow, and between two rings there is room for those of the outer one.
+ * Places for `count` neighbours on rings around (0, 0), evenly spaced, clockwise from the top. The first ring is as
+ * small as nodes and labels allow. Between two rings there is room for the labels of the outer one.
  */
 export function ringsOf(count: number, { lanes, label }: Spokes): Point[] {
   const all: Point[] = []
   const onFirst = Math.min(count, ON_FIRST_RING)
-  // Towards the middle the spokes come so close that the labels would meet.
+  // `free`: closer to the subject than this, the labels of neighbouring links would overlap.
   const free = Math.max(CLEAR, (lanes * LANE) / 2 / Math.tan(Math.PI / Math.max(onFirst, 3)))
   let radius = Math.max((onFirst * STEP) / 2 / Math.PI, free + label + CLEAR)
   for (let room = onFirst; all.length < count; room = Math.floor((2 * Math.PI * radius) / STEP)) {

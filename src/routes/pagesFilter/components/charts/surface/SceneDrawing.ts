@@ -28,18 +28,18 @@ function controlOf(name: string, control: Control) {
   )
 }
 
-/** The name of a node, and after it what else is written in its box and what only its place tells. */
+/** What a screen reader says of a node: its name, the other texts in its box, and its relation. */
 function wordsOf({ name, relation, shapes }: SceneNode) {
   const others = shapes.flatMap(({ text = '' }) => (name.includes(text.replace(/\.+$/, '')) ? [] : text.trim()))
   return [name, ...others, relation].filter(Boolean).join(' ')
 }
 
-// Nodes and links are components of their own, so that only those that move are drawn anew.
+// Nodes and links are components of their own, so that only those that move are rendered again.
 const NodeDrawing = defineComponent(
   (props: { node: SceneNode; place: Point & { opacity?: number } }) => () => {
     const { node, place } = props
     const { opacity } = place
-    // A node that glides takes no taps: they were meant for what has stood there.
+    // A gliding node takes no taps: the user meant what stood there before.
     const events = opacity === undefined ? undefined : 'none'
     return h('g', { transform: at(place), opacity, 'pointer-events': events, 'data-node': node.key }, [
       h('g', { ...asButton(wordsOf(node)), 'aria-expanded': node.expanded }, node.shapes.map(draw)),
@@ -71,10 +71,10 @@ const Layer = defineComponent(
   { props: ['scene', 'places'] },
 )
 
-/** The opacity of what a highlight leaves in the dark. */
+/** The opacity of a scene that a highlight dims. */
 export const DIMMED = 0.2
 
-/** A scene as SVG. One opacity dims all of it, and what is bright stands once more above. */
+/** A scene as SVG. A highlight may dim all of it, and is drawn on top at full strength. */
 export const SceneDrawing: FunctionalComponent<Drawing> = ({ scene, places, highlight }) =>
   h('g', { 'font-family': fontFamily() }, [
     h('g', { opacity: highlight?.dims ? DIMMED : 1 }, h(Layer, { scene, places })),

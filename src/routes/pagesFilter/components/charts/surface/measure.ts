@@ -3,7 +3,7 @@ let family = ''
 
 export const fontFamily = () => (family ||= getComputedStyle(document.body).fontFamily)
 
-/** How wide a text is drawn. Measured on a canvas, which leaves the page's layout alone. */
+/** The width of a text. Measured on a canvas, so that the browser needn't lay the page out for it. */
 export function widthOf(words: string, size: number) {
   if (!context) {
     context = document.createElement('canvas').getContext('2d')!

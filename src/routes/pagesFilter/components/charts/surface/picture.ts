@@ -7,7 +7,7 @@ import { DIMMED, SceneDrawing } from './SceneDrawing'
 
 const MARGIN = 20
 
-/** The side of the watermark's tile on screen; it is drawn twice as large. */
+/** The width and height of the watermark's tile on the screen, in px. Its canvas is twice as large, to be sharp. */
 export const TILE = 180
 
 let tile: HTMLCanvasElement | undefined
@@ -18,17 +18,17 @@ export function watermarkTile() {
   const context = tile.getContext('2d')!
   context.translate(TILE, TILE)
   context.rotate(-Math.PI / 7)
-  // Translucent, it stays faint also where a browser darkens the ground.
+  // A translucent colour stays faint even if the browser's dark mode darkens the background.
   Object.assign(context, { font: `600 52px ${fontFamily()}`, fillStyle: '#697da51a', textAlign: 'center' })
   context.fillText('Veqora', 0, 18)
   return tile
 }
 
-/** The part of a scene that its highlight doesn't draw again, which in a large chart can be small. */
+/** The scene without what its highlight draws again. In a large chart that leaves much less to paint. */
 function dimmedPart({ nodes, links }: Scene, highlight: Highlight): Scene {
   const [litNodes, litLinks] = [highlight.nodes, highlight.links].map(all => new Set(all.map(({ key }) => key)))
   return {
-    // The ends of the other links stay where they are.
+    // Highlighted nodes stay in the list without their shapes, as other links may end at them.
     nodes: nodes.map(node => (litNodes.has(node.key) ? { ...node, shapes: [], control: undefined } : node)),
     links: links.filter(({ key }) => !litLinks.has(key)),
   }
@@ -44,7 +44,7 @@ async function imageOf(drawing: Drawing, bounds: Box) {
   return loadDrawing(svg, width, height)
 }
 
-/** Opaque, and the same wherever it is painted once more. */
+/** One tile of the picture's background. It is opaque, so that it can also be painted over a drawing to dim it. */
 function groundOf(watermarked: boolean) {
   const ground = document.createElement('canvas')
   ground.width = ground.height = 2 * TILE
@@ -55,7 +55,7 @@ function groundOf(watermarked: boolean) {
   return ground
 }
 
-/** Saves the whole chart to the album, from a drawing of its own; false when that fails. */
+/** Draws the whole chart once more and saves it to the photo album. Resolves to false if that fails. */
 export async function saveChart(drawing: Drawing, watermarked: boolean) {
   const { scene, places, highlight } = drawing
   const bounds = boundsOf(drawing)
@@ -70,7 +70,7 @@ export async function saveChart(drawing: Drawing, watermarked: boolean) {
     context.fillStyle = context.createPattern(groundOf(watermarked), 'repeat')!
     context.fillRect(0, 0, width, height)
     if (!dimmed) return
-    // Under a veil of the ground it looks as with an opacity, but is painted sooner.
+    // Painting the background over the drawing dims it just as an opacity would, but is faster.
     context.drawImage(dimmed, 0, 0, width, height)
     context.globalAlpha = 1 - DIMMED
     context.fillRect(0, 0, width, height)
@@ -81,7 +81,7 @@ export async function saveChart(drawing: Drawing, watermarked: boolean) {
 
 const drawingsKey: InjectionKey<Set<() => Drawing>> = Symbol('drawings')
 
-/** For the page: gives what its chart shows at the moment, if there is one. */
+/** Called by a page. Returns a function that gives the drawing of the page's chart, if it has one. */
 export function useShownDrawing() {
   const drawings = new Set<() => Drawing>()
   provide(drawingsKey, drawings)

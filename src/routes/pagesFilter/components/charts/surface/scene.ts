@@ -1,4 +1,5 @@
-// What every chart is turned into before it is drawn. Looks are SVG attributes, so that a copy needs no style sheet.
+// Every chart is turned into a scene before it is drawn. Its looks are SVG attributes and not classes, so that the
+// saved picture needs no style sheet.
 
 export interface Point {
   x: number
@@ -20,7 +21,7 @@ export interface Shape {
   text?: string
 }
 
-/** The "+" or "-" of a node. */
+/** The "+" or "-" button that unfolds or folds a node. */
 export interface Control extends Point {
   state: 'closed' | 'asked' | 'open'
   radius: number
@@ -31,19 +32,19 @@ export interface SceneNode extends Point {
   key: string
   /** For screen readers. */
   name: string
-  /** What it is to whom, for screen readers: others see it by its place or its arrow. */
+  /** The node's part in a relation, such as "甲的股东", for screen readers. Others see it from the place or an arrow. */
   relation?: string
-  /** Whether what it holds is on show; only for one that a tap folds. */
+  /** Whether the node's children show. Only set if a tap on the node itself folds them. */
   expanded?: boolean
-  /** All that it covers. This, the shapes and the control are relative to its point. */
+  /** The area that the node covers. Boxes, shapes and control are relative to the node's `x` and `y`. */
   box: Box
-  /** So much of it has to be in sight for its name to be read, if not all. */
+  /** What must be visible for the user to read the node's name; by default the whole `box`. */
   nameBox?: Box
   shapes: Shape[]
   control?: Control
-  /** The node out of which it comes and into which it goes. */
+  /** The key of the parent. The node glides out of it when it appears, and back into it when it goes. */
   parent?: string
-  /** The node that takes it along; it can't be dragged itself. */
+  /** The key of the node that takes this one along when it is dragged. This one can't be dragged itself. */
   pinnedTo?: string
 }
 
@@ -51,25 +52,28 @@ export interface SceneLink {
   key: string
   from: string
   to: string
-  /** All that it tells, for screen readers. Without one the nodes tell it. */
+  /** The whole relation in words, for screen readers. Left out where the `relation` of a node says it. */
   name?: string
-  /** Its shapes between two places, wherever its nodes stand at the moment. */
+  /** The link's shapes, from the current place of one node to that of the other. */
   draw(from: Point, to: Point): Shape[]
 }
 
 export interface Scene {
   nodes: SceneNode[]
   links: SceneLink[]
-  /** Whose names are to be read as the chart opens: the subject's, then its neighbours', the nearest first. */
+  /**
+   * The keys of the nodes whose names should be readable when the chart opens: the subject, then the others by
+   * importance.
+   */
   first?: string[]
 }
 
-/** Drawn once more above the scene, which it may dim. */
+/** A part of a scene that is drawn once more on top of it. With `dims`, the rest fades. */
 export interface Highlight extends Scene {
   dims: boolean
 }
 
-/** Where nodes stand that aren't where their scene puts them. */
+/** The places of nodes that are dragged or gliding, by their keys. The others stand where the scene puts them. */
 export type Places = ReadonlyMap<string, Point & { opacity?: number }>
 
 export interface Drawing {
@@ -113,13 +117,13 @@ export const text = (words: string, x: number, y: number, size: number, fill: st
 
 export const centred = { 'text-anchor': 'middle' }
 
-/** Lines of text around the point of a node. */
+/** Lines of text, centred on the middle of a node. */
 export const lines = (all: string[], size: number, step: number, fill: string) =>
   all.map((words, place) => text(words, 0, (place - (all.length - 1) / 2) * step + size * 0.36, size, fill, centred))
 
 export const around = (width: number, height: number): Box => ({ x: -width / 2, y: -height / 2, width, height })
 
-/** The place so far from one point in the direction of another. */
+/** The point at `distance` from `from`, in the direction of `to`. */
 export function towards(from: Point, to: Point, distance: number): Point {
   const part = distance / (Math.hypot(to.x - from.x, to.y - from.y) || 1)
   return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part }
@@ -151,7 +155,7 @@ export function boundsOf({ scene, places }: Drawing): Box {
   return { x: left, y: top, width: right - left, height: bottom - top }
 }
 
-/** The names that are to be read as the chart opens. */
+/** The boxes of the names that should be readable when the chart opens. */
 export function firstNamesOf({ scene, places }: Drawing): Box[] {
   const nodes = new Map(scene.nodes.map(node => [node.key, node]))
   return (scene.first ?? [scene.nodes[0].key]).map(key => {

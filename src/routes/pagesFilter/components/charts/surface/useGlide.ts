@@ -1,7 +1,7 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
 import type { Drawing, Places, Point, Scene, SceneNode } from './scene'
 
-/** Tells each frame how far it has come, from 0 to 1. Gives what stops it. */
+/** Calls `step` in each frame with the progress of an animation, from 0 to 1. Returns a function that stops it. */
 export function tween(duration: number, step: (part: number) => void) {
   const start = performance.now()
   let frame = requestAnimationFrame(function next() {
@@ -12,23 +12,26 @@ export function tween(duration: number, step: (part: number) => void) {
   return () => cancelAnimationFrame(frame)
 }
 
-/** Its nodes, where `places` has put them. */
+/** The nodes of a scene by their keys. If `places` has another place for a node, it stands there. */
 const byKey = ({ nodes }: Scene, places?: Places) =>
   new Map(nodes.map(node => [node.key, places?.has(node.key) ? { ...node, ...places.get(node.key) } : node]))
 
 type Nodes = ReturnType<typeof byKey>
 
-/** Says how far the ground goes along with the nodes that it keeps under the eyes. */
+/**
+ * Moves the new scene so that what the user looks at stays in place. Returns how the old coordinates of a node have to
+ * change for it to stay where it is on the screen.
+ */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
-/** Less is a rounding error of the ground. */
+/** Nodes that would move by less don't glide: it is only a rounding error. */
 const LEAST_WAY = 0.01
 
 const staysBehind: Follow = () => ({ x: 0, y: 0 })
 
 /**
- * The way of each node that is in sight at either end, on ground that has moved at once.
- * A new node comes out of its parent, an old one goes into it.
+ * From where to where each node glides. Nodes that stay off the screen are left out. A new node comes out of its
+ * parent, a removed one goes back into it.
  */
 function waysBetween(old: Nodes, now: Nodes, follow: Follow, isInSight: (place: Point) => boolean) {
   const standIn = (node: SceneNode, own: typeof old, other: typeof old): Point =>

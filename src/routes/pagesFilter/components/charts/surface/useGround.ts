@@ -3,9 +3,12 @@ import { boxAt, type Box, type Point, type SceneNode, type Size } from './scene'
 import type { Follow } from './useGlide'
 import { fitsIn, united, wayIntoSight, type Transform } from './view'
 
-/** Where a scene lies on the screen, and how it moves when a new one would take what is looked at away. */
+/**
+ * Where the scene lies on the screen. When a branch unfolds or folds, all nodes get new places: then `follow` moves the
+ * whole scene so that what the user looks at stays where it is.
+ */
 export function useGround(area: Size, current: () => Transform, isHeld: () => boolean) {
-  /** The place of the scene's (0, 0). */
+  /** Where the scene's (0, 0) lies, before pan and zoom. */
   const ground = shallowRef<Point>({ x: 0, y: 0 })
   const tapped = shallowRef<string>()
 
@@ -19,7 +22,7 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
     return { ...onScreen(boxAt(part, node)), width: part.width * k, height: part.height * k }
   }
 
-  /** With room for the width of a node. */
+  /** Also true a little outside the screen, as a node there can still be partly visible. */
   function isInSight(place: Point) {
     const { x, y } = onScreen(place)
     const room = 400 * current().k
@@ -40,7 +43,10 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
     ground.value = { x: ground.value.x + x, y: ground.value.y + y }
   }
 
-  /** Moves by just so much that the first new node can be read beside its parent, or any where that is too far off. */
+  /**
+   * Moves the scene just far enough for the first child to be read beside its parent. If the screen can't hold both,
+   * the nearest child that fits is taken.
+   */
   function showChildren(parent: SceneNode, nodes: SceneNode[]) {
     const nameOf = (node: SceneNode) => boxOnScreen(node, node.nameBox)
     const children = nodes.filter(node => node.parent === parent.key)
@@ -53,7 +59,10 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
     move({ x: x / current().k, y: y / current().k })
   }
 
-  /** Keeps the tapped node under the finger or, once the user has moved on, what is in the middle of the screen. */
+  /**
+   * Keeps the tapped node where it is. If it is off the screen by now, the node nearest to the middle stays in place
+   * instead.
+   */
   const follow: Follow = (before, after) => {
     const start = ground.value
     const kept = [...before.values()].filter(({ key }) => after.has(key))

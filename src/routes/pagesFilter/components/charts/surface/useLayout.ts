@@ -5,8 +5,8 @@ import type { Answered } from '@/components/records/useAnswer'
 import { usePage } from '@/kit/pages'
 
 /**
- * What a worker makes of a graph, for an `AnswerFrame`. Big layouts take seconds, in which the page goes on answering.
- * Without a graph it is empty. The worker ends with its work or with its chart.
+ * Lays a graph out in a worker, as a big one takes seconds. Returns an answer for `AnswerFrame`, which is "empty"
+ * without a graph. The worker ends with its work, or when the chart closes.
  */
 export function useLayout<Result, Value>(workerUrl: string, graph: object | false, use: (result: Result) => Value) {
   const layout = shallowReactive({
@@ -33,7 +33,8 @@ export function useLayout<Result, Value>(workerUrl: string, graph: object | fals
     }
     worker.onerror = () => {
       end('failed')
-      // Its code may have gone with an older release. It is fetched anew for every worker.
+      // A new release may have removed the worker's script: then the app has to restart. Otherwise another retry is
+      // enough, as each new worker fetches the script again.
       if (isRetry) void loadAnewFor(page, false)
     }
     worker.postMessage(graph)

@@ -2,16 +2,16 @@ import { useEventListener } from '@vueuse/core'
 import { shallowRef } from 'vue'
 import type { Places, Point, Scene } from './scene'
 
-/** px that a finger may slip during a tap. */
+/** How far a finger may slip during a tap, in px. Beyond that it drags. */
 const SLIP = 6
 
-/** Lets one finger drag a node, with those that are pinned to it. */
+/** Lets one finger drag a node, together with the nodes that are pinned to it. */
 export function useNodeDrag(scene: () => Scene, scale: () => number) {
   const places = shallowRef<Places>(new Map())
   let held: { start: Point; nodes: [string, Point][] } | undefined
   let hasMoved = false
 
-  /** A second finger lets go of the node: that is a pinch. */
+  /** A second finger makes the gesture a pinch, so the node is let go. */
   function grab(key: string | undefined, { clientX, clientY, isPrimary }: PointerEvent) {
     const nodes = scene().nodes.filter(node => key && isPrimary && (node.pinnedTo ?? node.key) === key)
     held = {

@@ -9,8 +9,8 @@ import { keptInSight, type Transform, type View } from './view'
 const asZoom = ({ k, x, y }: Transform) => new ZoomTransform(k, x, y)
 
 /**
- * Pan, pinch and wheel. During a gesture the whole `<svg>` is moved as a picture, which is many times faster
- * than drawing it anew; `transform` follows when the gesture ends, `current` at once.
+ * Pan, pinch and wheel. During a gesture, CSS moves the whole `<svg>` by `moving`, which is many times faster than
+ * drawing it again. Only at the end is it drawn with the new `transform`. `current()` is always up to date.
  */
 export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bounds: () => Box, area: Size) {
   const transform = shallowRef<Transform>()

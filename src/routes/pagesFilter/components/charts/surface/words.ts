@@ -1,7 +1,7 @@
 import { cutText } from '@/common/text/values'
 import { widthOf } from './measure'
 
-/** Cuts a name to so many characters, and further where it would not fit. */
+/** Cuts a name to `most` characters, or to fewer if these are wider than `room`. */
 export function cutToFit(name: string, most: number, size: number, room: number) {
   let length = Math.min(most, Array.from(name).length)
   while (length > 1 && widthOf(cutText(name, length), size) > room) length--
@@ -17,7 +17,9 @@ function fill(words: string, size: number, room: number) {
   return lines
 }
 
-/** Breaks between any two characters, into as few lines as there is room for, all about as long. */
+/**
+ * Breaks a text into as few lines as fit into the width, all about equally long. A line may end after any character.
+ */
 export function wrap(words: string, size: number, room: number) {
   const { length } = fill(words, size, room)
   let even = widthOf(words, size) / length

@@ -24,7 +24,10 @@ export const ROOT = 'root'
 
 const LEVEL = 160
 
-/** A longer level next to the subject has its first three around it, in place of its middle. */
+/**
+ * A first level of up to three nodes is centred on the subject. In a longer one, the second node stands straight above
+ * or below the subject, so that the first three are on the screen.
+ */
 const MOST_AROUND = 3
 
 // prettier-ignore
@@ -37,7 +40,7 @@ export const isPerson = ({ pid, entName }: EquityTreeNode) => seemsPerson(pid, e
 
 const roundOf = (round: unknown) => (typeof round === 'string' && Number.isNaN(Number(round)) ? round : '天使轮')
 
-/** How much higher a box is for the line of its mark. */
+/** The extra height of a box that has the line "[Recurring]". */
 const liftOf = ({ repeated }: EquityTreeNode) => (repeated ? 14 : 0)
 
 function rootNode(name: string): SceneNode {
@@ -68,7 +71,10 @@ function roundBadge(round: unknown, y: number) {
   ]
 }
 
-/** Badges, share and control make way for each other and for a second line. */
+/**
+ * The box of a node with all that stands around it. Where badges, share and control stand depends on which of them
+ * there are, and on whether the name takes two lines.
+ */
 function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: boolean) {
   const { record } = branch
   const name = record.entName ?? ''
@@ -115,7 +121,7 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   }
 }
 
-/** Every arrow points down, from the holder to what it holds. */
+/** Every arrow points down, from the shareholder to the enterprise. */
 const elbow = (tipBelowChild: number) => (from: Point, to: Point) => {
   const middle = (from.y + to.y) / 2
   const tip = { x: to.x, y: to.y + tipBelowChild }
@@ -125,7 +131,7 @@ const elbow = (tipBelowChild: number) => (from: Point, to: Point) => {
   ]
 }
 
-/** The subject at (0, 0), what it holds below and who holds it above. */
+/** The subject stands at (0, 0), its investments below it and its shareholders above. */
 export function penetrationScene(
   name: string,
   trees: { held: Branch<EquityTreeNode>; holders?: Branch<EquityTreeNode> },
@@ -155,7 +161,7 @@ export function penetrationScene(
   return { nodes, links, first: [ROOT, ...nearestFirst(nextToIt, nodes[0])] }
 }
 
-/** The links of a node in the theme colour, beneath their nodes. */
+/** The highlight of a touched node: its links in the theme colour, and the nodes at their ends. */
 export function touchedPart({ nodes, links }: Scene, key: string) {
   const own = links.filter(({ from, to }) => from === key || to === key)
   const ends = new Set(own.flatMap(({ from, to }) => [from, to]))

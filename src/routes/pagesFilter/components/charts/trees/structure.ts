@@ -18,7 +18,7 @@ export interface HolderTreeNode {
 export const structureQuestion = (tab: number, id: string, isFirst: boolean) =>
   graphQuestion(tab ? 'getInvest' : 'getHolders', { id, isFirst })
 
-/** The holders' service puts the tree into a field. */
+/** Finds the tree in an answer: `getHolders` sends it in the field `shareholder`, `getInvest` without one. */
 export const recordIn = (tab: number, data: HolderTreeNode & { shareholder?: HolderTreeNode }) =>
   tab ? data : data.shareholder
 
@@ -34,7 +34,7 @@ const colors = {
 const HEIGHT = 55
 const DEEPEST = 10
 
-/** The characters of a name by depth, on a row that has a next level; other rows have room for one more. */
+/** How many characters of a name a row shows, by its depth. Most rows that can't be unfolded show one more. */
 const lengths = [25, 20, 20, 19, 18, 17, 17, 16, 16, 15, 15]
 
 function mostOf({ depth, record }: Branch<HolderTreeNode>) {
@@ -74,7 +74,7 @@ const bracket = (from: Point, to: Point) => [
   stroke(`M${from.x},${from.y}H${from.x + (to.x - from.x) / 8}V${to.y}H${to.x}`, colors.grey),
 ]
 
-/** One row under the other, each indented by its depth. Rows that were `seen` before have a grey border. */
+/** One row below the other, each indented by its depth. New rows have a coloured border, `seen` ones a grey one. */
 export function structureScene(rows: Branch<HolderTreeNode>[], tab: number, width: number, seen: Set<string>): Scene {
   let y = -HEIGHT
   const nodes = rows.map((branch, place): SceneNode => {

@@ -5,7 +5,7 @@ import type { MaybeQuestion } from '@/components/records/question'
 import type { Control } from '../surface/scene'
 
 export interface Branch<Row> {
-  /** The app's own; a record's id may be missing, or stand in a tree twice. */
+  /** Made by the app, as the id of a record may be missing, or stand in a tree twice. */
   key: string
   record: Row
   depth: number
@@ -16,7 +16,7 @@ export interface Branch<Row> {
 
 export const shownChildren = <Row>({ state, children }: Branch<Row>) => (state === 'shown' ? children : [])
 
-/** A branch and all that shows below it, each before its children. */
+/** A branch and all branches that show below it, each parent before its children. */
 export const shownBranches = <Row>(branch: Branch<Row>): Branch<Row>[] => [
   branch,
   ...shownChildren(branch).flatMap(shownBranches),
@@ -25,7 +25,7 @@ export const shownBranches = <Row>(branch: Branch<Row>): Branch<Row>[] => [
 const signs = { unloaded: 'closed', folded: 'closed', asked: 'asked', shown: 'open' } as const
 export const signOf = ({ state }: Branch<unknown>): Control['state'] => signs[state]
 
-/** A tree that shows its first level and asks for further ones when they are unfolded. */
+/** A tree that shows its first level. Further levels are asked for when the user unfolds them. */
 export function useLazyTree<Row extends { children?: Row[] | null }>(
   key: string,
   record: Row,
