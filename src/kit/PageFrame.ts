@@ -5,10 +5,10 @@ import { tapListeners } from './taps'
 import PullDown from './PullDown.vue'
 import TitleBar from './TitleBar.vue'
 
-/** px before the end at which the bottom counts as reached. */
+/** Distance from the end of a page, in px, at which its bottom counts as reached. */
 const REACH = 50
 
-/** Tells once for each arrival: again only when the content has grown or the user has scrolled away. */
+/** Reports the bottom once when it is reached, and again only after the page has grown or was scrolled away from it. */
 function bottomWatcher(page: Page) {
   const reach = Number(page.route.window.onReachBottomDistance ?? REACH)
   let told = 0
@@ -19,7 +19,7 @@ function bottomWatcher(page: Page) {
   }
 }
 
-/** One page with its own scroller. `contain` makes its fixed heads and popups its own. */
+/** One page with its own scroller. Its style `contain: layout` keeps fixed heads and popups inside the page. */
 export default defineComponent({
   props: { page: { type: Object as PropType<Page>, required: true }, covered: Boolean },
   setup(props) {
@@ -41,7 +41,7 @@ export default defineComponent({
     }
     const view = () =>
       h(page.view!, {
-        // Before the first drawing, so that the components inside find what the page sets when it is shown.
+        // Before the page's child components are set up: they already find what its `onShow` has set.
         onVnodeBeforeMount: () => {
           if (!page.failure) runHooks(page, 'show')
         },
@@ -68,7 +68,8 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // Keys can scroll a text without any control. An iPhone's tap gives the focus to no button, but to what is around it.
+              // With 0, keys can scroll a text without any control. An iPhone's tap on a button focuses what is around
+              // it. If nothing there took the focus, a modal that opens next would draw a frame around its own button.
               tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement

@@ -3,7 +3,7 @@ import { ownDomain } from '@/config/settings'
 
 declare const encoded: unique symbol
 
-/** Where a move may lead: the bare path of a page, or what `pageUrl` gives. A query glued on by hand is neither. */
+/** The address of a page: its bare path, or what `pageUrl` gives. The type check refuses a query glued on by hand. */
 export type PageUrl = `/${Route}` | (string & { [encoded]: true })
 
 /** Fields as name=value pairs in their order: undefined is left out, null is empty, lists and records are JSON text. */
@@ -23,7 +23,7 @@ export function pageUrl(route: Route, query: object = {}) {
   return `/${route}${pairs && `?${pairs}`}` as PageUrl
 }
 
-/** Takes the escapes out of a text; a stray "%" stays as it is. */
+/** Decodes the percent escapes of a text; a stray "%" stays as it is. */
 export function decodeText(text: string) {
   return text.replace(/(?:%[0-9a-f]{2})+/gi, escapes => {
     try {
@@ -40,7 +40,7 @@ export interface Address {
   query: Record<string, string>
 }
 
-/** Takes an address apart. Without a leading "/" it counts from the page at `from`. */
+/** Takes an address apart. One without a leading "/" is relative to the page at `from`. */
 export function readAddress(address: string, from = '/'): Address {
   const [, place, search = ''] = /^([^?#]*)(?:\?([^#]*))?/.exec(address)!
   const path = decodeText(new URL(place, `http://app${from}`).pathname)

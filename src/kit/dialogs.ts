@@ -33,7 +33,7 @@ export function showToast(text: string, { duration = 1500, place = 'middle' as T
   }, duration)
 }
 
-/** Asks the user; true when confirmed. Modals come one after another. */
+/** Asks the user; true when confirmed. While one modal is open, further ones wait for their turn. */
 export function showModal({
   title = '',
   content = '',
@@ -51,7 +51,7 @@ export function showModal({
   })
 }
 
-/** Closes the modal on show like its cancel button; false when there is none. */
+/** Closes the open modal as its cancel button would; false when none is open. */
 export function cancelModal() {
   const [modal] = modals.value
   modal?.answer(false)

@@ -18,5 +18,5 @@ export function createHub<Value = void>() {
   }
 }
 
-/** What pages tell each other across the stack, with a value, such as "isRefresh". */
+/** Events with a value between pages, such as "isRefresh". Covered pages hear them too. */
 export const pageEvents = createHub<unknown>()

@@ -3,7 +3,7 @@ import { openBrowser } from './browser'
 import { requestPermissions } from './permissions'
 import { isNative, isStandIn, platform, shell } from './platform'
 
-/** Sends the app to the background; a browser has none. */
+/** Sends the app to the background; does nothing in a browser. */
 export async function toBackground() {
   if (shell) await (await shell).toBackground()
 }
@@ -11,7 +11,7 @@ export async function toBackground() {
 /** The downloaded update that waits for a restart, undefined when none is ready. */
 export const getReadyUpdate = async () => (shell ? (await shell).readyUpdate() : undefined)
 
-/** Fetches a new version for Android's installer; elsewhere its address opens outside the app. False when that fails. */
+/** Android downloads and installs the update; elsewhere its address opens in the browser. False when that fails. */
 export async function installUpdate(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   try {
     const { protocol, href } = new URL(url)
@@ -34,7 +34,10 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
   }
 }
 
-/** Opens the phone's settings; false where the app can't. An iPhone may only ask, without hiding the page. */
+/**
+ * Opens the phone's settings; false where the app can't. An iPhone that has never asked about notifications does so now
+ * instead. The page isn't hidden then, so no `onShow` follows.
+ */
 export async function openSettings(page: 'general' | 'app' | 'notifications' = 'general') {
   if (shell) return (await shell).openSettings(page)
   if (!isStandIn || page === 'general') return false

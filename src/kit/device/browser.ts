@@ -1,13 +1,13 @@
 import { isNative } from './platform'
 
-/** Hands an address to the app of the system that takes it: "tel:", "mailto:", a map, in a shell the web too. */
+/** Opens an address in the phone's app for it: "tel:", "mailto:", a map. For a web address call `openBrowser`. */
 export function leaveApp(address: string) {
-  // An iPhone blocks a new window that follows an await; both shells pass a foreign address on.
+  // A phone shell opens foreign addresses outside the app. An iPhone would block a new window after an `await`.
   if (isNative) location.href = address
   else Object.assign(document.createElement('a'), { href: address }).click()
 }
 
-/** Opens an address of the web outside the app. */
+/** Opens a web address outside the app. */
 export function openBrowser(address: string) {
   if (isNative) leaveApp(address)
   else window.open(address, '_blank', 'noopener,noreferrer')

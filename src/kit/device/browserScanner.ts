@@ -6,7 +6,7 @@ import CameraScanner from './CameraScanner.vue'
 const openCamera = () =>
   navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined)
 
-/** Lays the camera's picture over the page until it shows a code, the user closes it, goes back or has to leave the page. */
+/** Shows the camera over the page until it sees a code or the user closes it. Undefined without a code. */
 export async function scanInBrowser(page: Page) {
   const camera = await openCamera()
   const letGo = () => camera?.getTracks().forEach(track => track.stop())

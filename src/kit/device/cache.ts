@@ -1,6 +1,6 @@
 import { shell } from './platform'
 
-/** The bytes in the app's cache directory. A browser keeps its cache to itself. */
+/** How many bytes the app's cache directory holds; 0 in a browser, which doesn't tell. */
 export const cacheSize = async () => (shell ? (await shell).cacheSize() : 0)
 
 export async function clearCache() {

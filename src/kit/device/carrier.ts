@@ -1,6 +1,6 @@
 import { isStandIn } from './platform'
 
-/** What the carrier's sign-in sheet shows beside the number and the slogan, which are the carrier's own. */
+/** What the app sets on the carrier's sign-in sheet. The phone number and the slogan on it come from the carrier. */
 export interface SheetStyle {
   icon: string
   closeIcon: string
@@ -9,20 +9,20 @@ export interface SheetStyle {
   agreements: { before: string; after: string; empty: string; ticked: string; links: { title: string; url: string }[] }
 }
 
-/** What the carrier vouches for the phone's number with. */
+/** The carrier's proof of the phone number, which the API exchanges for a sign-in. */
 export interface Authorisation {
   openid: string
   access_token: string
 }
 
 interface SheetEvents {
-  /** The user tapped the sign-in button. The sheet stays until it is closed, and may tell this again. */
+  /** The user tapped the sign-in button. The sheet stays open until `close`, so this can happen more than once. */
   authorised: (result: Authorisation) => void
-  /** The user has left the sheet, or the carrier failed. Not told after `close`. */
+  /** The user has left the sheet, or the carrier failed. Not called after `close`. */
   left: (reason: { code: number | string }) => void
 }
 
-/** The code of the button for other ways. */
+/** The code with which `left` is called when the user taps the button for other ways to sign in. */
 export const OTHER_WAY = 30002
 
 export interface Carrier {
@@ -30,11 +30,14 @@ export interface Carrier {
   check(): Promise<void>
   open(style: SheetStyle, events: SheetEvents): Promise<void>
   close(): Promise<void>
-  /** A toast of the phone itself: the app's own would lie beneath the sheet. */
+  /** Shows a toast of the phone's own: the app's would lie beneath the sheet. */
   toast(text: string, duration: number): Promise<void>
 }
 
-/** The carrier's one-click sign-in. Rejects where there is none: in a shell it needs a provider's contract and kit. */
+/**
+ * The carrier's one-click sign-in. Only a browser that stands in for a phone has one. A real phone would need a
+ * contract with a provider, and that provider's software. Rejects where there is none.
+ */
 export async function getCarrier(): Promise<{ carrier: Carrier }> {
   if (!isStandIn) throw new Error('There is no carrier')
   return import('./standIn/carrier')

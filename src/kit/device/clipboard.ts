@@ -1,10 +1,10 @@
 import { showToast } from '../dialogs'
 import { shell } from './platform'
 
-/** Over plain http a browser has no clipboard, and inside another app Android refuses it. */
+/** Rejects over plain http, where a browser has no clipboard, and inside another app, where Android refuses it. */
 const writeText = async (text: string) => navigator.clipboard.writeText(text)
 
-/** The older way, which needs neither a selection nor a field. A browser allows it only soon after a tap. */
+/** The older way to copy. It needs no selected text, but a browser allows it only soon after a tap. */
 function copyByCommand(text: string) {
   function fill(event: ClipboardEvent) {
     event.clipboardData!.setData('text/plain', text)
@@ -16,7 +16,7 @@ function copyByCommand(text: string) {
   return copied
 }
 
-/** Puts a text on the clipboard; false when the phone refuses, which the user is told. */
+/** Puts a text on the clipboard. When the phone refuses, a toast tells the user, and the result is false. */
 export async function copyText(text: string) {
   const copied = await (shell
     ? (await shell).copyText(text)
@@ -31,7 +31,7 @@ export async function copyText(text: string) {
 /** The text on the clipboard; empty when the phone refuses. */
 export async function readClipboard() {
   if (shell) return (await shell).readClipboard()
-  // A browser refuses a window without the focus, which comes back later than the window itself.
+  // A browser lets only a window with the focus read, and a window that shows again gets the focus a little later.
   if (!document.hasFocus()) await new Promise(resolve => addEventListener('focus', resolve, { once: true }))
   return (await navigator.clipboard?.readText().catch(() => '')) ?? ''
 }

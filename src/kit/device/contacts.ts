@@ -7,7 +7,7 @@ export interface Contact {
   phone: string
 }
 
-/** Whether the app may write to the address book. A phone that was never asked asks the user now. */
+/** Whether the app may write to the address book. Asks the user if that isn't settled yet. */
 export async function mayAddContacts() {
   const name = 'android.permission.WRITE_CONTACTS'
   if (shell && platform === 'ios') return ['granted', 'limited'].includes(await (await shell).askPermission(name))
@@ -16,7 +16,7 @@ export async function mayAddContacts() {
 
 const escaped = (text: string) => text.replaceAll(/[\\,;]/g, String.raw`\$&`).replaceAll(/\s+/g, ' ')
 
-/** The contact as a file that address books read. */
+/** The contact as a vCard, the file that address books import. */
 const cardOf = ({ name, phone }: Contact) =>
   [
     'BEGIN:VCARD',
@@ -28,7 +28,7 @@ const cardOf = ({ name, phone }: Contact) =>
     '',
   ].join('\r\n')
 
-/** Adds a contact to the phone's address book; a browser hands it over as a file. False when that fails. */
+/** Adds a contact to the phone's address book; a browser downloads it as a file instead. False when that fails. */
 export async function addContact(contact: Contact) {
   if (shell) return (await shell).addContact(contact.name, contact.phone)
   return saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)

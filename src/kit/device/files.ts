@@ -1,9 +1,9 @@
 import { AppConfiguration } from '@/config/app'
 
-/** The browsers inside WeChat, QQ and Weibo drop every download without a word; QQ Browser ("MQQBrowser/") takes them. */
+/** The browsers inside WeChat, QQ and Weibo silently drop every download. QQ Browser ("MQQBrowser/") takes them. */
 const dropsDownloads = () => /MicroMessenger|\bQQ\/|Weibo/i.test(navigator.userAgent)
 
-/** Puts a file among the browser's downloads; false where there are none. */
+/** Puts a file among the browser's downloads; false in a browser that drops them. */
 export function saveFile(file: Blob, name: string) {
   if (dropsDownloads()) return false
   const link = document.createElement('a')
@@ -14,7 +14,7 @@ export function saveFile(file: Blob, name: string) {
   return true
 }
 
-/** Fetches a file and tells how much of it has come, from 0 to 1. Rejects when it fails, stalls or is called off. */
+/** Fetches a file and reports how much of it has come, from 0 to 1. Rejects when it fails, stalls or is aborted. */
 export async function download(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   signal?.throwIfAborted()
   const stalled = new AbortController()

@@ -1,9 +1,10 @@
-/** Settles what only an iPhone's browser does by itself. */
+/** Settings that only an iPhone's browser needs. */
 export function settleIphone() {
   if (!CSS.supports('-webkit-touch-callout', 'none')) return
-  // It would zoom in on every field with a text below 16 px, and stay there. In the browser two fingers still zoom.
-  // The page reaches under the phone's bars, and keeps clear of them by env(safe-area-inset-…).
+  // Without `maximum-scale` it zooms in on every field whose text is below 16 px, and never out again. Two fingers can
+  // still zoom in Safari. `viewport-fit` lets the app reach under the phone's bars; its pages keep their content clear
+  // of them by `env(safe-area-inset-…)`.
   document.querySelector<HTMLMetaElement>('meta[name=viewport]')!.content += ', maximum-scale=1, viewport-fit=cover'
-  // Without a listener for touches it never shows a button as pressed.
+  // Without a touch listener on the page it never shows a button as pressed.
   document.addEventListener('touchstart', () => {}, { passive: true })
 }

@@ -9,19 +9,19 @@ export interface Place {
   longitude: number
 }
 
-/** Shows a place on the phone's map; in a browser on the app's own map page. */
+/** Shows a place in the phone's map app; in a browser on the app's own map page. */
 export async function openMap(place: Place) {
   if (isNative) return openMapApp(place)
   const { name, address, latitude: lat, longitude: log } = place
   await navigateTo(pageUrl('pagesDetail/maps/detail', { lat, log, name, address }))
 }
 
-/** Hands a place to the phone's map app. */
+/** Opens a place in the phone's map app. */
 export function openMapApp({ name, address, latitude, longitude }: Place) {
   const [point, label] = [`${latitude},${longitude}`, encodeURIComponent(name || address)]
   const isAndroid = platform === 'android' || /android/i.test(navigator.userAgent)
   if (isAndroid) leaveApp(`geo:${point}?q=${point}(${label})`)
   else if (isNative) leaveApp(`maps://?ll=${point}&q=${label}`)
-  // Other browsers know no "geo:", and some would show an error in place of the app. An iPhone gives this to its map app.
+  // Only Android knows "geo:"; other browsers may show an error instead. An iPhone opens this address in its map app.
   else openBrowser(`https://maps.apple.com/?ll=${point}&q=${label}`)
 }

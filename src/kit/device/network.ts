@@ -1,6 +1,6 @@
 import { shell } from './platform'
 
-/** "none" without a connection, else its kind. */
+/** "none" without a connection, otherwise its kind, such as "wifi". A browser can't tell the kind: "unknown". */
 export async function getNetworkType(): Promise<string> {
   if (shell) return (await shell).getNetworkType()
   return navigator.onLine ? 'unknown' : 'none'

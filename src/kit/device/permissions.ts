@@ -3,7 +3,7 @@ import { showModal } from '../dialogs'
 import { readStorage, removeStorage, writeStorage } from '../storage'
 import { isStandIn, platform, shell } from './platform'
 
-/** What the user can allow and forbid in the phone's settings: its name on Android, and in a browser that has one. */
+/** What the user can allow or forbid. `name` is Android's, `inBrowser` that of a browser's Permissions API, if any. */
 export const privacyPermissions = {
   album: { label: '相册', name: 'android.permission.READ_EXTERNAL_STORAGE' },
   contacts: { label: '通讯录', name: 'android.permission.READ_CONTACTS' },
@@ -14,12 +14,12 @@ export const privacyPermissions = {
 
 export type PermissionKind = keyof typeof privacyPermissions
 
-/** The browser that stands in for a phone stores a yes under the permission's name. */
+/** For a browser that stands in for a phone: it stores the user's answer under the permission's name. */
 export const isGrantedHere = (name: string) => readStorage(name) === 'granted'
 export const setGrantedHere = (name: string, granted: boolean) =>
   granted ? writeStorage(name, 'granted') : removeStorage(name)
 
-/** The name under which the stand-in keeps whether the app may post notifications. */
+/** The name under which a browser that stands in for a phone stores whether the app may post notifications. */
 export const NOTIFICATIONS = 'android.permission.POST_NOTIFICATIONS'
 
 /** Whether the phone lets the app post notifications. Never asks the user. */
@@ -38,7 +38,7 @@ export async function holdsPermission(kind: PermissionKind) {
   }
   if (isStandIn) return isGrantedHere(permission.name)
   if (!('inBrowser' in permission)) return false
-  // Browsers reject the names that they don't know.
+  // `query` rejects a name that the browser doesn't know.
   const status = await navigator.permissions?.query({ name: permission.inBrowser }).catch(() => undefined)
   return status?.state === 'granted'
 }
@@ -46,12 +46,12 @@ export async function holdsPermission(kind: PermissionKind) {
 let explanations: Explanations = {}
 const listeners = new Set<(denied: string[]) => void>()
 
-/** Sets what is shown while Android asks. */
+/** Sets the texts that explain each permission while Android asks for it. */
 export function explainPermissions(texts: Explanations) {
   explanations = texts
 }
 
-/** Tells after each request which permissions were refused; gives back what stops the listening. */
+/** Calls `listener` after each request with the permissions that were refused. Returns a function that ends this. */
 export function onPermissionsAsked(listener: (denied: string[]) => void) {
   listeners.add(listener)
   return () => {
@@ -59,10 +59,10 @@ export function onPermissionsAsked(listener: (denied: string[]) => void) {
   }
 }
 
-/** "off": the phone's service itself is switched off, so that nobody was asked. */
+/** "off": the service itself, such as the phone's location, is switched off, so the user wasn't asked. */
 type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
 
-/** The browser that stands in for a phone remembers a yes, and tells a second no as one for ever. */
+/** Android's question in a browser that stands in for a phone. As on a phone, a second refusal counts for ever. */
 async function askInBrowser(name: string): Promise<PermissionAnswer> {
   if (isGrantedHere(name)) return 'granted'
   const known = Object.values(privacyPermissions).find(permission => permission.name === name)
@@ -74,7 +74,10 @@ async function askInBrowser(name: string): Promise<PermissionAnswer> {
   return wasRefused ? 'refusedForEver' : 'refused'
 }
 
-/** Asks for a permission where need be. Only Android asks; elsewhere the service does, when it is used. */
+/**
+ * Asks the user for a permission on Android. Other phones and browsers ask by themselves when the camera or the like is
+ * first used, so "granted" there only means that the app may try.
+ */
 export async function requestPermission(name: string): Promise<PermissionAnswer> {
   if (platform !== 'android') return 'granted'
   const answer = await (shell ? (await shell).askAndroid(name, explanations[name]) : askInBrowser(name))
@@ -82,7 +85,7 @@ export async function requestPermission(name: string): Promise<PermissionAnswer>
   return answer
 }
 
-/** Whether all the permissions are granted. */
+/** Asks for several permissions, up to the first that is refused. True when all are granted. */
 export async function requestPermissions(names: string[]) {
   for (const name of names) if ((await requestPermission(name)) !== 'granted') return false
   return true

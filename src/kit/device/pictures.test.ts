@@ -8,7 +8,7 @@ const answerPicture = async () => new Response(new Blob(['picture'], { type: 'im
 const save = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
 beforeEach(() => void save.mockClear())
 
-test('a second tap saves or shares no second time, and neither is told of a failure', async () => {
+test('a second tap while a picture is being saved or shared does nothing, and both taps report success', async () => {
   vi.stubGlobal('fetch', answerPicture)
   const share = vi.fn().mockResolvedValueOnce(undefined).mockRejectedValue(new Error('A share is open'))
   vi.stubGlobal('navigator', { canShare: () => true, share })
@@ -24,7 +24,7 @@ test.each([
   ['QQ', 'Chrome/83.0 MQQBrowser/6.2 TBS/045713 Mobile Safari/537.36 V1_AND_SQ_8.9.0 QQ/8.9.0.8030', false],
   ['Weibo', 'AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148 Weibo (iPhone13,2__weibo__11.9.0)', false],
   ['QQ Browser', 'Version/4.0 Chrome/89.0 MQQBrowser/12.1 Mobile Safari/537.36', true],
-])('the browser of %s is known to drop files, or to take them', async (_, userAgent, taken) => {
+])('in the browser of %s, saving fails only if the browser drops downloads', async (_, userAgent, taken) => {
   vi.stubGlobal('fetch', answerPicture)
   vi.stubGlobal('navigator', { userAgent })
   expect(await savePicture('/code.png')).toBe(taken)
@@ -44,7 +44,7 @@ test.each([
     async () => new Response(broken, { headers: { 'Content-Type': 'image/png' } }),
   ],
   ['a document that never comes', (url: string) => openDocument(url, 'pdf'), never],
-])('%s is told as a failure', async (_, act, answer) => {
+])('%s is reported as a failure', async (_, act, answer) => {
   vi.spyOn(AbortSignal, 'timeout').mockImplementation(() => {
     const limit = new AbortController()
     setTimeout(() => limit.abort())

@@ -18,7 +18,7 @@ export const pictureName = (picture: Blob) => `${Date.now()}.${extensionOf(pictu
 
 const underway = new Map<string, Promise<boolean>>()
 
-/** What is asked for again before its end is done once, and both hear how it ended. */
+/** Runs a task. While one with the same `key` is still running, a second call gets the result of the first. */
 export function doOnce(key: string, run: () => Promise<boolean>) {
   const running = underway.get(key) ?? run().finally(() => underway.delete(key))
   underway.set(key, running)
@@ -38,7 +38,7 @@ export const savePicture = (url: string) =>
     return Boolean(picture && (await putInAlbum(picture)))
   })
 
-/** A file as an address that holds all of it. */
+/** The picture as a `data:` URL. */
 export const readDataUrl = (picture: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
@@ -49,7 +49,7 @@ export const readDataUrl = (picture: Blob) =>
 
 let kept = ''
 
-/** The address of a picture that the app made, which lasts until the next one. */
+/** An address for a picture that the app has made. The next call frees this picture and its address. */
 export function keepPicture(picture: Blob) {
   URL.revokeObjectURL(kept)
   kept = URL.createObjectURL(picture)

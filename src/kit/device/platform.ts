@@ -6,13 +6,13 @@ declare global {
   var Capacitor: CapacitorGlobal | undefined
 }
 
-/** True in the build for the phone shells, where the phone's own services answer. Every other build drops their roads. */
+/** True in the build for the phone shells. As a build constant, it keeps their code out of the browser's build. */
 export const isNative = import.meta.env.VITE_FOR_PHONES === 'yes'
 
-/** Those services; false in a browser. */
+/** The calls to the phone's own services; false in a browser. */
 export const shell = isNative && import('./shell')
 
-/** In a debug build "?device=android" or "?device=ios" makes the browser stand in for that phone until its tab is closed. */
+/** In a debug build "?device=android" or "?device=ios" makes the browser tab stand in for that phone. */
 function standIn() {
   if (!debugBuild) return null
   const asked = new URLSearchParams(location.search).get('device')

@@ -2,7 +2,7 @@ import { copyText } from './clipboard'
 import { doOnce, extensionOf, fetchPicture, pictureName, readDataUrl } from './pictures'
 import { shell } from './platform'
 
-/** Hands a picture, maybe with a link, to the app that the user chooses; false where there is no sharing or no picture. */
+/** Opens the share sheet with a picture, and maybe a link. False where there is no sharing or no picture. */
 export const sharePicture = (url: string, title: string, link?: string) =>
   doOnce(`share ${url}`, () => share(url, title, link))
 
@@ -28,7 +28,7 @@ interface SharedLink {
   summary?: string
 }
 
-/** Hands a link to the system's share sheet, which takes no picture beside it. A browser without one copies it. */
+/** Opens the share sheet with a link. A browser without a share sheet copies the link instead. */
 export async function shareLink({ url, title, summary }: SharedLink): Promise<'shared' | 'copied' | 'failed'> {
   const address = new URL(url, location.href).href
   if (shell) return (await (await shell).shareLink(title, address, summary)) ? 'shared' : 'failed'

@@ -6,7 +6,7 @@ import { askPermission, readPermission } from './permissions'
 async function ask(name: string, explanation?: Explanation) {
   const before = await readPermission(name)
   if (before === 'granted' || before === 'off') return before
-  // After a refusal for ever Android answers at once, unless the user has since changed the settings.
+  // "denied" is a refusal for ever: Android answers it at once, without a question that would need an explanation.
   const remove =
     before !== 'denied' && explanation && drawIn(document.querySelector('#app')!, PermissionCard, explanation)
   const state = await askPermission(name)
@@ -17,7 +17,10 @@ async function ask(name: string, explanation?: Explanation) {
 
 let latest: Promise<unknown> = Promise.resolve()
 
-/** Asks with the explanation at the top. One after the other: Android takes a question beside another for a refusal. */
+/**
+ * Asks for a permission, with its explanation at the top of the screen. Questions wait for each other: Android refuses
+ * one that is asked while another is open.
+ */
 export function askAndroid(name: string, explanation?: Explanation) {
   const answer = latest.then(() => ask(name, explanation))
   latest = answer

@@ -3,41 +3,41 @@ import { FileTransfer } from '@capacitor/file-transfer'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { succeeds } from './outcome'
 
-/** All that the app fetches or makes lies in this one folder. */
+/** All files that the app downloads or makes lie in this folder, so `clearCache` finds them. */
 const folder = { directory: Directory.Cache, path: 'veqora' }
 
 let made = 0
 
 const lettersOf = (extension: string) => extension.replaceAll(/[^a-z\d]/gi, '')
 
-/** A place for a new file. Its name is the app's own: of `extension` only letters and digits enter it. */
+/** The path of a new file. Only letters and digits of `extension` enter it, so that no server can choose the path. */
 const newFile = (extension: string) => ({
   ...folder,
   path: `${folder.path}/${Date.now()}-${++made}.${lettersOf(extension)}`,
 })
 
-/** The address of a new file with a content in base64. */
+/** Writes a new file and gives its address. `data` is base64. */
 export const writeFile = async (data: string, extension: string) =>
   (await Filesystem.writeFile({ ...newFile(extension), data, recursive: true })).uri
 
 async function download(url: string, extension: string, progress = false) {
-  await Filesystem.mkdir(folder).catch(() => {}) // It rejects when the folder is there.
+  await Filesystem.mkdir(folder).catch(() => {}) // rejects when the folder exists
   const { uri } = await Filesystem.getUri(newFile(extension))
   await FileTransfer.downloadFile({ url, path: uri, progress })
   return uri
 }
 
-/** Android would install a document that is an app: only the update may be one. */
+/** Android would offer to install a document that is an app (.apk). Only `installUpdate` may do that. */
 export const openDocument = async (url: string, extension: string) =>
   lettersOf(extension).toLowerCase() !== 'apk' &&
   succeeds(download(url, extension).then(filePath => FileOpener.open({ filePath })))
 
 let update: { apply: () => Promise<void> } | undefined
 
-/** The package that this run has fetched. */
+/** The update that was downloaded since the app started. */
 export const readyUpdate = () => update
 
-/** Fetches a package for Android's installer. A download can't be stopped; one that was called off opens nothing. */
+/** Downloads an update and opens Android's installer. An aborted download goes on, but then no installer opens. */
 export async function installUpdate(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   const listener = await FileTransfer.addListener('progress', status => {
     if (status.url === url && status.contentLength > 0 && !signal?.aborted)
@@ -49,7 +49,7 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
   await update.apply()
 }
 
-/** Before the first file there is no folder, and the plugin rejects. */
+/** `readdir` rejects before the first file, as there is no folder yet. */
 export const cacheSize = () =>
   Filesystem.readdir(folder).then(
     ({ files }) => files.reduce((sum, { size }) => sum + size, 0),

@@ -8,12 +8,12 @@ import { Network } from '@capacitor/network'
 import { ScreenOrientation } from '@capacitor/screen-orientation'
 import { isIphone, succeeds } from './outcome'
 
-/** An iPhone lets no app send itself away. */
+/** An iPhone lets no app go to the background by itself. */
 export const toBackground = async () => (isIphone ? undefined : App.minimizeApp())
 
 export const onBackKey = (listener: () => void) => App.addListener('backButton', listener)
 
-/** The address that has started the app is told too. */
+/** Calls `listener` with each link that opens the app, also with the one that has started it. */
 export const onOpenedBy = (listener: (address: string) => void) =>
   App.addListener('appUrlOpen', ({ url }) => listener(url))
 
@@ -30,7 +30,7 @@ export async function describeDevice() {
   }
 }
 
-/** Without the user's consent an iPhone gives zeros. */
+/** Without the user's consent an iPhone gives an id of zeros. */
 export async function getAdvertisingId() {
   if (!isIphone) return undefined
   await AdvertisingId.requestTracking()
@@ -42,18 +42,18 @@ export const signInWithApple = async () => (await SignInWithApple.authorize()).r
 
 export const getNetworkType = async () => (await Network.getStatus()).connectionType
 
-/** Not the plugin's `connected`: on Android that is false on every network which the system's own probe hasn't passed. */
+/** Doesn't use the plugin's `connected`: on Android it is false on networks that fail the system's own check. */
 export const onNetworkChange = (listener: (connected: boolean) => void) =>
   Network.addListener('networkStatusChange', ({ connectionType }) => listener(connectionType !== 'none'))
 
 export const copyText = (string: string) => succeeds(Clipboard.write({ string }))
 
-/** The plugin rejects when the clipboard is empty, and gives a picture as its data. */
+/** The plugin rejects when the clipboard is empty, and gives a picture as a `data:` URL, which is no text to paste. */
 export const readClipboard = () =>
   Clipboard.read().then(
     ({ type, value }) => (type.startsWith('text/') ? value : ''),
     () => '',
   )
 
-/** Shows a site in the system's own view, from which it can't reach the bridge. */
+/** Shows a website in the system's own browser view, from which it can't call the phone's services. */
 export const showSite = (url: string) => succeeds(Browser.open({ url }))

@@ -2,7 +2,7 @@ import { Capacitor } from '@capacitor/core'
 
 export const isIphone = Capacitor.getPlatform() === 'ios'
 
-/** Whether the phone has done it. */
+/** Whether the phone did what was asked. A refusal is logged and gives false. */
 export const succeeds = (work: Promise<unknown>) =>
   work.then(
     () => true,

@@ -20,7 +20,7 @@ const contacts = {
   ask: async () => (await Contacts.requestPermissions()).contacts,
 }
 
-/** By Android's names. What isn't here needs no permission: the dialler, the picture chooser, the installer. */
+/** By Android's names. A name that isn't here counts as granted: dialler, picture chooser and installer need none. */
 const permissions: Record<string, { read: Tell; ask: Tell } | undefined> = {
   'android.permission.CAMERA': {
     read: async () => (await Camera.checkPermissions()).camera,
@@ -48,7 +48,7 @@ export const askPermission = (name: string) => tell(name, 'ask')
 export const addContact = (given: string, number: string) =>
   succeeds(Contacts.createContact({ contact: { name: { given }, phones: [{ type: PhoneType.Mobile, number }] } }))
 
-/** For iPhones only: on Android the plugin needs Google's services. */
+/** For iPhones only: on Android the plugin needs Google's services, which many phones in China lack. */
 export const getPosition = async (timeout: number) => (await Geolocation.getCurrentPosition({ timeout })).coords
 
 const notifying = () =>
@@ -66,9 +66,9 @@ const androidSettings = {
 }
 
 export async function openSettings(page: keyof typeof androidSettings) {
-  // An iPhone's settings have no switch for notifications until the app has asked.
+  // An iPhone's settings have no switch for notifications until the app has asked for them.
   if (isIphone && page === 'notifications' && (await notifying()) === 'prompt')
     return succeeds(LocalNotifications.requestPermissions())
-  // Apple allows no other page than the app's own.
+  // On an iPhone an app can open only its own page of the settings.
   return succeeds(NativeSettings.open({ optionAndroid: androidSettings[page], optionIOS: IOSSettings.App }))
 }

@@ -5,10 +5,10 @@ import { isIphone, succeeds } from './outcome'
 
 const ALBUM = 'Veqora'
 
-/** Android saves into the app's own album without a permission. With an album an iPhone would ask to read all pictures. */
+/** Android needs no permission for an album of the app's own. For one, an iPhone would ask to read all pictures. */
 async function ownAlbum() {
   if (isIphone) return undefined
-  await Media.createAlbum({ name: ALBUM }).catch(() => {}) // It rejects when the album is there.
+  await Media.createAlbum({ name: ALBUM }).catch(() => {}) // rejects when the album exists
   return `${(await Media.getAlbumsPath()).path}/${ALBUM}`
 }
 

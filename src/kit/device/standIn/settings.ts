@@ -2,7 +2,7 @@ import { drawIn } from '../../overlay'
 import { front, runHooks } from '../../stack'
 import PhoneSettings from './PhoneSettings.vue'
 
-/** Plays the phone's settings in a browser. As on a phone, the page in front is hidden until the user is back. */
+/** Plays the phone's settings in a browser. As on a phone, they hide the page in front until the user is back. */
 export function showSettings() {
   const page = front.value
   const remove = drawIn(document.querySelector('#app')!, PhoneSettings, { onClose: close })
