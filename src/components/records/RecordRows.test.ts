@@ -8,7 +8,7 @@ interface Record {
   text: string
 }
 
-/** A row that unfolds by a tap. */
+/** A row that a tap unfolds; then it ends in "!". */
 const Fold = defineComponent({
   props: { text: String },
   setup(props) {
@@ -21,14 +21,14 @@ const rowsOf = (text: string): Record[] => [...text].map(id => ({ id, text: id }
 
 // prettier-ignore
 test.each([
-  ['a row above goes', rowsOf('bc'), 'b!c'],
+  ['a row above is removed', rowsOf('bc'), 'b!c'],
   ['a refresh brings the same rows', rowsOf('abc'), 'ab!c'],
   ['a new row comes above', rowsOf('xabc'), 'xab!c'],
   ['its record has changed', [{ id: 'b', text: 'B' }], 'B!'],
-  ['its own row goes', rowsOf('ac'), 'ac'],
+  ['its own row is removed', rowsOf('ac'), 'ac'],
   ['an id comes twice', rowsOf('bcb'), 'b!cb'],
-  ['all rows are of another question', rowsOf('xyz'), 'xyz'],
-])('what is open in a row stays with its record when %s', async (_, next, shown) => {
+  ['all rows are replaced', rowsOf('xyz'), 'xyz'],
+])('a row stays unfolded for its record, and for no other, when %s', async (_, next, shown) => {
   const list = shallowReactive({ rows: rowsOf('abc') })
   const draw = ({ row }: { row: Record }) => [h(Fold, { text: row.text })]
   const { root } = drawInPage({ render: () => h(RecordRows, { ...list, idOf: (row: Record) => row.id, draw }) })

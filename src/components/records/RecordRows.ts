@@ -1,11 +1,14 @@
 import { computed, defineComponent, h, type FunctionalComponent, type PropType, type Slot } from 'vue'
 
-/** A component of its own, so that a row that throws while it is drawn takes no other along. */
+/** A component of its own, so that a row that throws while it is drawn doesn't break the other rows. */
 const Row: FunctionalComponent<{ draw?: Slot; row: unknown; index: number }> = ({ draw, row, index }) =>
   draw?.({ row, index })
 Row.props = ['draw', 'row', 'index']
 
-/** Such a row says so. It keeps a height too: a list of rows without any would ask on and on. */
+/**
+ * A row that couldn't be drawn is empty. These classes put a text into it, which also gives it a height. Without one,
+ * the end of the list would stay on the screen, and the list would load page after page.
+ */
 const broken = "empty:text-sm empty:text-faint empty:before:content-['该条信息暂时无法显示']"
 
 interface Keyed {
@@ -14,7 +17,10 @@ interface Keyed {
 }
 let lastKey = 0
 
-/** Keys for rows that take the place of others. A record that stays keeps its own, and with it what is open in its row. */
+/**
+ * Keys for the new rows of a page. A record that was there `before` keeps its key, so that Vue keeps its row, with what
+ * the user has unfolded in it.
+ */
 function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keyed) {
   if (!before?.rows.length) return rows.map(() => ++lastKey)
   const textOf = (row: unknown) => JSON.stringify(idOf(row))
@@ -27,8 +33,8 @@ function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keye
 }
 
 /**
- * One loaded page of a list. Each page is a component of its own, so that the next one
- * leaves those above alone: with 10,000 rows that is four times as fast.
+ * One loaded page of a list. Each page is a component of its own, so that Vue doesn't render the earlier pages again
+ * when the next one comes: with 10,000 rows that is four times as fast.
  */
 export default defineComponent({
   props: {
@@ -36,7 +42,7 @@ export default defineComponent({
     /** The number of rows on the pages above. */
     above: { type: Number, default: 0 },
     draw: Function as PropType<Slot>,
-    /** As the list tells its records apart. */
+    /** The list's own `idOf`, which tells its records apart. */
     idOf: { type: Function as PropType<(row: any) => unknown>, required: true },
   },
   setup(props) {
@@ -44,7 +50,7 @@ export default defineComponent({
     return () =>
       h(
         'section',
-        // Where a browser can't keep a section's height, the list would jump.
+        // Pages off the screen aren't drawn, if the browser remembers their height. Otherwise the list would jump.
         {
           class:
             '[contain-intrinsic-size:auto_1000px] supports-[contain-intrinsic-size:auto_1px]:[content-visibility:auto]',

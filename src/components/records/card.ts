@@ -12,14 +12,14 @@ export interface Card {
   /** At the right end of the title. */
   badge?: Chip
   lines: Figure[]
-  /** What a tap on the rest does. Without it there is no arrow. */
+  /** Runs at a tap on the card outside its links. Without it the card has no arrow. */
   open?: () => void
-  /** It opens, but shows no arrow. */
+  /** The card has an `open`, but shows no arrow. */
   noArrow?: boolean
 }
 
-/** Whose list a card stands in, and whether among the records of history. */
+/** The enterprise or person whose records are listed. `past` is set in a list of history records. */
 export type CardSubject = Pick<Subject, 'kind' | 'id'> & { past?: boolean }
 
-/** An entry of a table of cards. */
+/** Makes the card of a record. Tables such as that of `listCards.ts` have one of these for each kind of record. */
 export type CardOf<Row> = (row: Row, subject: CardSubject) => Card

@@ -7,38 +7,38 @@ export interface Tip {
   text: string
 }
 
-/** What a tap on a text does. With null it has lost its target: it is grey, and the tap does nothing at all. */
+/** What a tap on a text does. Null for a link without a target: the text is grey, and a tap on it opens nothing. */
 export type Link = (() => void) | null
 
 /** One fact of a record: a label with its value. */
 export interface Figure {
   label: string
-  /** That of a search hit has its matches in "<em>"; they are marked. */
+  /** The value. In a search hit, the server puts the matches in "<em>", and they are highlighted. */
   text: string
   tone?: Tone
-  /** Makes the value a button. */
+  /** Makes the value a button, which takes the taps on its whole cell. */
   tap?: () => void
-  /** Makes the value a link, which leaves the rest of its line to the row. */
+  /** Makes the value a link. A tap beside its text goes to the row. */
   link?: Link
-  /** An info icon behind the label. */
+  /** The text for an info icon after the label. */
   tip?: Tip
-  /** In place of the text. */
+  /** Names, which are drawn in place of the text. */
   parties?: Parties
   /** Cuts the text to one line. */
   cut?: boolean
-  /** An orange chip behind the value, such as "股权链"; `tap` is what it does. */
+  /** An orange chip after the value, such as "股权链". Needs `tap`, which also runs at a tap on the chip. */
   chip?: string
-  /** Folds a long text to so many lines. */
+  /** Folds a long text to this many lines. */
   lines?: number
-  /** What unfolds it, in place of "展开". */
+  /** Replaces "展开" on the button that unfolds the text. */
   expandText?: string
-  /** A tap on that text doesn't reach the row. */
+  /** A tap on a text with `lines` doesn't reach the row. */
   keepsTap?: boolean
-  /** No tap on the fact, its label included, reaches the row. */
+  /** A tap anywhere on the fact, also on its label, doesn't reach the row. */
   ownsTaps?: boolean
   /** Classes for its cell. */
   look?: string
-  /** Its label has no colon, although it shares the line. */
+  /** No colon between label and value, although they share a line. */
   noColon?: boolean
   /** Takes a whole line of the grid. */
   wide?: boolean
@@ -51,10 +51,10 @@ export type Value = string | number | null | undefined
 
 const isMissing = (value: Value): boolean => value == null || value === ''
 
-/** The test for figures where 0 stands for none too. */
+/** Whether a value is missing, for records in which 0 stands for a missing value, too. */
 export const orZero = (value: Value) => isMissing(value) || Number(value) === 0
 
-/** A fact with its unit; `none` stands for a missing one. */
+/** A fact made of a value and its unit. For a missing value, the text is `none`. */
 export const figure = (label: string, value: Value, unit = '', missing = isMissing, none = '-'): Figure => ({
   label,
   text: missing(value) ? none : `${value}${unit}`,

@@ -5,37 +5,36 @@ import { linkOf, type NameKey, type Otherwise, type Parties, type PartyGroup } f
 
 type Text = string | null | undefined
 
-/** A value as it comes; `none` stands for a missing one. */
+/** A value as the server sends it. For a missing one, the text is `none`. */
 export const line = (label: string, value: Value, none = '-') => figure(label, value, '', orZero, none)
 
-/** An amount with separators, and with its unit where there is an amount. */
+/** An amount with thousands separators and its unit. For a missing one, the text is `none` without a unit. */
 export const amount = (label: string, value: Value, unit = '', none = '-') =>
   line(label, orZero(value) ? '' : moneySplit(value) + unit, none)
 
-/** The worth of frozen shares; its unit stands also behind a missing one. */
+/** The value of frozen shares. The unit follows even a missing value: "-万元人民币". */
 export const frozenAmount = (label: string, value: Value) => line(label, `${line('', value).text}万元人民币`)
 
 export const inRed = (line: Figure): Figure => ({ ...line, tone: 'risk' })
 
-/** A long text, folded to some lines. */
 export const folded = (label: string, value: Value, lines = 3, none = '-'): Figure => ({
   ...line(label, value, none),
   lines,
 })
 
-/** "…至…". A missing end reads "-", unless a single date is to stand `alone`. */
+/** A period such as "2024-01-01至2024-02-01". A missing date reads "-", but is left out with `alone`. */
 export function period(label: string, from: Text, to: Text, { alone = false, word = '至' } = {}) {
   const ends = alone ? [from, to].filter(Boolean) : [from || '-', to || '-']
   return line(label, (from || to) && ends.join(word))
 }
 
-/** One name, linked where it has an id. */
+/** One name, which is a link if the party has an id. */
 export const party = (label: string, key: NameKey | null | undefined, otherwise: Otherwise, none = '-'): Figure => ({
   ...line(label, key?.name, none),
   link: key?.name ? linkOf(key, otherwise) : undefined,
 })
 
-/** The same for one that can only be an enterprise. */
+/** The name of an enterprise, which is a link if there is a `pid`. */
 export const enterprise = (label: string, name: Text, pid: Text, none = '-') =>
   party(label, { name, pid }, 'enterprise', none)
 

@@ -58,7 +58,7 @@ test.each([
   expect(menu).toMatchObject({ from: '0', to: '5', preset: 7, title: '不到5%' })
 })
 
-test('a choice keeps its code and title when the options move or lose it', async () => {
+test('a choice keeps its code and title when its option moves or is missing', async () => {
   const menu = useFacetMenu('状态', source)
   answerWith([bucket('存续'), bucket('注销')])
   await menu.load()
@@ -73,7 +73,7 @@ test('a choice keeps its code and title when the options move or lose it', async
   expect(menu).toMatchObject({ title: '状态', code: '', value: 0 })
 })
 
-test('of two answers for one menu the later question counts; those of a list only fill an empty one', async () => {
+test('a menu takes the answer to its latest request; options from a list only fill an empty menu', async () => {
   const menu = useFacetMenu('状态', source)
   let answerFirst!: (answer: never) => void
   asked.mockReturnValueOnce(
@@ -91,7 +91,7 @@ test('of two answers for one menu the later question counts; those of a list onl
   expect(menu.options.map(({ label }) => label)).toEqual(['不限', '新'])
 })
 
-test('options counted under other choices go before the new ones come, so that none changes under a finger', async () => {
+test('options go at once when the question changes, so that none is replaced under the finger', async () => {
   const data = { industry: '' }
   const menu = useFacetMenu('状态', () => ({ path: '/counts', data }))
   answerWith([bucket('存续'), bucket('注销')])
@@ -119,7 +119,7 @@ test('the counts of a search fill a menu only until those of the whole list come
   expect(labelsAfter(['2023'], '年报')).toEqual(['2024', '2023'])
 })
 
-test('a region applies with its last level or with "不限", and stays marked after a reload', async () => {
+test('a region filters once its last level or "不限" is chosen, and stays marked when new options come', async () => {
   const tree = [bucket('浙江', [bucket('杭州', [bucket('西湖')]), bucket('舟山', [])]), bucket('香港')]
   const menu = useRegionMenu(source)
   answerWith(tree)
@@ -152,7 +152,7 @@ test('a region applies with its last level or with "不限", and stays marked af
   expect(menu.columns.map(({ chosen }) => chosen?.label)).toEqual(['浙江', '舟山'])
 })
 
-test('a ticked option outlasts counts that lack it; an empty list takes the others away, a missing one none', async () => {
+test('a ticked option stays when new ones lack it; an empty list removes the others, a missing list none', async () => {
   const menu = useChoicesMenu('省份', source)
   const labelsAfter = async (data: unknown) => {
     answerWith(data)
@@ -166,7 +166,7 @@ test('a ticked option outlasts counts that lack it; an empty list takes the othe
   expect(menu).toMatchObject({ title: '江苏...', codes: ['江苏'] })
 })
 
-test('a region in force stays in its columns when the counts lack it', async () => {
+test('a region that filters stays in its columns when new options lack it', async () => {
   const menu = useRegionMenu(source)
   answerWith([bucket('浙江', [bucket('舟山'), bucket('杭州')]), bucket('江苏', [bucket('南京')])])
   await menu.refresh()
@@ -183,7 +183,7 @@ test('a region in force stays in its columns when the counts lack it', async () 
   expect(labels()).toEqual([['江苏', '浙江'], ['南京']])
 })
 
-test('an opened province shows its cities of the newest counts', async () => {
+test('an opened province shows the cities of the newest answer', async () => {
   const menu = useRegionMenu(source)
   answerWith([bucket('浙江', [bucket('杭州'), bucket('舟山')])])
   await menu.refresh()
@@ -193,7 +193,7 @@ test('an opened province shows its cities of the newest counts', async () => {
   expect(menu.columns[1].rows.map(({ label }) => label)).toEqual(['舟山'])
 })
 
-test('a level gives its bounds, a typed range goes out as typed and ticks nothing', async () => {
+test('a range of shareholding gives its bounds; a typed one is sent as typed, and no option is ticked', async () => {
   const menu = useLevelMenu(source)
   answerWith([{ desc: '5%以下', startShareRatio: 0, endShareRatio: 5 }])
   await menu.refresh()
@@ -205,7 +205,7 @@ test('a level gives its bounds, a typed range goes out as typed and ticks nothin
   expect(menu).toMatchObject({ title: '持股', value: 0, filters: false })
 })
 
-test('the tick of a level goes with it when new levels come', async () => {
+test('a chosen range of shareholding stays ticked when new options move it or lack it', async () => {
   const menu = useLevelMenu(source)
   const [low, high] = [
     { desc: '5%以下', startShareRatio: 0, endShareRatio: 5 },
@@ -228,7 +228,7 @@ test.each([
   () => useChoicesMenu('类型', source),
   () => useLevelMenu(source),
   () => useRegionMenu(source),
-])('a menu without options says that they are on their way, until there turn out to be none', async make => {
+])('a menu without options shows that they are loading, until the answer says that there are none', async make => {
   const menu = make()
   expect(menu.loading).toBe(false)
   answerWith([])

@@ -1,8 +1,9 @@
 import { usePage, type Page } from '@/kit/pages'
 
 /**
- * Makes the composable for a context in the store. A page takes the context when it is created and writes it back
- * on every show: pages above it may have been about somebody else. Components inside get the same copy.
+ * Makes the composable that gives a page its context: the enterprise or person that the store holds when the page is
+ * created. All components of the page get the same copy. Whenever the page shows again, its context is written back to
+ * the store, where the pages opened from it may have put another one.
  */
 export function pageCopy<Context extends object>(read: () => Context, write: (context: Context) => void) {
   const copies = new WeakMap<Page, Readonly<Context>>()

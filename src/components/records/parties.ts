@@ -5,11 +5,11 @@ import type { Link } from './figure'
 export interface NameKey {
   name?: string | null
   pid?: string | null
-  /** 1 an enterprise, 2 a person; as a number or its text. */
+  /** 1 for an enterprise, 2 for a person, as a number or a text. */
   isCompany?: number | string | null
 }
 
-/** The field `nameKeyBOList`: the parties by their role. */
+/** The field `nameKeyBOList` of a record: its parties, grouped by their role. */
 export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: NameKey[] | null }[] | null
 
 /** What a party with an id is taken for when its `isCompany` is neither 1 nor 2. */
@@ -18,12 +18,12 @@ export type Otherwise = 'enterprise' | 'person' | 'text'
 export interface PartyName {
   name: string
   link?: Link
-  /** Grey, and a tap on it is the row's. */
+  /** The name is grey, and a tap on it goes to the row. */
   faint?: boolean
 }
 
 export interface PartyGroup {
-  /** Left out for a bare list of names. */
+  /** Left out where the names have no roles. */
   role?: string
   names: PartyName[]
 }
@@ -31,25 +31,25 @@ export interface PartyGroup {
 /** What `PartyList` draws. */
 export interface Parties {
   groups: PartyGroup[]
-  /** With "several" a name that stands alone has no number. */
+  /** Numbers the names of each role: "1、甲". With "several", a single name has no number. */
   numbered?: boolean | 'several'
   /** Each name is cut to one line. */
   cut?: boolean
-  /** What folds to five lines: all as one block, each role by itself, or nothing. */
+  /** What folds if it is longer than five lines: all names as one block, each role by itself, or nothing. */
   fold?: 'all' | 'role' | 'none'
-  /** Other heights than those of five lines, as `FoldBox` takes them. */
+  /** Replaces the height of five lines; passed on to `FoldBox`. */
   heights?: { max: number; cut?: number }
-  /** What unfolds and folds it, as `FoldBox` takes them. */
+  /** The texts of the button that unfolds and folds the names; passed on to `FoldBox`. */
   texts?: { expandText: string; foldText: string }
-  /** The dash stands also where the role is unknown. */
+  /** The dash between role and names stands even if the role is an empty text. */
   dashed?: boolean
-  /** The names share their lines. */
+  /** The names stand side by side, and wrap. */
   sideBySide?: boolean
-  /** The names share their lines with this between them: "被告-甲,乙". */
+  /** Stands between the names, which then share their lines: "被告-甲,乙". */
   separator?: string
 }
 
-/** Where a party's name leads. One without an id leads nowhere. */
+/** What a tap on a party's name opens: a profile, or nothing for a party without an id. */
 export function linkOf(
   { entName, name = entName, pid, isCompany }: NameKey & { entName?: string | null },
   otherwise: Otherwise,

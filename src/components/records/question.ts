@@ -4,13 +4,13 @@ import type { RequestTag } from '@/common/api/request'
 export interface Question {
   path: string
   data?: object
-  /** Where it is left out, lists and menus POST, and `useAnswer` GETs. */
+  /** By default, lists and menus ask by POST, and `useAnswer` by GET. */
   method?: 'GET' | 'POST'
   tag?: RequestTag
 }
 
-/** The server's own order. Most lists want the fields even so. */
+/** The fields for the server's own order. Most list services want them even then. */
 export const unsorted = { sort: '', sortField: '', startRow: 0 }
 
-/** Lets a source be `id && { path, data: { id } }`: without its subject nothing is asked, and nothing is found. */
+/** Allows `id && { path, data: { id } }`: without an `id`, no request is sent, and the answer or list is empty. */
 export type MaybeQuestion = Question | undefined | null | false | ''

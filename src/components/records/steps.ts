@@ -5,10 +5,10 @@ export interface Step {
   passed: boolean
 }
 
-/** The field `flowList`; a `value` is a date with slashes or dashes. */
+/** The field `flowList` of a record: the steps of a procedure. `value` is a date, with slashes or dashes. */
 export type Flow = { name?: string | null; value?: string | null }[] | null
 
-/** The beginning of a date where the phone is; NaN for what is no date. */
+/** When a day begins in the phone's time zone; `Date.parse` reads a date with dashes as UTC. NaN for any other text. */
 const momentOf = (date?: string | null) => Date.parse(String(date).replaceAll('-', '/'))
 
 const passedBefore = (flow: Flow | undefined, isAhead: (date?: string | null) => boolean): Step[] =>

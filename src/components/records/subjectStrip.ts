@@ -1,4 +1,4 @@
 import type { InjectionKey } from 'vue'
 
-/** By this a `DimensionPage` tells its tabs to leave out the strip with the enterprise. */
+/** With this key a `DimensionPage` tells its tabs to leave out the strip with the enterprise's logo and name. */
 export const noStripKey: InjectionKey<boolean> = Symbol('no strip')

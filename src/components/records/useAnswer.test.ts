@@ -27,12 +27,12 @@ test.each([
   await vi.waitFor(() => expect([answer.state, answer.value]).toEqual([state, value]))
 })
 
-test('without its subject nothing is asked, and nothing is found', () => {
+test('without a question no request is sent, and the answer is empty', () => {
   expect(useAnswer('').state).toBe('empty')
   expect(asked).not.toHaveBeenCalled()
 })
 
-test('the latest question wins', async () => {
+test('only the answer to the latest request counts', async () => {
   let answerFirst!: (reply: ReturnType<typeof success>) => void
   asked.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve))).mockResolvedValueOnce(success('新'))
   const answer = useAnswer(question, { lazy: true })
@@ -43,7 +43,7 @@ test('the latest question wins', async () => {
   expect(answer.value).toBe('新')
 })
 
-test('a value stays through a failed renewal, but not under another question', async () => {
+test('a value stays when the same request fails, but not when another question is asked', async () => {
   asked.mockResolvedValue(failure)
   const answer = useAnswer(question, { lazy: true, known: '旧' })
   await answer.load()
@@ -60,7 +60,7 @@ test('an answer of another shape than `pick` expects is a failure, not an endles
   expect(answer.state).toBe('failed')
 })
 
-test('who has left the page hears of no answer', async () => {
+test('an answer that comes after the user has left the page is dropped', async () => {
   asked.mockResolvedValue(success('迟'))
   const onAnswer = vi.fn()
   const page = effectScope()

@@ -6,26 +6,26 @@ import type { MaybeQuestion } from './question'
 import { onRetry } from './retry'
 
 interface Options<Value, Data> {
-  /** Finds the value where a service nests it. An answer without data doesn't come here. */
+  /** Finds the value in an answer that nests it. It isn't called for an answer without data. */
   pick?: (data: Data) => Value | null | undefined
-  /** Nothing is asked until `load` or `restart`. */
+  /** No request is sent until `load` or `restart` is called. */
   lazy?: boolean
-  /** Kept from an earlier time; shows until the answer is there. */
+  /** A value kept from an earlier answer. It shows until the new one has come. */
   known?: Value
-  /** Another road than `ask`. */
+  /** Sends the request in place of `ask`. */
   via?: typeof ask
-  /** Hears of each answer that counts; `askedAt` is on the clock of `performance.now()`. */
+  /** Called with each successful answer that isn't dropped. `askedAt` is the `performance.now()` of its request. */
   onAnswer?: (value: Value | undefined, askedAt: number) => void
 }
 
 export interface Answered<Value = unknown> {
-  /** There exactly while the state is "ready". */
+  /** Set exactly while the state is "ready". */
   readonly value: Value | undefined
-  /** "empty" is the server's word: null, an empty list, a record of empty fields. No answer is "failed". */
+  /** "empty" is an answer: null, an empty list or a record of empty fields. "failed" is a refusal, or no answer. */
   readonly state: 'loading' | 'failed' | 'empty' | 'ready'
-  /** Asks the same again. The last answer stays until a newer one is there, after a failure too. */
+  /** Asks again. The last value stays until the new one has come, and also if the request fails. */
   load(): Promise<void>
-  /** Asks something else: the last answer goes at once. */
+  /** Drops the last value at once and asks again: for when the question has changed. */
   restart(): Promise<void>
 }
 
@@ -33,8 +33,9 @@ const isEmpty = (value: unknown) =>
   value == null || value === '' || (typeof value === 'object' && areAllValuesEmpty(value))
 
 /**
- * The answer to one question, asked at once and drawn by `AnswerFrame`. A function is read anew at each asking, and
- * the latest question wins. After a failure, any retry on the page asks again. Who has left hears of no answer.
+ * Sends a request at once and holds its answer, which `AnswerFrame` draws. A `source` that is a function is called anew
+ * for each request, and only the answer to the latest one counts. After a failure, any retry on the page asks again.
+ * An answer that comes when the component is gone is dropped.
  */
 export function useAnswer<Value, Data = Value>(
   source: MaybeQuestion | (() => MaybeQuestion),

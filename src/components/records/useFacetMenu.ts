@@ -12,59 +12,59 @@ import { useOptions } from './useOptions'
 
 export interface FacetMenu {
   readonly name: string
-  /** The chosen label, or the menu's own name. */
+  /** The label of the chosen option, or the menu's own name. */
   readonly title: string
   readonly options: FilterOption[]
-  /** The options are still to come. */
+  /** There are no options yet, and the request for them is running. */
   readonly loading: boolean
-  /** What the menu ticks: what filters, or what waits for `apply`. */
+  /** The `value` of the ticked option: the one that filters, or one that waits for `apply`. */
   readonly value: FilterOption['value']
-  /** What the list's request sends, empty for "不限". */
+  /** The code for the list's request; for "不限" it is `anyCode`, or empty. */
   readonly code: FilterOption['id']
-  /** The user has made a choice, be it "不限". Some services are sent no code before that. */
+  /** The user has chosen an option, even if only "不限". Some services want no code before that. */
   readonly wasChosenIn: boolean
   /** The option that filters. It may be set to one that the server hasn't offered yet. */
   chosen?: FilterOption
-  /** Puts an option in force, or with `waits` only ticks it. */
+  /** Filters by the option with this `value`. In a menu that `waits`, it is only ticked until `apply`. */
   choose(value: FilterOption['value']): void
-  /** The same for an option that the newest counts may lack. */
+  /** Like `choose`, but takes the option itself, which the newest answer may lack. */
   take(option?: FilterOption): void
-  /** "确定": puts in force what is ticked. */
+  /** For "确定": the ticked option filters from now on. */
   apply(): void
-  /** Ticks again what is in force. */
+  /** Drops a choice that waits for `apply`: the option that filters is ticked again. */
   drop(): void
-  /** Asks for the options; the answer to the latest question counts. */
+  /** Removes the options at once and asks for new ones. Only the answer to the latest request counts. */
   load(): Promise<void>
-  /** Asks again. The options stay meanwhile, unless they were those of another question. */
+  /** Asks again. The options stay meanwhile, unless the question has changed. */
   refresh(): Promise<void>
   /**
-   * Takes options that came with a list, once and for all unless a word or a code was `narrowing` it: then only until
-   * better ones come.
+   * Takes the options that came with a list's answer, if the menu has none. If a word or a code was `narrowing` that
+   * list, some options may be missing, so the next `fill` replaces them.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
-  /** Takes the options of the latest answer, none for an answer without them. */
+  /** Replaces the options by those of the latest answer. An answer without options empties the menu. */
   follow(buckets?: StatisticBucket[] | null): void
   reset(): void
 }
 
 export interface FacetOptions {
-  /** Finds the buckets where a service nests them. */
+  /** Finds the options in an answer that nests them. */
   pick?: (data: any) => StatisticBucket[] | null | undefined
   /** The label of the first option, which filters nothing. */
   any?: string
-  /** What is sent once the user has chosen that option. */
+  /** The code to send once the user has chosen the `any` option. */
   anyCode?: FilterOption['id']
-  /** Once chosen, that option titles the menu like any other. */
+  /** Once the user has chosen the `any` option, its label is the menu's title, as with other options. */
   anyIsTitle?: boolean
   /** A choice filters only after `apply`. */
   waits?: boolean
-  /** What of an option differs from the usual, such as `integerCode`. */
+  /** Gives the fields in which an option differs from the usual, as `integerCode` does. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
 /**
- * A menu of the server's counts with one choice. What is ticked or in force stays among its options, whatever the
- * newest counts say. Drawn by `FacetMenu`.
+ * A menu with one choice. Its options and their counts come from the server. The option that is ticked and the one that
+ * filters stay in the menu even if the newest answer lacks them. Drawn by `FacetMenu`.
  */
 export function useFacetMenu(
   name: string,
@@ -73,12 +73,12 @@ export function useFacetMenu(
 ): FacetMenu {
   const { rows: buckets, loading, load, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
-  /** Ticked, but not in force. */
+  /** The ticked option while it doesn't filter yet; without an `option` it is "不限". */
   const draft = shallowRef<{ option?: FilterOption }>()
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
-  /** They count only a part of the list. */
+  /** Options from a list that was narrowed by a word or a code: the next `fill` replaces them. */
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

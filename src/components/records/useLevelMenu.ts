@@ -2,7 +2,7 @@ import { computed, reactive, shallowRef } from 'vue'
 import type { Question } from './question'
 import { useOptions } from './useOptions'
 
-/** In percent; both are included. */
+/** A range of shareholding in percent. Both bounds are included. */
 export interface ShareRange {
   startShareRatio: string | number
   endShareRatio: string | number
@@ -19,7 +19,7 @@ interface Chosen {
 const any: Chosen = { label: '不限', range: { startShareRatio: '', endShareRatio: '' } }
 const isBounded = (range: ShareRange) => Object.values(range).some(bound => bound !== '')
 
-/** A menu of the server's levels of share, with a range that goes out as it was typed. Drawn by `LevelMenu`. */
+/** A menu of the server's ranges of shareholding, and of one that the user types. Drawn by `LevelMenu`. */
 export function useLevelMenu(source: () => Question) {
   const { rows: levels, loading, refresh } = useOptions<Level>(() => ({ method: 'GET', ...source() }))
   const chosen = shallowRef(any)
@@ -32,7 +32,7 @@ export function useLevelMenu(source: () => Question) {
       range: { startShareRatio: startShareRatio ?? '', endShareRatio: endShareRatio ?? '' },
     }))
     const all = [any, ...offered]
-    // The level in force stays when new ones lack it.
+    // The range that filters stays in the menu when the newest answer lacks it.
     if (!chosen.value.isTyped && !all.some(isChosen)) all.push(chosen.value)
     return all.map(({ label, range }, value) => ({ label, value, range }))
   })
@@ -42,16 +42,16 @@ export function useLevelMenu(source: () => Question) {
     loading,
     options,
     title: computed(() => (filters.value ? chosen.value.label : '持股')),
-    /** What the menu ticks; nothing while a typed range holds. */
+    /** The `value` of the ticked option; -1, which ticks none, for a typed range. */
     value: computed(() => options.value.findIndex(isChosen)),
-    /** The fields of the list's request. */
+    /** The fields for the list's request. */
     range: computed(() => chosen.value.range),
     filters,
     refresh,
     choose(value: number) {
       chosen.value = options.value[value]
     },
-    /** Two empty bounds are "不限". */
+    /** Filters by a typed range. Two empty bounds mean "不限". */
     apply(range: ShareRange) {
       chosen.value = isBounded(range) ? { label: `${range.startShareRatio}%...`, range, isTyped: true } : any
     },

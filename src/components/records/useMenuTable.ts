@@ -2,16 +2,16 @@ import type { Question } from './question'
 import { useFacetMenu, type FacetMenu, type FacetOptions } from './useFacetMenu'
 
 export interface MenuRow extends FacetOptions {
-  /** The field that takes the chosen code. */
+  /** The field of the request that takes the chosen code. */
   field: string
   name: string
-  /** By which the service knows what to count. */
+  /** Tells the service which menu's options to send. */
   selectType: number | string
 }
 
 /**
- * The menus of a list, made of a table. `counts` asks for the options of one of them, usually under the choices of the
- * others. `codes` are the fields of the list's request.
+ * The menus of a list, one for each row of a table. `counts` makes the question for the options of one menu; `others`
+ * are the choices in the other menus. The returned `codes` gives the fields for the list's request.
  */
 export function useMenuTable(counts: (selectType: MenuRow['selectType'], others: object) => Question, rows: MenuRow[]) {
   const menus: FacetMenu[] = rows.map(({ field, name, selectType, ...options }) =>

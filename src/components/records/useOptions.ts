@@ -2,7 +2,7 @@ import { computed, shallowRef } from 'vue'
 import type { Question } from './question'
 import { useAnswer } from './useAnswer'
 
-/** What the server offers in a menu. An empty list takes the options away, an answer without one doesn't. */
+/** A menu's options from the server. An answer with an empty list removes the old ones, one without a list doesn't. */
 export function useOptions<Row>(source?: () => Question, pick = (data: any): Row[] | null | undefined => data) {
   const rows = shallowRef<Row[]>([])
   const answer = useAnswer(() => source && { method: 'POST', ...source() }, {
@@ -10,10 +10,10 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     pick: data => (rows.value = pick(data) ?? rows.value),
   })
   const asked = shallowRef<string>()
-  /** What the options are counted for, whatever the page that a service wants told. */
+  /** The question as a text, to notice when it changes. `pageCurrent` is left out, as it doesn't change the options. */
   const counted = () => JSON.stringify(source?.(), (field, value) => (field === 'pageCurrent' ? undefined : value))
 
-  /** Asks for the options of something else: the old ones go at once. */
+  /** Removes the options at once and asks for new ones: for when the question has changed. */
   function load() {
     if (source) rows.value = []
     asked.value = counted()
@@ -22,10 +22,13 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
 
   return {
     rows,
-    /** Without options nobody knows yet whether there are any. */
+    /** False while options are on show: new ones replace them without a sign of loading. */
     loading: computed(() => Boolean(asked.value) && !rows.value.length && answer.state === 'loading'),
     load,
-    /** Asks again. The options stay until the answer, unless the question has changed: others would come under the finger. */
+    /**
+     * Asks again. The options stay until the answer has come, unless the question has changed: then an option could be
+     * replaced by another one just as the user taps it.
+     */
     refresh: () => (counted() === asked.value ? answer.load() : load()),
   }
 }

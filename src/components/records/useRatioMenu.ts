@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { showToast } from '@/kit/dialogs'
 
-/** `from` is included, `to` is not. */
+/** A range of shareholding in percent. `from` is included, `to` is not. */
 interface RatioPreset {
   label: string
   value: number
@@ -24,13 +24,13 @@ export const ratioPresets: readonly RatioPreset[] = [
 
 const numberOf = (text: string) => (/^[\d.]+$/.test(text) ? Number(text) : NaN)
 
-/** The typed maximum, raised so little that it is itself included: 50 becomes 50.00001. */
+/** The server excludes the upper bound, so a typed one is raised a little: 50 becomes 50.00001. */
 function raised(text: string) {
   const [integer, decimals = ''] = text.split('.')
   return decimals.length < 5 ? `${integer}.${decimals.padEnd(4, '0')}1` : text
 }
 
-/** A menu of share ratios with a range of the user's own. Drawn by `RatioMenu`. */
+/** A menu of preset ranges of shareholding, and of one that the user types. Drawn by `RatioMenu`. */
 export function useRatioMenu() {
   const start = { title: '持股比例', preset: 0, from: '', to: '', low: '', high: '' }
   const menu = reactive({ ...start, choose, apply, reset })
@@ -40,7 +40,7 @@ export function useRatioMenu() {
     Object.assign(menu, { ...start, preset: value, title: value ? label : start.title, from, to })
   }
 
-  /** Takes the range that the user has typed; false after telling why it can't be taken. */
+  /** Filters by the range that the user has typed. If it is invalid, a toast says why, and the result is false. */
   function apply() {
     const { low, high } = menu
     if (!low || !high) {

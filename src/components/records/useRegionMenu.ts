@@ -5,9 +5,9 @@ import { useOptions } from './useOptions'
 
 export interface RegionRow {
   code: string
-  /** The code as it came. */
+  /** The code as the server has sent it: a number or a text. */
   value: StatisticBucket['statisticValue']
-  /** With the number of records, as the columns show it. */
+  /** The text in its column: the label with the number of records. */
   name: string
   label: string
   children: RegionRow[]
@@ -21,10 +21,10 @@ const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: Stati
   children: subList?.map(rowOf) ?? [],
 })
 
-/** An opened row with its newest counts, or as it was where those lack it. */
+/** A row with its newest counts and children, or as it was if the newest answer lacks it. */
 const latest = (row: RegionRow | undefined, rows?: RegionRow[]) => rows?.find(({ code }) => code === row?.code) ?? row
 
-/** What is open or in force stays in its column when the newest counts lack it. */
+/** The rows of a column. One that is open or filters (`kept`) stays there even if the newest answer lacks it. */
 const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
   kept.reduce(
     (all, row) =>
@@ -34,7 +34,7 @@ const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
 
 /**
  * A menu in which a province, a city and a district are chosen column by column, or two levels of anything else.
- * The columns show the open path; only the applied one filters. Drawn by `RegionMenu`.
+ * `open` are the rows whose children are on show, `applied` the ones that filter. Drawn by `RegionMenu`.
  */
 export function useRegionMenu(source: () => Question, name = '所属地区') {
   const {
@@ -46,7 +46,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
 
-  /** The column lists what lies below the row in force. */
+  /** Whether the column of this level lists the children of the applied row. */
   const isOpenAbove = (level: number) => applied.value[level - 1]?.code === open.value[level - 1]?.code
 
   const columns = computed(() => {
@@ -56,13 +56,13 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       (rows, level) => ({
         first: '不限',
         rows: keeping(rows, [open.value[level], isOpenAbove(level) ? applied.value[level] : undefined]),
-        // a level that was only opened has no mark yet
+        // null marks "不限", undefined nothing: in a column that has just opened, no row was chosen yet
         chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
       }),
     )
   })
 
-  /** Takes a row, or null for all of a column. True when that applies; else the next column opens. */
+  /** Takes a tap on a row, or on "不限" (null). True if the choice filters now, false if it opens the next column. */
   function pick(level: number, row: RegionRow | null) {
     open.value = [...open.value.slice(0, level), ...(row ? [row] : [])]
     const applies = !row || (level > 0 && !row.children.length)
@@ -73,7 +73,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   return reactive({
     loading,
     columns,
-    /** The rows in force from the top down. */
+    /** The applied rows, from the first column to the last. */
     path: applied,
     title: computed(() => applied.value.at(-1)?.label ?? name),
     /** The fields of the list's request, empty where nothing is chosen. */
@@ -84,7 +84,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
     pick,
     load,
     refresh,
-    /** The columns show what is in force again. */
+    /** The columns show the applied rows again. */
     startOver() {
       open.value = applied.value
     },

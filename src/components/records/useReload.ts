@@ -2,8 +2,8 @@ import { usePage } from '@/kit/pages'
 import type { PagedList } from './usePagedList'
 
 /**
- * A list with menus that count under each other. `reload(menu)` follows a choice: the list starts again, and every
- * menu but that one is counted anew. `reload()` asks for all of them.
+ * For a list with menus whose counts depend on what is chosen in the other menus. Call `reload(menu)` after a choice in
+ * a menu: it restarts the list and asks for new counts in all other menus. `reload()` asks for those of all menus.
  */
 export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { load(): unknown }[] = []) {
   const page = usePage()
@@ -14,7 +14,7 @@ export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: {
     recount(except)
   }
 
-  /** Follows a live `KeywordBox`: the rows stay until their successors are there. */
+  /** Call it for each change in a `live` `KeywordBox`: the rows stay until the new ones have come. */
   reload.typed = ({ counts = true } = {}) => {
     page.scroller?.scrollTo(0, 0)
     void list.replace()

@@ -4,8 +4,8 @@ import { recounted, sameValue } from '@/filter/options'
 import type { FacetMenu } from './useFacetMenu'
 
 /**
- * The options of a menu as they are drawn. While a menu of the bar is open none leaves its place under the finger,
- * whatever the newest counts say; the next opening shows them as counted.
+ * The options of a menu as they are drawn. While a menu of the bar is open, a new answer neither moves nor removes an
+ * option, which may be under the user's finger. The next opening shows the options as the server sent them.
  */
 export function useShownOptions(menu: () => FacetMenu) {
   const { state } = useMenuBar()
@@ -16,7 +16,7 @@ export function useShownOptions(menu: () => FacetMenu) {
   const ticked = computed(() => menu().options.find(({ value }) => value === menu().value))
   return reactive({
     options,
-    /** The `value` of the ticked one. */
+    /** The `value` of the ticked option. */
     value: computed(() => options.value.find(({ id }) => sameValue(id, ticked.value?.id))?.value),
   })
 }

@@ -3,7 +3,7 @@ import { useQuery } from '@/kit/pages'
 import { useAnswer } from './useAnswer'
 import { useSubject } from './useSubject'
 
-/** The number of records of a dimension; the answer has one under the server's key for each. */
+/** The counts of one dimension. The answer holds them for each dimension, under the server's key for it. */
 interface CategoryCounts {
   name?: string | null
   count?: number | null
@@ -11,21 +11,21 @@ interface CategoryCounts {
 }
 
 export interface SubTabOptions {
-  /** Titles the pair with the counts under this key. */
+  /** The server's key for the dimension. With it, the titles show the number of records. */
   key?: string
   /** The group of dimensions that the key belongs to. */
   pos?: string
   /** Counts the records of this enterprise or person in place of the page's. */
   id?: string
-  /** The titles take the server's name for the dimension. */
+  /** The titles are the server's name for the dimension. */
   named?: boolean
-  /** The server leaves out a count of 0. */
+  /** A count that the answer lacks is 0. */
   omitsZero?: boolean
   /** A count of 0 is left out of its title. */
   hideZero?: boolean
-  /** Starts with the current records, whatever the address says. */
+  /** Starts with the current records, even if the page's query asks for those of history. */
   startsCurrent?: boolean
-  /** A tap on the sub-tab on show counts as a switch. */
+  /** A tap on the current sub-tab calls `onSwitch`, too. */
   restarts?: boolean
 }
 
@@ -33,12 +33,12 @@ export interface SubTabs {
   /** 0 for the current records, 1 for those of history. */
   readonly index: number
   readonly titles: readonly string[]
-  /** The server counts no record for the one on show. False while its word is out or was refused. */
+  /** The server counts no record for the current sub-tab. False while the counts are loading or have failed. */
   readonly isEmpty: boolean
   choose(index: number): void
 }
 
-/** The current and the history records of a dimension. Starts with those that the page was opened for. */
+/** The sub-tabs for current and history records of a dimension. The page's query tells which one it starts with. */
 export function useSubTabs(
   titles: [string, string],
   {

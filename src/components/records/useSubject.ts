@@ -11,11 +11,11 @@ export interface Subject {
   code: string
   selId: string
   selName: string
-  /** The page was opened from an enterprise group. The subject is still the enterprise; what to hide is up to the page. */
+  /** The page was opened from an enterprise group. It is still about one enterprise, but may hide or add something. */
   inGroup: boolean
 }
 
-/** Whom the page is about, for blocks that serve enterprises and persons alike. */
+/** The enterprise or person that the page is about, for blocks that serve both. */
 export function useSubject(): Subject {
   if (usePage().path.startsWith('/pagesCheckPersonnel/')) {
     const { personId, personName, imageUrl, code, selId, selName } = usePersonContext()

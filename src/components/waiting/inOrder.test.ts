@@ -11,7 +11,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-test('rows wait for the sum above them, but stay while it alone is asked for again', () => {
+test('rows wait for the sum above them, but stay on show while only the sum is loaded again', () => {
   const [sum, answer] = [newAnswer(), newAnswer()]
   const { rows } = inOrder({ sum, rows: answer })
   answer.state = 'ready'
@@ -27,7 +27,7 @@ test('rows wait for the sum above them, but stay while it alone is asked for aga
   expect(rows.state).toBe('loading')
 })
 
-test('a second after an answer all shows that has come, and the late one takes its place', () => {
+test('an answer waits at most a second for those above it; whatever comes later shows at once', () => {
   const answers = [newAnswer(), newAnswer(), newAnswer()]
   const turns = useTurns(...answers)
   const shown = () => turns.flatMap(({ value }, place) => (value ? [place] : []))

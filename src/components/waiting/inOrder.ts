@@ -9,9 +9,9 @@ const isOut = (part: Part) =>
   'state' in part ? part.state === 'loading' : part.status !== 'nomore' && !part.pages.length && !part.failed
 
 /**
- * Whether it is the turn of each of these parts, from the top down, to be drawn: not before those above it have come or
- * were refused, so that nothing is pushed away under a finger. What has come waits a second at most; then all that has
- * come shows.
+ * Tells for each of these parts, listed from the top of the page down, whether it may be drawn. A part waits until all
+ * parts above it have loaded or failed, since they would push it away under the user's finger. It waits for a second at
+ * most: then everything that has loaded is drawn.
  */
 export function useTurns(...parts: Part[]) {
   const turns = parts.map(() => ref(false))
@@ -29,9 +29,9 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // What comes later still pushes away what shows by now, the sooner the better.
+        // The second is over. A part that loads now may still move those on show, so it is drawn as soon as possible.
         else if (!isPatient) turns[place].value = true
-        // Asked for again alone, one above takes nothing away.
+        // A part that is on show stays there when one above it is loaded again.
         else if (!turns[place].value) {
           const timer = setTimeout(showAll, patience())
           onCleanup(() => clearTimeout(timer))
@@ -43,10 +43,10 @@ export function useTurns(...parts: Part[]) {
   return turns
 }
 
-/** The turn of what needs no answer below these parts. */
+/** Whether something that needs no answer itself may be drawn below these parts. */
 export const useTurnBelow = (...parts: Part[]) => useTurns(...parts, { state: 'ready' }).at(-1)!
 
-/** The sections of a page from the top down, each held back until its turn. */
+/** Takes the sections of a page, from the top down, and keeps each "loading" until `useTurns` lets it be drawn. */
 export function inOrder<Sections extends Record<string, Answered>>(sections: Sections) {
   const turns = useTurns(...Object.values(sections))
   const holdBack = (section: Answered, place: number): Answered => ({

@@ -1,14 +1,14 @@
 import { store } from '@/store'
 import type { Answered } from '@/components/records/useAnswer'
 
-/** Whether something is on can't be told yet: it is being asked for, or asking has failed. */
+/** The app doesn't know whether something is on, such as monitoring: the request is running, or it has failed. */
 export type Pending = 'loading' | 'failed'
 
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'
 
 /**
- * Whether the user has something on: what is `known` by now, else how far the `answer` is that will tell; undefined
- * where it doesn't. Whoever is signed out has nothing on.
+ * Whether the user has switched something on, such as monitoring. While that isn't `known`, the result is the state
+ * of the `answer` that should tell it: "loading" or "failed". Undefined if that answer has come without telling it.
  */
 export function onOrPending(known: boolean | undefined, answer: Answered) {
   if (!store.vuex_isLogin) return false
