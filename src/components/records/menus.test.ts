@@ -61,13 +61,13 @@ test.each([
 test('a choice keeps its code and title when its option moves or is missing', async () => {
   const menu = useFacetMenu('状态', source)
   answerWith([bucket('存续'), bucket('注销')])
-  await menu.load()
+  await menu.restart()
   menu.choose(2)
   answerWith([bucket('注销'), bucket('存续')])
-  await menu.load()
+  await menu.restart()
   expect(menu).toMatchObject({ title: '注销', code: '注销', value: 1 })
   answerWith([bucket('存续')])
-  await menu.load()
+  await menu.restart()
   expect(menu).toMatchObject({ title: '注销', code: '注销', value: 2 })
   menu.choose(0)
   expect(menu).toMatchObject({ title: '状态', code: '', value: 0 })
@@ -81,10 +81,10 @@ test('a menu takes the answer to its latest request; options from a list only fi
       answerFirst = resolve
     }),
   )
-  const first = menu.load()
+  const first = menu.restart()
   menu.fill([bucket('列表')])
   answerWith([bucket('新')])
-  await menu.load()
+  await menu.restart()
   answerFirst({ ok: true, data: [bucket('旧')] } as never)
   await first
   menu.fill([bucket('列表')])
@@ -123,7 +123,7 @@ test('a region filters once its last level or "不限" is chosen, and stays mark
   const tree = [bucket('浙江', [bucket('杭州', [bucket('西湖')]), bucket('舟山', [])]), bucket('香港')]
   const menu = useRegionMenu(source)
   answerWith(tree)
-  await menu.load()
+  await menu.restart()
   const [zhejiang, hongKong] = menu.columns[0].rows
   const [hangzhou, zhoushan] = zhejiang.children
   const [xihu] = hangzhou.children
@@ -147,7 +147,7 @@ test('a region filters once its last level or "不限" is chosen, and stays mark
   menu.pick(0, hongKong)
   menu.startOver()
   answerWith(tree)
-  await menu.load()
+  await menu.restart()
   expect(menu.codes).toEqual({ provinceCode: '浙江', cityCode: '舟山', districtCode: '' })
   expect(menu.columns.map(({ chosen }) => chosen?.label)).toEqual(['浙江', '舟山'])
 })

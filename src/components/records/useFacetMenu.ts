@@ -34,7 +34,7 @@ export interface FacetMenu {
   /** Drops a choice that waits for `apply`: the option that filters is ticked again. */
   drop(): void
   /** Removes the options at once and asks for new ones. Only the answer to the latest request counts. */
-  load(): Promise<void>
+  restart(): Promise<void>
   /** Asks again. The options stay meanwhile, unless the question has changed. */
   refresh(): Promise<void>
   /**
@@ -71,7 +71,7 @@ export function useFacetMenu(
   source?: () => Question,
   { pick, any, anyCode = '', anyIsTitle, waits, shape }: FacetOptions = {},
 ): FacetMenu {
-  const { rows: buckets, loading, load, refresh } = useOptions<StatisticBucket>(source, pick)
+  const { rows: buckets, loading, restart, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
   /** The ticked option while it doesn't filter yet; without an `option` it is "不限". */
   const draft = shallowRef<{ option?: FilterOption }>()
@@ -111,7 +111,7 @@ export function useFacetMenu(
     drop() {
       draft.value = undefined
     },
-    load,
+    restart,
     refresh,
     fill(arrived?: StatisticBucket[] | null, narrowing: unknown[] = []) {
       if (!arrived || (buckets.value.length && buckets.value !== partial)) return

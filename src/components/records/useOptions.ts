@@ -14,7 +14,7 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
   const counted = () => JSON.stringify(source?.(), (field, value) => (field === 'pageCurrent' ? undefined : value))
 
   /** Removes the options at once and asks for new ones: for when the question has changed. */
-  function load() {
+  function restart() {
     if (source) rows.value = []
     asked.value = counted()
     return answer.restart()
@@ -24,11 +24,11 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     rows,
     /** False while options are on show: new ones replace them without a sign of loading. */
     loading: computed(() => Boolean(asked.value) && !rows.value.length && answer.state === 'loading'),
-    load,
+    restart,
     /**
      * Asks again. The options stay until the answer has come, unless the question has changed: then an option could be
      * replaced by another one just as the user taps it.
      */
-    refresh: () => (counted() === asked.value ? answer.load() : load()),
+    refresh: () => (counted() === asked.value ? answer.load() : restart()),
   }
 }

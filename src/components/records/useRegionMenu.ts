@@ -40,7 +40,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   const {
     rows: top,
     loading,
-    load,
+    restart,
     refresh,
   } = useOptions<RegionRow>(source, (buckets: StatisticBucket[]) => buckets.map(rowOf))
   const applied = shallowRef<RegionRow[]>([])
@@ -82,7 +82,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       return { provinceCode, cityCode, districtCode }
     }),
     pick,
-    load,
+    restart,
     refresh,
     /** The columns show the applied rows again. */
     startOver() {

@@ -4,10 +4,11 @@ import type { PagedList } from './usePagedList'
 /**
  * For a list with menus whose counts depend on what is chosen in the other menus. Call `reload(menu)` after a choice in
  * a menu: it restarts the list and asks for new counts in all other menus. `reload()` asks for those of all menus.
+ * Pass an answer that must stay on show until the next one comes as `{ restart: answer.load }`.
  */
-export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { load(): unknown }[] = []) {
+export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { restart(): unknown }[] = []) {
   const page = usePage()
-  const recount = (except?: object) => menus.forEach(menu => menu !== except && menu.load())
+  const recount = (except?: object) => menus.forEach(menu => menu !== except && menu.restart())
 
   function reload(except?: object) {
     void list.restart()

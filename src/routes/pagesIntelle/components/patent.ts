@@ -40,5 +40,5 @@ export function usePatentYears(filters: () => object) {
     follow()
   }
 
-  return { applied, published, reset, load: counts.restart }
+  return { applied, published, reset, restart: counts.restart }
 }

@@ -36,10 +36,10 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
     code: computed(() => menu.code),
     title: computed(() => (menu.chosen && options.value.find(({ value }) => value === menu.value)?.label) || name),
     choose: menu.choose,
-    load() {
+    restart() {
       isRecounted = true
       brackets.value = ''
-      void menu.load()
+      void menu.restart()
     },
     /** Takes the counts of a new search; without any it waits for them. */
     follow(counts?: DebtorCounts, around = '') {

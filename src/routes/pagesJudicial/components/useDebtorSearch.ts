@@ -75,7 +75,7 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
     menu.choose(value)
     restart(menu === year ? 1 : 2)
     const other = menu === year ? province : year
-    other.load()
+    other.restart()
   }
 
   function chooseParty(value: Asked['party']) {
