@@ -1,7 +1,7 @@
 import type { CapacitorConfig } from '@capacitor/cli'
 import { readFileSync } from 'node:fs'
 
-// scripts/phones.mjs sets these.
+// Set by scripts/phones.mjs.
 const { APP_ID, PHONES_DEBUG, PHONES_FOLDER = 'phones' } = process.env
 
 const onlyForIphones = ['@capacitor-community/apple-sign-in', '@capacitor-community/advertising-id']

@@ -50,7 +50,7 @@ function sampleApi(): Plugin {
 
 export default defineConfig({
   plugins: [
-    // As imports, the addresses of public files would fail in the unit tests on Windows.
+    // Otherwise Vue turns the addresses of public files into imports, which fail in the unit tests on Windows.
     vue({ template: { transformAssetUrls: { includeAbsolute: false } } }),
     tailwindcss(),
     components({
@@ -72,7 +72,8 @@ export default defineConfig({
   ],
   css: { postcss: { plugins: [olderEngines] } },
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  // Found before a page that needs it is opened, since each late find loads the app anew. The widgets are modules already.
+  // The dev server looks for packages in all pages at its start: finding one later reloads the app. vant needs no
+  // bundling.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   server: { watch: { ignored: ['**/phones/{web,android,ios}/**'] } },
   worker: { rolldownOptions: { checks: { bundlerTimings: false } } },
@@ -90,11 +91,11 @@ export default defineConfig({
         test: {
           name: 'unit',
           environment: 'happy-dom',
-          // Newer Nodes have a storage of their own, which would hide that of the environment.
+          // The `localStorage` of newer Nodes would hide that of happy-dom.
           execArgv: 'localStorage' in globalThis ? ['--no-webstorage'] : [],
           include: ['src/**/*.test.ts'],
           testTimeout: 60_000,
-          server: { deps: { inline: ['vant'] } }, // its files import styles
+          server: { deps: { inline: ['vant'] } }, // its files import styles, which Node can't load
         },
       },
       {
@@ -102,7 +103,7 @@ export default defineConfig({
         test: {
           name: 'server',
           include: ['{server,scripts}/**/*.test.ts'],
-          // each worker makes the sample's country once
+          // The sample's data are made once in each worker, not once for each file.
           isolate: false,
           testTimeout: 120_000,
         },

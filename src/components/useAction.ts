@@ -3,7 +3,7 @@ import { hideLoading, showLoading } from '@/kit/dialogs'
 
 export type RunAction = ReturnType<typeof useAction>['run']
 
-/** One action of a page at a time: taps before its end are ignored. */
+/** Runs one action at a time: while it runs, further taps are ignored. */
 export function useAction() {
   const busy = ref(false)
   let indicates = false
@@ -13,7 +13,7 @@ export function useAction() {
     if (indicates) hideLoading()
     indicates = false
   }
-  // Whoever leaves the page isn't kept waiting by it.
+  // The loading sign covers all pages, so it ends when the user leaves this one.
   onScopeDispose(end)
 
   async function run<Result>(action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {

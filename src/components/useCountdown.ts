@@ -3,7 +3,9 @@ import { computed, ref } from 'vue'
 
 export type Countdown = ReturnType<typeof useCountdown>
 
-/** The seconds until a new SMS code may be asked for. It runs by the clock, so that a phone asleep loses none. */
+/**
+ * The seconds until a new SMS code may be asked for. They follow the clock, because timers stop while a phone sleeps.
+ */
 export function useCountdown(seconds = 60) {
   const rest = ref(0)
   const left = computed(() => Math.max(0, Math.ceil(rest.value / 1000)))
@@ -12,7 +14,7 @@ export function useCountdown(seconds = 60) {
     () => {
       const passed = Date.now() - last
       last += passed
-      rest.value -= passed < 0 ? 1000 : passed // the clock was set back
+      rest.value -= passed < 0 ? 1000 : passed // The clock was set back.
       if (!left.value) ticks.pause()
     },
     1000,

@@ -1,11 +1,11 @@
-/** What holds for the whole app; a page's own settings stand in its row of the route table. */
+/** Settings of the whole app. Those of a single page are in the route table. */
 export const AppConfiguration = {
   appname: 'Veqora',
   entryPagePath: 'pages/index/index' as const,
-  /** Packages fetched ahead once the page of that name is ready. */
+  /** The packages (folders of pages) that a page fetches ahead when it rests. */
   preloadRule: {
     'pages/index/index': ['pagesIndex', 'pagesLogin', 'pagesDetail', 'pagesFilter', 'pagesQuery'],
   } as Record<string, string[]>,
-  /** Milliseconds. */
+  /** In milliseconds. */
   networkTimeout: { request: 60000, downloadFile: 60000 },
 }

@@ -11,11 +11,11 @@ const develop = 'pagesDevelop/developInfo/developInfo'
 interface GroupEntry {
   name: string
   colour: string
-  /** Opens on its first tab for a dimension without a page of its own. */
+  /** Its first tab opens for a dimension that has no page of its own. */
   page?: Route
 }
 
-/** The groups of an enterprise's record dimensions, by the code that the server gives them. */
+/** The groups of an enterprise's dimensions (kinds of records), by the server's code. */
 export const dimensionGroups = {
   base: { name: '基本信息', colour: '#1778FF', page: basic },
   susong: { name: '法律诉讼', colour: '#F53B30', page: law },
@@ -31,18 +31,21 @@ export type GroupCode = keyof typeof dimensionGroups
 
 interface Row {
   name: string
-  /** Its outline. A row of "history" without one takes that of the current dimension. */
+  /** The outline of its icon. A row of "history" without one has that of the dimension it is the history of. */
   icon?: OutlineName
-  /** Another row whose pictures it has, colour included. */
+  /** Another row whose pictures it shares, in that row's colour. */
   like?: `${GroupCode}:${string}`
-  /** Another row whose grey picture it has. */
+  /** Another row whose picture it shares while it has no records. */
   grey?: `${GroupCode}:${string}`
   /** The outline is wider than high. */
   wide?: true
   page?: Route
   /** The tab on that page. */
   sel?: number
-  /** The id of its cell, for those who open it without the server's cells. */
+  /**
+   * The server's id of its cell on the profile. Needed only where the app opens the dimension without having asked for
+   * the cells.
+   */
   id?: number
 }
 
@@ -267,7 +270,7 @@ export interface DimensionPage {
   query: { sel?: number; selIndex?: number }
 }
 
-/** The page of a dimension, found by the group's code or name and the whole name; undefined when nothing is to open. */
+/** The page of a dimension; undefined when it has none. `group` is the group's code or its name. */
 export function findDimensionPage(group: string, name: string): DimensionPage | undefined {
   const code = findGroup(group)
   if (!code) return undefined

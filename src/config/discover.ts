@@ -1,6 +1,6 @@
 import { servicePicture } from './services'
 
-/** What the discover page shows. `hot` marks an entry of which much is spoken. */
+/** The enterprises on the discover page. `hot` draws a flame. */
 export const hotEnterprises = [
   { name: '杭州云屿科技集团股份有限公司', pid: 'a390ea66d70be2df3be4aa167700001e', hot: true },
   { name: '安澜银行股份有限公司', pid: '40a4c167d0d53ed731ea66460a00001f', hot: true },

@@ -1,6 +1,6 @@
 /**
- * The groups of dimensions whose records an enterprise group lists member by member. `pos` is the number by which
- * the lists know each, and `withHistory` names the dimensions whose past records are listed too.
+ * The dimensions whose records an enterprise group lists for each of its members. `code` is their group, `pos` the
+ * number of that group in the requests, and `withHistory` names the dimensions that also list past records.
  */
 // prettier-ignore
 export const memberSections = [

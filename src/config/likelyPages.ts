@@ -1,19 +1,23 @@
 import type { Route } from './routes'
 
-/** The two pages that nearly every visit goes through. Each has a file of its own, apart from its package's. */
+/**
+ * The two pages that nearly every user opens. Each is built into a file of its own, apart from the rest of its package.
+ */
 export const mainRoad = {
   search: 'pagesQuery/queryList/queryList',
   profile: 'pagesFilter/detail/detail',
 } as const satisfies Record<string, Route>
 
-/** Pages that are fetched ahead far more often than the rest of their package. */
+/**
+ * More pages with a file of their own, because they are fetched ahead far more often than the rest of their package.
+ */
 export const apart = {
   person: 'pagesCheckPersonnel/pagesDetail/detail/detail',
 } as const satisfies Record<string, Route>
 
 /**
- * A page at rest fetches the pages that its code names, the nearest first. Where it names very many,
- * a row here puts the likeliest before them.
+ * While a page rests, the app fetches the pages that its code leads to. For a page that leads to very many, a row here
+ * says which ones come first.
  */
 export const likelyPages: Partial<Record<Route, Route[]>> = {
   'pages/index/index': [

@@ -1,6 +1,6 @@
 export type Explanation = { title: string; text: string; large?: boolean }
 
-/** Why the app wants each permission, by Android's name of it. */
+/** Why the app asks for each permission. The keys are Android's names. */
 export type Explanations = Record<string, Explanation | undefined>
 
 const camera = { title: '正在获取相机拍照功能', text: '用于扫名片、扫码登录等服务。' }

@@ -3,7 +3,7 @@ import type { OutlineName } from '@/data/outlines'
 import type { GroupCode } from './dimensions'
 import type { Route } from './routes'
 
-/** The groups of a person's record dimensions, by the code that the server gives them. */
+/** The groups of a person's dimensions (kinds of records), by the server's code. */
 export const personGroups = {
   base: { name: '基本信息', colour: '#1778FF' },
   fengxian: { name: '风险信息', colour: '#F53B30' },
@@ -20,19 +20,19 @@ const pages = {
 type EnterpriseRow = `${GroupCode}:${string}`
 
 interface Row {
-  /** The usual one first. */
+  /** All names that the server uses for the dimension, the usual one first. */
   names: string[]
-  /** The tab on its group's page. */
+  /** The number of its tab on the page of its group. */
   sel?: number
-  /** It has history records, under its names with "历史" in front. */
+  /** Whether there is a history dimension too. It has the same names with "历史" in front. */
   history?: true
-  /** Its own outline. */
+  /** The outline of its icon, if it has one of its own. */
   icon?: OutlineName
-  /** The enterprise's dimension whose pictures it has, colour included. */
+  /** The enterprise's dimension whose pictures it shares, in that dimension's colour. */
   like?: EnterpriseRow
-  /** The one whose grey picture it has, or that it is never grey. */
+  /** The enterprise's dimension whose picture it shares while it has no records; "never" if it is never drawn grey. */
   grey?: EnterpriseRow | 'never'
-  /** The one whose pictures its history cell has, in place of the usual. */
+  /** The enterprise's dimension whose pictures the history dimension shares, if not the one of the same name. */
   pastLike?: EnterpriseRow
 }
 
@@ -88,7 +88,7 @@ export const personDimensions = (['base', 'fengxian'] as const).flatMap(group =>
 export const findPersonGroup = (group: string) =>
   (Object.keys(personGroups) as PersonGroupCode[]).find(code => code === group || personGroups[code].name === group)
 
-/** A name of the history group finds the current dimension, with or without its "历史". */
+/** Finds a dimension by its group and name. In the history group, the name may begin with "历史" or not. */
 export function findPersonDimension(group: string, name: string) {
   const code = findPersonGroup(group)
   return personDimensions.find(row =>
@@ -98,7 +98,9 @@ export function findPersonDimension(group: string, name: string) {
   )
 }
 
-/** The page of a dimension; undefined when nothing is to open. A current one without a tab opens the first of its group. */
+/**
+ * The page of a dimension; undefined when there is none. One without a tab of its own opens the first tab of its group.
+ */
 export function findPersonPage(group: string, name: string) {
   const code = findPersonGroup(group)
   const dimension = findPersonDimension(group, name)

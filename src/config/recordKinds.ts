@@ -1,9 +1,9 @@
 // Plain data without imports: the sample API reads it too.
 
-/** The services number the kinds of record in five ways. */
+/** The services know the kinds of records by five different sets of codes: one for each name here. */
 type CodeSpace = 'scan' | 'search' | 'browse' | 'flow' | 'job'
 
-/** What a record's page reads of its address, besides `id` and `pageType`. */
+/** The parameters that a record's page may need in its address, besides `id` and `pageType`. */
 export type RecordParameter = 'pid' | 'isHis' | 'isCompany'
 
 // prettier-ignore
@@ -30,7 +30,7 @@ const table = {
   businessAnomaly: { name: '经营异常', scan: 1202, search: 39, job: [11] },
   spotCheck: { name: '抽查检查', scan: 1208, search: 311, job: [14] },
   liquidation: { name: '清算信息', search: 13 },
-  // a case is opened by one of its numbers, not by an id
+  // Without a `page` here, as the page of a case is opened by a case number, not by an id.
   judicialCases: { name: '司法案件', scan: 10001, job: [2, 8, 9] },
 } as const
 

@@ -1,9 +1,9 @@
 import { debugBuild } from './settings'
 
-/** The page's own window settings, laid over the global ones. */
+/** Settings of a page's window: its title bar, and how it scrolls and appears. */
 interface WindowStyle {
   navigationBarTitleText?: string
-  /** "custom": the page draws its own head. Absent: the system title bar shows the title. */
+  /** "custom" if the page draws its own title bar; otherwise it gets one with its title. */
   navigationStyle?: 'custom'
   enablePullDownRefresh?: boolean
   onReachBottomDistance?: string
@@ -20,15 +20,18 @@ export interface RouteEntry {
     isQuit?: true
     isTabBar?: true
     isNativePage?: true
-    /** The query holds a secret: the address bar and the history get the path alone. */
+    /** The query holds a secret, so the address bar and the browser's history show only the path. */
     hidesQuery?: true
-    /** The query lets one tap finish what another page has begun: a link opens the page without it. */
+    /**
+     * The query lets a single tap finish something in the user's name, such as a sign-in. Links can come from anybody,
+     * so one opens the page without its query.
+     */
     ownQuery?: true
   }
   window: WindowStyle
 }
 
-/** Every page with its title, by package, in the order of registration. */
+/** Every page with its title, by package (the first folder of its address). */
 const titles = {
   pages: {
     'index/index': '首页',
@@ -506,17 +509,17 @@ function entry(path: Route, title: string): RouteEntry {
   }
 }
 
-/** The only list of pages. */
+/** All pages, except those for trying the app out. */
 export const RouteTable: RouteEntry[] = Object.entries(titles).flatMap(([root, pages]) =>
   Object.entries(pages).map(([page, title]) => entry(`${root}/${page}` as Route, title)),
 )
 
-/** Pages for trying the app out, in debug builds only. */
+/** Pages for developers, in debug builds only. */
 const devPages: DevRoute[] = debugBuild ? ['dev/trial', 'dev/widgets', 'dev/faults'] : []
 
 const byPath = new Map<string, RouteEntry>(
   [...RouteTable, ...devPages.map(path => entry(path, ''))].map(route => [route.path, route]),
 )
 
-/** The row of a path with its leading "/". */
+/** The route of a path, which begins with "/". */
 export const findRoute = (path: string) => byPath.get(path)

@@ -1,17 +1,17 @@
-/** What the app and the sample API share. The keys of the real API come from the build's environment. */
+/** The keys with which requests to the sample API are signed. Those of a real API come from environment variables. */
 export const sampleSigningKeys = {
   debug: '205641e7ae4b1b37a0c81aa1b85438dc',
   release: '15746201da89670352b0caec874be4d1',
 }
 
-/** Passwords travel encrypted with this RSA key (SubjectPublicKeyInfo, base64); the sample API holds its other half. */
+/** The public RSA key for passwords (SubjectPublicKeyInfo, base64). The sample API has the private key. */
 export const samplePasswordKey =
   'MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDmjcG+hNZW/XGAGhBzBpZEfoNGc+dRHyM/wWYvkgtkAMazy8d+0oFHuMPKysS9pC/38Mkxj9x9N8PoVBq+BtxLMjr8YkovXm0LO7hSUyCshxQ28030QYiN9SI50DCfz7Wq0GIkYTMXA1ENogVWPAb/gUt5xesNzZcPeDrVa3G6bwIDAQAB'
 
 /** Document ids of the two agreements. */
 export const sampleAgreements = { privacy: '364137808364290048', user: '364137822557814784' }
 
-/** The texts "关于我们" and "免责声明". Such ids have 18 digits: as numbers they would lose their last ones. */
+/** The ids of the texts "关于我们" and "免责声明". They are strings, because a number can't hold 18 digits exactly. */
 export const aboutDocumentId = '364137836877168640'
 export const disclaimerId = '514440605772259328'
 
@@ -22,7 +22,10 @@ export const sampleService = { phone: '400-000-0100', email: 'service@example.co
 
 export const sampleWechatAppId = 'wx0000000000000000'
 
-/** What the browser's stand-ins for the carrier and for Apple hand to the sample API, named by what comes of it. */
+/**
+ * In a browser there is no carrier and no sign-in with Apple, so the app sends one of these tokens instead. Each is
+ * named after the sample API's answer to it.
+ */
 export const sampleCarrierTokens = {
   accepted: 'carrier-accepted',
   refused: 'carrier-refused',

@@ -14,7 +14,7 @@ export interface ServiceGroup {
 }
 
 export const servicePicture = (name: string) => `/static/imgs/sy/${name}@2x.png`
-/** `query` is written as it stands in the address. */
+/** An entry of the catalogue. Without a `route` the service has no page yet. */
 export const service = (subtitle: string, picture: string, route?: Route, query?: `?${string}`): ServiceEntry => ({
   icon: servicePicture(picture),
   subtitle,
@@ -72,7 +72,7 @@ export const serviceCatalogue: ServiceGroup[] = [
   { title: '便民服务', children: [service('发票抬头', 'fptt')] },
 ]
 
-/** What the home page offers until the user arranges it. */
+/** The services on the home page until the user chooses others. */
 // prettier-ignore
 export const defaultServices = ['高级搜索', '查商标', '风险监控', '查版权', '政策查查', '查专利', '被执行人', '新增企业', '附近企业']
   .map(name => serviceCatalogue.flatMap(group => group.children).find(entry => entry.subtitle === name)!)

@@ -19,13 +19,18 @@ export const webHost: string = import.meta.env.VITE_WEB_HOST || here.origin
 export const staticBase = `${webHost}/web/`
 /** The host whose "/imgs/detail/icon/" holds the pictures of the record dimensions. */
 export const contentBase: string = import.meta.env.VITE_CONTENT_BASE || `${webHost}/web`
-/** Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain ground. */
+/**
+ * Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain
+ * ground.
+ */
 export const mapTiles: string = import.meta.env.VITE_MAP_TILES || ''
-/** The map service that finds places by a word. Empty: there is none, as the sample's only comes with the sample API. */
+/**
+ * The map service that finds places by a word. Empty: there is none, as the sample's only comes with the sample API.
+ */
 export const placeService: string =
   import.meta.env.VITE_PLACE_SERVICE || (import.meta.env.VITE_API_BASE ? '' : `${webHost}/maps`)
 export const placeKey: string = import.meta.env.VITE_PLACE_KEY || samplePlaceKey
-/** The web page with an enterprise's chart; empty when there is none. */
+/** The address of a web page that shows an enterprise's chart; empty when there is none. */
 export const chartPage: string = import.meta.env.VITE_CHART_PAGE || ''
 /** Requests to this domain and to the hosts under it are signed. */
 export const ownDomain: string = import.meta.env.VITE_OWN_DOMAIN || new URL(apiBase, here).hostname
@@ -43,7 +48,7 @@ export const userAgreementDocumentId: string = import.meta.env.VITE_USER_AGREEME
 export const servicePhone: string = import.meta.env.VITE_SERVICE_PHONE || sampleService.phone
 export const serviceEmail: string = import.meta.env.VITE_SERVICE_EMAIL || sampleService.email
 export const website: string = import.meta.env.VITE_WEBSITE || `${staticBase}site`
-/** Where somebody without the app gets it. */
+/** The web page from which the app can be downloaded. */
 export const downloadPage: string = import.meta.env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
 /** The host of the users' pictures: the path of a member's photo is appended to it. */
 export const userImages: string = import.meta.env.VITE_USER_IMAGES || staticBase

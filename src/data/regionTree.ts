@@ -37,7 +37,9 @@ function childrenOf(pcode: string): readonly RegionNode[] | null {
   )
 }
 
-/** China's provinces with their cities and districts. It is frozen: a page marks its own `copyTree` of it. */
+/**
+ * China's provinces with their cities and districts. It is frozen: a page that marks regions makes a `copyTree` first.
+ */
 const regionTree = childrenOf('0')!
 export default regionTree
 

@@ -1,4 +1,4 @@
 import { ref } from 'vue'
 
-/** What happened to the trial pages, in order, over all of them. */
+/** The lifecycle events of all trial pages, in the order in which they happened. */
 export const lifecycleLog = ref<string[]>([])

@@ -9,7 +9,9 @@ declare global {
   }
 }
 
-/** Lets a test start over without loading the app anew. `fillStorage` runs while no page is there to write to it. */
+/**
+ * Resets the app for the next test without a reload. `fillStorage` runs while no page is open that could write to it.
+ */
 export async function restartAt(url: PageUrl, fillStorage: () => void) {
   await reLaunch('/pagesUser/noNetwork/netError')
   while (cancelModal());

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { appStorage, readStorage, tabStorage, writeStorage } from '@/kit/storage'
 
-/** What a page hands to the pages about an enterprise that it opens. */
+/** The enterprise that the open page is about. Whoever opens such a page writes these values first. */
 export interface EnterpriseContext {
   vuex_pid: string
   vuex_entName: string
@@ -16,7 +16,7 @@ export interface EnterpriseContext {
   vuex_group_id: string
 }
 
-/** The same for a person. */
+/** The person that the open page is about. Whoever opens such a page writes these values first. */
 interface PersonContext {
   vuex_personId: string
   vuex_personName: string
@@ -41,7 +41,7 @@ const contextKeys = [
   'vuex_pelName', 'vuex_personCode',
 ] as const satisfies (keyof Store)[]
 
-/** The keys that outlive the app, kept in the stored record "lifeData". */
+/** The keys that are stored, in the record "lifeData", and restored when the app starts. */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
 function readLifeData(place = appStorage) {
@@ -49,7 +49,10 @@ function readLifeData(place = appStorage) {
   return kept && typeof kept === 'object' ? kept : undefined
 }
 
-/** Each browser tab has its own copy, so that a reload finds the subject of that tab's page. A new tab takes the last one. */
+/**
+ * The stored enterprise and person. Each browser tab has its own copy, so that a reload finds those of its page. A new
+ * tab begins with those that were written last in any tab.
+ */
 function restored() {
   const lifeData = readLifeData(tabStorage) ?? readLifeData() ?? {}
   const context = Object.fromEntries(contextKeys.map(key => [key, lifeData[key] || '']))
@@ -57,7 +60,7 @@ function restored() {
   return context as Record<(typeof contextKeys)[number], string>
 }
 
-/** The few values that cross pages. Written through the functions here only. */
+/** The few values that pages share. Only the functions in this file write to it. */
 export const store: Store = reactive({
   ...restored(),
   vuex_isLogin: false,
@@ -65,10 +68,10 @@ export const store: Store = reactive({
   requestLoading: false,
 })
 
-/** Takes up what is stored, as a start of the app does. */
+/** Resets the store to what is stored, as at the start of the app. */
 export const restoreStore = () => Object.assign(store, restored(), { requestLoading: false })
 
-/** Sets keys of the store; what outlives the app is stored at once, in one write. */
+/** Sets keys of the store, and stores those that are to outlive the app. */
 export function setStore(values: Partial<Store>) {
   Object.assign(store, values)
   const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
@@ -77,7 +80,9 @@ export function setStore(values: Partial<Store>) {
     writeStorage('lifeData', { ...readLifeData(place), ...Object.fromEntries(lasting) }, place)
 }
 
-/** What is handed to the next page, all at once. */
+/**
+ * The enterprise and person as a whole. The page stack keeps them for each page, and writes them back when it returns.
+ */
 export const subject = {
   read: () => Object.fromEntries(contextKeys.map(key => [key, store[key]])),
   write(context: Partial<Store>) {
@@ -85,10 +90,10 @@ export const subject = {
   },
 }
 
-/** The store setter for one key. */
+/** Sets one key of the store. */
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
-/** The switches of the global loading flag, which the overlay `Loading` follows. */
+/** Show and hide the overlay `Loading`, which covers all pages. */
 export const $showLoading = () => {
   store.requestLoading = true
 }
