@@ -6,6 +6,6 @@ export interface TabItem {
   label: string
   url: PageUrl
   icon: Component
-  /** The icon while it is the current one. */
+  /** The icon while this page is open. */
   selected: Component
 }

@@ -9,14 +9,14 @@ import type { Group, Option, Range, Table } from '@/filter/groups'
 
 export type Conditions = ReturnType<typeof useConditions>
 
-/** Technology kinds that are no condition here. */
+/** The codes of technology kinds that this filter doesn't offer. */
 const leftOut = ['4', '7', '14', '22', '23', '24', '25', '27', '28']
 const noRange: Range = { start: '', end: '' }
 
 const kindsOf = (kinds: { code: string; name: string }[] | null | undefined) =>
   (kinds ?? []).filter(({ name }) => name).map(({ code, name }) => ({ name, value: code }))
 
-/** Options that the server lists, with what asks for them and tells that this failed. */
+/** A list of options from the server, together with the function that loads it and the flag that this failed. */
 const listed = <List>(
   source: { list: Ref<List>; failed: Ref<boolean>; load: () => unknown },
   read: (list: List) => Option[],
@@ -34,7 +34,9 @@ const sources = {
   sciences: listed(scienceKinds, kinds => kindsOf(kinds).filter(({ value }) => !leftOut.includes(value))),
 }
 
-/** The conditions that narrow a search: those in force, and the ranges that the user is typing. */
+/**
+ * The conditions of a search: the applied ones in `choice`, and in `drafts` the ranges that the user is still typing.
+ */
 export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn(toValue(table))) {
   const choice = shallowRef(start)
   const drafts = shallowReactive<Record<string, Range>>({})
@@ -48,7 +50,7 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
     return offered.length ? [...options, ...offered] : []
   }
 
-  /** The group's options were asked for in vain. */
+  /** Whether loading the group's options has failed. */
   const lacksOptions = ({ source }: Group) => Boolean(source && sources[source].failed.value)
   const serverLists = () => toValue(table).groups.flatMap(({ source }) => (source ? sources[source] : []))
   const loadOptions = () => serverLists().forEach(({ load }) => void load())
@@ -56,7 +58,10 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
 
   const chosenIn = ({ key }: Group) => choice.value.chosen[key] ?? []
 
-  /** Puts a change in force, and with it the typed ranges that can be taken. Searches only when something is different. */
+  /**
+   * Applies a change together with the typed ranges that are valid. `choice`, whose change starts a search, stays the
+   * same object if nothing is different.
+   */
   function apply(change: Partial<Choice> = {}) {
     const next = { ...choice.value, ...change }
     for (const group of toValue(table).groups.filter(({ key }) => drafts[key])) {
@@ -72,14 +77,14 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
   const toggle = (group: Group, ...options: Option[]) =>
     choose(group, tap(group.kind, optionsOf(group), chosenIn(group), ...options))
 
-  /** The range that a group's fields show. */
+  /** The range that shows in a group's two fields. */
   const rangeOf = (group: Group) =>
     drafts[group.key] ?? (ownRange(chosenIn(group), optionsOf(group))?.value as Range) ?? noRange
   const type = (group: Group, bound: keyof Range, text: string | number) => {
     drafts[group.key] = { ...rangeOf(group), [bound]: text }
   }
 
-  /** Region and industry stay. */
+  /** Clears all conditions except region and industry. */
   function reset() {
     for (const key in drafts) delete drafts[key]
     apply({ chosen: noChoiceIn(toValue(table)).chosen })
@@ -93,11 +98,11 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
     searchKeys: computed(() => toSearchKeys(choice.value, toValue(table))),
     display,
     isShown: computed(() => !areAllValuesEmpty(display.value)),
-    /** More than region and industry is chosen. */
+    /** Whether any condition besides region and industry is chosen. */
     isNarrow: computed(() => !areAllValuesEmpty(choice.value.chosen)),
     optionsOf,
     lacksOptions,
-    /** Asks for the options that the server lists. */
+    /** Loads the options that come from the server. */
     loadOptions,
     chosenIn,
     apply,

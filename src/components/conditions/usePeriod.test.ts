@@ -3,7 +3,7 @@ import * as panels from '@/filter/periods'
 import { toast } from '@/kit/dialogs'
 import { usePeriod } from './usePeriod'
 
-/** The place of a preset, a picked or (empty) a cleared day, or a button. */
+/** A tap: on a preset (by its place), on a day (an empty one clears the box), or on a button. */
 type Step = number | [panels.Bound, string] | 'confirm' | 'reset' | 'drop'
 
 function play(rules: panels.PeriodRules, steps: Step[]) {

@@ -5,12 +5,16 @@ import { showToast } from '@/kit/dialogs'
 
 export type Period = ReturnType<typeof usePeriod>
 
-/** The preset chosen last and the days picked over it. A bound that is empty, not missing, stays open. */
+/**
+ * The preset that was chosen last, and the days that the user has picked since. A missing `start` or `end` follows the
+ * preset; an empty one leaves that side open.
+ */
 type Choice = Partial<Days> & { preset?: number; untouched?: boolean }
 
 /**
- * What is chosen in a time filter, which `PeriodPanel` draws. `onApply` runs whenever the user puts a choice in force.
- * A preset's days are worked out at each reading: a page may live for days. It opens with a preset or with days.
+ * The state of a time filter, which `PeriodPanel` draws. `choice` is what the panel shows, `applied` is what filters;
+ * `onApply` runs when the user applies a choice. The days of a preset are worked out at each access, as a page may stay
+ * open for days. `opening` is the preset or the two days to begin with.
  */
 export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?: number | Days) {
   const { presets, first = 0, atOnce = 'nothing', refuse = againstPicked, joiner = '至' } = rules
@@ -30,7 +34,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     if (rules.unpickedIsOpen && (chosen.start || chosen.end)) return pickedOf(chosen)
     const preset = presetDays(chosen.preset)
     const end = chosen.end ?? preset.end
-    // The preset's start no longer shows, and after the end it would find nothing.
+    // A start after the picked end would find nothing, so the preset's start is dropped.
     return { start: chosen.start ?? (end && end < preset.start ? '' : preset.start), end }
   }
 
@@ -96,14 +100,14 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
 
   return reactive({
     rules,
-    /** The place of the preset that shows as chosen: the last one, while its own days stand and none is picked. */
+    /** The place of the preset that is highlighted. None is once the user has picked a day. */
     get marked() {
       return markOf(rules.marksInForce ? applied.value : choice.value)
     },
     get picked() {
       return (rules.fillsBoxes ? rangeOf : pickedOf)(choice.value)
     },
-    /** The two days in force: those to send. Whoever keeps them reads those of the moment. */
+    /** The two applied days, as they are sent. They are getters: a preset's days change at midnight. */
     get range(): Days {
       const inForce = applied.value
       return {
@@ -115,26 +119,26 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
         },
       }
     },
-    /** A day in force leaves something out. */
+    /** Whether an applied day narrows the results. */
     get filters() {
       const { start, end } = rangeOf(applied.value)
       return Boolean(start || end)
     },
-    /** What is in force: a preset's label, or two days. Empty at first and after a reset. */
+    /** The applied choice as a text: a preset's label, or two days. Empty at first and after a reset. */
     get title() {
       return titleOf(applied.value)
     },
     choose,
     take,
     clear,
-    /** "确定". False where the rules miss a day: the panel stays open then. */
+    /** A tap on "确定". False if the rules ask for a day that is missing: then the panel stays open. */
     confirm,
     reset,
-    /** Puts the choice in force as it stands, without `onApply`, and gives its days: for a question that goes anyway. */
+    /** Applies the choice without calling `onApply`, and returns its days. For callers that send a request anyway. */
     keep,
-    /** Back to how it began, without `onApply`. */
+    /** Resets the filter without calling `onApply`. */
     forget: () => void (choice.value = applied.value = blank),
-    /** Forgets what was chosen but is not in force. */
+    /** Drops what was chosen but not applied. */
     drop: () => void (choice.value = applied.value),
   })
 }

@@ -1,10 +1,13 @@
 import type * as Library from 'pdfjs-dist'
 import { isNative } from '@/kit/device/platform'
 
-/** Where the build has put the library's files, as they come: they are in no bundle, and never fetched ahead. */
+/** The folder of the PDF library in the build. It is copied there as it is, so that no bundle contains it. */
 const folder = new URL(import.meta.env.PDF_FOLDER, location.href).href
 
-/** A browser remembers that a module failed, so the next try needs an address of its own. */
+/**
+ * How often loading the library has failed. Browsers don't fetch a failed module again, so each try needs a new
+ * address.
+ */
 let failures = 0
 
 async function loadLibrary(): Promise<typeof Library> {
@@ -18,13 +21,13 @@ async function loadLibrary(): Promise<typeof Library> {
 
 /** Fetches and reads a document; rejects when that fails. `signal` ends the download and the worker. */
 export function openPdf(url: string, signal: AbortSignal) {
-  // Started here, the worker's code comes beside the library's and not after it.
+  // Starting the worker here loads its code at the same time as the library.
   const port = new Worker(`${folder}worker.js`, { type: 'module' })
   const broken = new Promise<never>((_, reject) => port.addEventListener('error', reject))
   let task: Library.PDFDocumentLoadingTask | undefined
 
   signal.addEventListener('abort', () => {
-    // The worker stops a running download; one that doesn't answer is ended all the same.
+    // `destroy` lets the worker stop a running download. After a second the worker is ended anyway.
     const patience = new Promise(resolve => setTimeout(resolve, 1000))
     void Promise.race([task?.destroy(), patience]).finally(() => port.terminate())
   })
@@ -47,16 +50,16 @@ export function openPdf(url: string, signal: AbortSignal) {
   return Promise.race([read(), broken])
 }
 
-/** Height by width. */
+/** The height of a page divided by its width. */
 export function shapeOf(page: Library.PDFPageProxy) {
   const { width, height } = page.getViewport({ scale: 1 })
   return height / width
 }
 
-/** Phones draw nothing on a much larger canvas. */
+/** The largest canvas, in pixels. On a much larger one phones draw nothing. */
 const MOST_PIXELS = 12_000_000
 
-/** Draws a page on a canvas of its own, sharp at a width in px. */
+/** Draws a page on a new canvas. `width` is the width on the screen in px. */
 export function drawPage(page: Library.PDFPageProxy, width: number) {
   const pixels = Math.min(width * devicePixelRatio, Math.sqrt(MOST_PIXELS / shapeOf(page)))
   const viewport = page.getViewport({ scale: pixels / page.getViewport({ scale: 1 }).width })

@@ -4,7 +4,7 @@ import { fetchPart } from '@/kit/opening'
 import { drawIn } from '@/kit/overlay'
 import { front, usePage } from '@/kit/pages'
 
-/** Gives what shows pictures over the whole page, to swipe and zoom. A tap or the back key closes them. */
+/** Returns a function that shows pictures over the whole page, to swipe and zoom. A tap or the back key closes them. */
 export function usePicturePreview() {
   const page = usePage()
   let remove: (() => void) | undefined

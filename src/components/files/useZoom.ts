@@ -2,10 +2,12 @@ import { useEventListener } from '@vueuse/core'
 import type { Ref } from 'vue'
 
 const MOST = 4
-/** ms between the taps of a double tap. */
+/** The longest time between the taps of a double tap, in ms. */
 const DOUBLE_TAP = 300
 
-/** Two fingers or a double tap widen a scroller's only child. What lies under them stays there. */
+/**
+ * Zooms the only child of a scroller, by two fingers or a double tap. The point under the fingers stays where it is.
+ */
 export function useZoom(scroller: Readonly<Ref<HTMLElement | null>>) {
   let zoom = 1
   let spread = 0

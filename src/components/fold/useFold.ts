@@ -1,6 +1,9 @@
 import { ref, type Ref } from 'vue'
 
-/** Whether a folded content is open. Folding a long one brings its place back in sight. */
+/**
+ * Whether folded content is open. After folding, the page scrolls back to it, as a long text may have filled the
+ * screen.
+ */
 export function useFold(box: Readonly<Ref<HTMLElement | null>>) {
   const open = ref(false)
 

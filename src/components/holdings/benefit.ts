@@ -1,21 +1,21 @@
 import { navigateTo, pageUrl } from '@/kit/pages'
 import { figure, orZero, type Figure } from '@/components/records/figure'
 
-/** Who owns a part of an enterprise in the end. */
+/** A final owner of an enterprise, who may hold it through other enterprises. */
 export interface Holder {
   invName: string
   /** Empty for a natural person. */
   invPid?: string | null
-  /** In percent. */
+  /** The share of the enterprise that belongs to this owner in the end, in percent. */
   benefitShare?: number | null
 }
 
-/** Shows the ways in which a holder owns its part. `query` is what the page takes besides the holder. */
+/** Opens the page with the paths through which a holder owns the enterprise. `query` holds its further parameters. */
 export function openEquityChain(item: Holder, query: { pid?: string; type?: 1 } = {}) {
   void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query }))
 }
 
-/** What a holder owns in the end; a tap shows the ways in which it does. */
+/** The figure with a holder's final share. A tap opens the paths through which it is held. */
 export const benefitFigure = (item: Holder, query?: Parameters<typeof openEquityChain>[1]): Figure => ({
   ...figure('最终受益股份', item.benefitShare, '%', orZero),
   chip: '股权链',

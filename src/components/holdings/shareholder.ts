@@ -8,9 +8,9 @@ export interface ShareholderTag {
   type: number
   name: string
   id?: number | string | null
-  /** The group of the dimension that the tag names. */
+  /** The group of the dimension that the tag opens. */
   parentPosition?: string | null
-  /** 0 opens nothing, 1 the dimension, 2 an enterprise. */
+  /** What a tap opens: 0 nothing, 1 a dimension, 2 an enterprise. */
   jumpType?: number | null
 }
 
@@ -27,17 +27,20 @@ export interface ShareholderListItem {
   invInsto?: number | null
   /** The number of shares. */
   invAmount?: number | null
-  /** In 10,000 yuan. */
+  /** The subscribed capital, in 10,000 yuan. */
   invSubConAm?: number | null
   invSubConDateDesc?: string | null
-  /** What the holder owns in the end, in percent. */
+  /** The final share, including what is held through other enterprises, in percent. */
   benefitShare?: number | null
   relOrgList?: { name: string }[] | null
   relProductList?: { id?: string | null; name: string }[] | null
   pid?: string | null
 }
 
-/** A tap on a shareholder's tag: opens the dimension that it names, of the enterprise whose shareholder this is, or a profile. */
+/**
+ * Opens what a shareholder's tag leads to: a dimension of `enterprise`, whose shareholder it is, or the shareholder's
+ * profile.
+ */
 export function openShareholderTag(
   enterprise: Enterprise,
   { pid }: ShareholderListItem,
@@ -46,7 +49,7 @@ export function openShareholderTag(
   if (jumpType === 2) return $routes.toEnterpriseDetail(pid)
   if (jumpType !== 1) return
   const group = parentPosition ?? ''
-  // job postings take the place of the page
+  // The page of job postings replaces the current one.
   const move = group === 'run' && name === '招聘' ? redirectTo : navigateTo
   openDimension(
     { ...enterprise, projectId: '', group: '0' },

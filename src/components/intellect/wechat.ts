@@ -1,4 +1,4 @@
-/** An official account; a mini program is shown as one without an id. */
+/** A WeChat official account. Mini programs have the same type, without `ossId`. */
 export interface WechatAccount {
   wechatName: string
   wechatAccount?: string | null

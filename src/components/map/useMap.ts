@@ -4,7 +4,7 @@ import { onMounted, onUnmounted, shallowRef, useTemplateRef } from 'vue'
 import { onRetry } from '@/components/records/retry'
 import { mapTiles } from '@/config/settings'
 
-/** Streets that lead nowhere, so that a map without tiles can be moved all the same. */
+/** A grid of white lines that replaces the map when no tiles are configured, so that moving the map still shows. */
 const plainGround = () =>
   Object.assign(new GridLayer(), {
     createTile: () =>
@@ -15,8 +15,8 @@ const plainGround = () =>
   })
 
 /**
- * A map with its ground in the element with the ref "ground", there once that is mounted. Positions are GCJ-02 degrees.
- * It brings its library: load the component that calls it only when a map is to be drawn.
+ * A map in the element with the ref "ground"; undefined until that is mounted. Positions are GCJ-02 degrees. This file
+ * imports leaflet, a large library, so load components that use it only when a map is to show.
  */
 export function useMap(options: MapOptions) {
   const ground = useTemplateRef<HTMLElement>('ground')

@@ -8,7 +8,7 @@ import { useRetry } from '../records/retry'
 
 type Size = number | string
 
-/** What a page may set on any bar. */
+/** The properties of all menu bars. */
 export interface BarProps {
   /** A line under the row. */
   borderBottom?: boolean
@@ -17,11 +17,11 @@ export interface BarProps {
 export interface BarSettings extends BarProps {
   /** Size of the titles in rpx. */
   titleSize?: Size
-  /** 2 draws a picture as the arrow, and the title in the theme's colour. */
+  /** 2 draws another arrow, and the titles in the theme's colour. */
   xlIndex?: Size
-  /** Number of records that the choice leaves. */
+  /** The number of records that the current choice finds. */
   total?: Size
-  /** Draws every menu, and marks it by its choice alone. */
+  /** Highlights only the menus with a choice, not the open one. Shows menus whose `isShow` is false, too. */
   plain?: boolean
 }
 
@@ -30,9 +30,9 @@ export type BarEmit = (event: 'open' | 'close' | 'openclick', index: number) => 
 
 interface MenuBar {
   settings: Readonly<BarSettings>
-  /** The menu on show, as it stands in the row, and where the row ends. */
+  /** The element of the open menu, and the lower edge of the row, where the panel begins. */
   state: { opened?: Element; bottom: number }
-  /** True for the first menu that is made. */
+  /** Each menu calls this once when it is created. True for the first one. */
   join(): boolean
   tap(menu: Element): void
   close(): void
@@ -40,14 +40,17 @@ interface MenuBar {
 
 const barKey: InjectionKey<MenuBar> = Symbol('menu bar')
 
-/** The bar around a menu, also for what a page places in the menu's panel. */
+/** The menu bar that the calling component is in: a menu, or a page's content in its panel. */
 export function useMenuBar() {
   const bar = inject(barKey)
   if (!bar) throw new Error('This menu stands in no bar')
   return bar
 }
 
-/** Makes the calling component a bar; its `MenuRow` has the ref "row". Gives the operations that pages call. */
+/**
+ * Makes the calling component a menu bar. It needs a `MenuRow` with the ref "row". Returns the functions that pages
+ * call.
+ */
 export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   const page = usePage()
   const retry = useRetry()
@@ -61,11 +64,11 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   function open(index: number) {
     const menu = menus()[index]
     if (!menu || menu === state.opened) return
-    // In a pane that slides, the panel is placed by the pane and no longer by the page.
+    // Inside an element with `contain: layout`, `position: fixed` refers to that element and not to the page.
     const paneTop = menu.closest('.contain-layout')?.getBoundingClientRect().top ?? 0
     state.bottom = menu.getBoundingClientRect().bottom - paneTop
     state.opened = menu
-    retry() // options that failed beside a sound list have no button of their own
+    retry() // Loads options again that have failed: without a failed list, the page has no retry button.
     emit('open', index)
   }
 
@@ -87,7 +90,7 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     emit('openclick', indexOf(menu))
   }
 
-  /** The page's head stays in reach above an open panel: whatever the user does there closes it. */
+  /** Closes the panel when the user taps or types in the page's header, which the panel doesn't cover. */
   function closeFromHead({ target }: Event) {
     const element = target as Element
     if (element.closest('header') && !element.closest('[role=dialog]') && !row.value?.$el.contains(element)) shut()

@@ -4,15 +4,16 @@ import { giveUp } from '@/kit/opening'
 import { thisPage } from '@/kit/pages'
 import { isMoving, movesMade } from '@/kit/queue'
 
-/** What belongs to the box, and what chooses within the page. */
+/** Elements whose taps don't leave the page: those of the search box, and tabs within the page. */
 const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
 
-/** By then a tap has begun what it does. */
+/** In the next task, the handlers of a tap have run. */
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
 /**
- * The `v-model` of a search box. A tap elsewhere breaks off the word that is being composed, and the box hears of its
- * letters before the tap is heard. So they wait for what the tap does, and count only if it leads to no other page.
+ * The `v-model` of a search box. When the user taps something else while composing a word (pinyin), the box gets the
+ * raw letters before the tap is handled. Those letters are held back until it is clear what the tap does, and count
+ * only if it opens no other page.
  */
 export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElement | null>>) {
   const here = thisPage()
@@ -32,10 +33,10 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     const before = model.value
     const awaited = giveUp.value
     waiting.value = word
-    await until(pressed).toBe(false) // a mouse clicks when it is let go
+    await until(pressed).toBe(false) // The click comes when the mouse button is released.
     await nextTask()
     if (giveUp.value !== awaited) {
-      // This tap still waits for what it is to open.
+      // The tap opens a page whose code or data are still loading.
       await until(giveUp).toBe(undefined)
       await nextTask()
     }
@@ -45,7 +46,8 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     if (model.value === before) take()
     else waiting.value = undefined
   }
-  // Who comes straight back may be sooner than the moves are over.
+  // When the user leaves the page, the letters are dropped at once: coming back may be quicker than the moves above
+  // end.
   watch(here.isInFront, () => void (waiting.value = undefined), { flush: 'sync' })
   useEventListener(document, 'click', ({ target }) => (target as Element).closest(STAYS) && take(), { capture: true })
 

@@ -1,10 +1,10 @@
 import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
 
-/** Whether the user has collected a report. */
+/** Which reports the user has collected. */
 export const collectedNews = ownChanges<boolean>()
 
-/** Collects a report or takes it out; true when the server did. `more` goes along with its id. */
+/** Adds a report to the user's collection or removes it; false when the server refuses. `more` is sent along. */
 export async function collectNews(collectId: string, adds: boolean, more: object) {
   const fields = { collectId, collectType: 1, ...more }
   const request = () => ask('/user/api/v1/collect/userCollect', fields, 'POST')

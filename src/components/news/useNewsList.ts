@@ -8,10 +8,12 @@ import type { NewsItem } from './news'
 // prettier-ignore
 const periods: PresetRow[] = [['今天', '0d'], ['近七天', '7d'], ['近一个月', '1M'], ['今年', 'year']]
 
-/** News under a word, a sentiment and a period, asked for at once. A choice in a menu is followed by `list.restart()`. */
+/**
+ * A list of news with a search word and two menus. It loads at once. After a choice in a menu, call `list.restart()`.
+ */
 export function useNewsList({ path, data }: Question) {
   const keyword = ref('')
-  /** A word counts once it is searched for, not while it is typed. */
+  /** The word that was searched for, unlike `keyword`, which the user may still be typing. */
   let title = ''
   const sentiment = useFacetMenu('情感类型')
   const period = useFacetMenu('全部时间')

@@ -1,7 +1,7 @@
 import { toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 import { onBackPress } from '@/kit/pages'
 
-/** The phone's back key closes what lies over the page before it leaves the page. */
+/** While something lies over the page, the phone's back key closes that and doesn't leave the page. */
 export function closeOnBack(isOpen: Ref<boolean>): void
 export function closeOnBack(isOpen: () => boolean, close: () => void): void
 export function closeOnBack(isOpen: MaybeRefOrGetter<boolean>, close?: () => void) {

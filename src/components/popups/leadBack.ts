@@ -1,20 +1,23 @@
 import { watch, type Ref } from 'vue'
 import { focusAgain } from '@/kit/focus'
 
-/** Leads those who hear the app from a panel that closes to the button that opened it, unless they are elsewhere by now. */
+/**
+ * When a panel closes, gives the focus back to the button that opened it, unless the focus has moved on. Users of
+ * screen readers would otherwise start again at the top of the page.
+ */
 export function leadBack(panel: Element, opener?: Element | null) {
   const focused = document.activeElement!
-  // An iPhone's tap gives the focus to no button, but to what is around it.
+  // On an iPhone a tapped button gets no focus; an element around it may.
   if (opener && (panel.contains(focused) || focused.contains(opener))) focusAgain(opener)
 }
 
-/** The nearest button outside a panel that says that it is open. */
+/** The button that has opened a panel: the nearest one outside of it with `aria-expanded`. */
 function openerOf(panel: Element) {
   for (let around = panel.parentElement; around; around = around.parentElement)
     for (const button of around.querySelectorAll('[aria-expanded=true]')) if (!panel.contains(button)) return button
 }
 
-/** The same for a panel that is drawn only while it is open. */
+/** Calls `leadBack` for a panel when it is removed from the page, for panels that exist only while they are open. */
 export function leadBackFrom(panel: Readonly<Ref<Element | null>>) {
   watch(
     panel,

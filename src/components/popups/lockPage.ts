@@ -1,7 +1,7 @@
 import { watchEffect } from 'vue'
 import { usePage } from '@/kit/pages'
 
-/** The page doesn't scroll under an open panel. */
+/** Keeps the page from scrolling while a panel is open. */
 export function lockPage(isOpen: () => boolean) {
   const page = usePage()
   watchEffect(onCleanup => {

@@ -3,10 +3,10 @@ import type { Batch } from '@/components/records/usePagedList'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { CompetingProduct } from './ProductCard.vue'
 
-/** One service answers with competing and own products at once. */
+/** The answer of the service for products: competing products, and the enterprise's own ones. */
 export type Products = Fields<'competingInfo' | 'enterpriseBusinessBO', Batch<CompetingProduct>>
 
-/** It pages each of them by fields of its own. */
+/** The paging fields of that service, which has separate ones for competing and for own products. */
 export const productPaging = (competingPageCurrent: number, size: number, enterprisePageCurrent = 1) => ({
   competingPageCurrent,
   competingPageSize: size,

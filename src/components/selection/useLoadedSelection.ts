@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { useSelection } from './useSelection'
 
-/** A selection in a list that comes page by page. While all its rows are ticked, the next ones come ticked too. */
+/** A selection in a list that loads page by page. While all loaded rows are ticked, new rows are ticked too. */
 export function useLoadedSelection<Id>(loaded: () => readonly Id[]) {
   const selection = useSelection(loaded)
   watch(loaded, (_, before) => {

@@ -9,14 +9,14 @@ const services = {
   advanced: { list: '/user/api/v1/user/appAdvanceSearchList', deletion: '/user/api/v1/user/appDeleteAdvanceSearch' },
 }
 
-/** The saved conditions of one of the two searches, for a `SavedSearchList`. `more` goes along with a deletion. */
+/** The saved searches of one of the two kinds, for a `SavedSearchList`. `more` is sent along with a deletion. */
 export function useSavedSearches<Row extends { id: string | number }>(search: keyof typeof services, more?: object) {
   const { list, deletion } = services[search]
   const answer = useAnswer<Row[]>({ path: list })
   const selection = useSelection(() => answer.value?.map(({ id }) => id) ?? [])
   const { run } = useAction()
 
-  /** Deletes the ticked ones, after the `question` if there is one. Tells whether they are gone. */
+  /** Deletes the ticked searches, after asking the `question`, if given. True when they are deleted. */
   const remove = (question?: string) =>
     run(async () => {
       const { ids } = selection

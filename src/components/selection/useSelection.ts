@@ -2,7 +2,9 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 
 export type Selection<Id = any> = ReturnType<typeof useSelection<Id>>
 
-/** The rows that the user has ticked, out of those that can be. A row that is gone is no longer ticked. */
+/**
+ * The rows that the user has ticked. `all` are the ids of those that are there: a row that disappears loses its tick.
+ */
 export function useSelection<Id>(all: () => readonly Id[]) {
   const ticked = shallowRef<readonly Id[]>([])
   const chosen = computed(() => {
@@ -20,9 +22,9 @@ export function useSelection<Id>(all: () => readonly Id[]) {
   }
 
   return reactive({
-    /** The rows show their ticks. Ending it keeps them. */
+    /** Whether the rows show checkboxes. The ticks are kept when this ends. */
     editing: ref(false),
-    /** In the order of ticking. */
+    /** The ids of the ticked rows, in the order in which they were ticked. */
     ids: computed(() => [...chosen.value]),
     isAll,
     has,

@@ -1,15 +1,15 @@
 import type { Component } from 'vue'
 import type { PageUrl } from '@/kit/pages'
 
-/** A row of a menu. It leads on, with an arrow, when it has a page to open or something to do. */
+/** A row of settings. With `to` or `tap` it can be tapped, and shows an arrow. */
 export interface Setting {
   label: string
-  /** Stands before the label. */
+  /** The icon before the label. */
   icon?: Component
-  /** Stands below the label. */
+  /** A grey text below the label. */
   note?: string
   value?: string | null
-  /** The value only says that there is none yet: "未绑定". */
+  /** `value` is only a text for "none yet", such as "未绑定". */
   unset?: boolean
   /** A red dot after the value. */
   badge?: boolean

@@ -1,4 +1,4 @@
-/** The lengths of a tag in layout units, as its classes draw it. */
+/** The font size, padding and gap of a tag in rpx. They match the classes that draw it. */
 const TEXT = 22
 const PADDING = 12
 const GAP = 12
@@ -6,7 +6,10 @@ const GAP = 12
 const known = new Map<string, number>()
 let pen: CanvasRenderingContext2D | undefined
 
-/** The width of a chip in layout units. Each text is measured once and beside the page, so that long lists stay smooth. */
+/**
+ * The width of a chip in rpx. Each text is measured only once, on a canvas: measuring in the page would slow down long
+ * lists.
+ */
 export function chipWidth(text: string, size = TEXT, padding = PADDING) {
   if (!pen) {
     pen = document.createElement('canvas').getContext('2d')!
@@ -17,7 +20,7 @@ export function chipWidth(text: string, size = TEXT, padding = PADDING) {
   return (width * size) / TEXT + 2 * padding
 }
 
-/** How many chips stand in the first line of a row that wraps. */
+/** How many chips fit in the first line. */
 export function inFirstLine(widths: number[], room: number, gap = GAP) {
   let end = -gap
   const next = widths.findIndex(width => (end += gap + width) > room)

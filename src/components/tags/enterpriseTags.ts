@@ -1,14 +1,14 @@
-/** One chip of an enterprise. */
+/** A tag of an enterprise, as the server sends it. */
 export interface EnterpriseTag {
   type: number
-  /** Also the name of the dimension that the tag opens. */
+  /** The text of the tag, and the name of the dimension that it opens. */
   name: string
   id?: number | string
-  /** The group of that dimension, "" when the tag opens nothing. */
+  /** The group of the dimension; empty when the tag opens nothing. */
   parentPosition?: string
-  /** On a shareholder's tags: 0 opens nothing, 1 the dimension, 2 the enterprise. */
+  /** Only for the tags of shareholders. What a tap opens: 0 nothing, 1 the dimension, 2 the enterprise. */
   jumpType?: number
-  /** On the tag of the former names. */
+  /** Only for the tag with the enterprise's former names. */
   historyTagEntityList?: { historyName: string; startDate: string }[]
 }
 
@@ -31,7 +31,7 @@ export const tagLooks: Record<number, string | undefined> = {
 const orange = 'bg-warn/10 text-warn'
 const green = 'bg-good/10 text-good'
 
-/** The badge by an enterprise's status, `entStatus`; others have none. */
+/** The badge for each value of an enterprise's `entStatus`. Other values have no badge. */
 export type StatusBadges = Record<string, { name: string; look: string } | undefined>
 
 export const statusBadges: StatusBadges = {
@@ -43,17 +43,17 @@ export const statusBadges: StatusBadges = {
   9: { name: '其他', look: orange },
 }
 
-/** As an enterprise's records have them. */
+/** The badges in the records of an enterprise. */
 export const recordBadges: StatusBadges = {
   ...statusBadges,
   8: { name: '停业', look: orange },
   9: { name: '其他', look: grey },
 }
 
-/** As the lists that discover enterprises have them. */
+/** The badges on the map of nearby enterprises and among the new ones. */
 export const discoveryBadges: StatusBadges = { ...statusBadges, 9: recordBadges[9] }
 
-/** The lists of a person have codes of their own. */
+/** The badges in the lists of a person, whose services use other codes. */
 export const personListBadges: StatusBadges = {
   1: statusBadges[1],
   2: statusBadges[2],

@@ -1,13 +1,16 @@
 import { nextTick, ref, type Ref } from 'vue'
 import { inUnits } from '@/kit/layout'
 
-/** Where a chip of a wrapping row stands. */
+/** The position of a chip in a row that wraps: its upper edge and its right end. */
 interface ChipPlace {
   top: number
   end: number
 }
 
-/** How many chips some rows hold beside a button that is `button` wide; all of them when there is no further row. */
+/**
+ * How many chips fit in the first `rows` rows together with a button that is `button` wide. All, if there are no more
+ * rows.
+ */
 export function inRows(chips: ChipPlace[], room: number, button: number, rows = 2) {
   const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
   if (beyond === undefined) return chips.length
@@ -24,8 +27,8 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /**
- * Folds the chips of `row` to two rows or more: `room` tells how many show. `fold` measures, and does so before what
- * was drawn anew is first seen: what lies below never stands under all rows.
+ * Folds the chips of `row` to so many `rows`. `room` tells how many chips show. `fold` draws all chips to measure them,
+ * but ends before the browser paints, so that nothing below jumps.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)

@@ -21,7 +21,7 @@ function luminance(colour: number[]) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
-// The blue is the brand's.
+// The theme's blue is left out: it is the colour of the brand.
 test.each(Object.entries(tones).filter(([name]) => name !== 'theme'))('%s is readable on its ground', (_, tone) => {
   const [text, ground] = [tone.text, tone.ground].map(name => luminance(drawn(name)))
   expect((ground + 0.05) / (text + 0.05)).toBeGreaterThanOrEqual(4.5)

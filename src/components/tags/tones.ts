@@ -1,4 +1,4 @@
-/** The theme's colours for a text, and for the ground of a chip. */
+/** The classes for a text in each colour, and for the background of a chip. */
 export const tones = {
   theme: { text: 'text-theme', ground: 'bg-theme/10' },
   risk: { text: 'text-risk', ground: 'bg-risk/10' },
