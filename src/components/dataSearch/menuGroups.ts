@@ -1,20 +1,20 @@
 import type { Tip } from '@/components/records/figure'
 import type { Mark } from '@/filter/tree'
 
-/** An option of `GroupsMenu`; its mark is worked out from what filters. */
+/** An option of `GroupsMenu`. `mark` tells whether it is chosen. */
 export interface GroupOption {
   label: string
   mark: Mark
-  /** Options of its own, in a third column. A tap on one is told like any other. */
+  /** Further options, which open in a third column. */
   options?: readonly GroupOption[]
 }
 
 export interface MenuGroup<Option extends GroupOption = GroupOption> {
   label: string
   tip?: Tip
-  /** Behind the label, unless it is 0. */
+  /** The number after the label; 0 isn't shown. */
   count?: number
-  /** Several options can be chosen: they have boxes in place of a tick. */
+  /** Several options can be chosen, so they have checkboxes. */
   many?: boolean
   options: readonly Option[]
 }

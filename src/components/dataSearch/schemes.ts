@@ -1,4 +1,4 @@
-// Screening schemes: the keyword and the conditions of a result list, kept under a name.
+// Schemes are saved searches: a keyword with its conditions, under a name.
 import { computed, reactive } from 'vue'
 import { ask } from '@/common/api/request'
 import { readJson } from '@/common/text/json'
@@ -11,7 +11,7 @@ export interface Scheme {
   name?: string | null
   /** The keyword. */
   key?: string | null
-  /** The list's question as JSON. */
+  /** The data of the list's request, as JSON. */
   query?: string | null
   /** `filterArrLabel` and `filterArrValue` as JSON. */
   filterArr?: string | null
@@ -22,17 +22,17 @@ export interface Scheme {
 /** The texts of the conditions by their titles. */
 export type SchemeLabels = Record<string, string>
 
-/** What a result list would save. */
+/** The current search of a result list, as it can be saved. */
 export interface SchemeDraft {
   key: string
   query: object
   filterArrLabel: SchemeLabels
-  /** What the search needs, besides the query, to show the choice again. */
+  /** What the page needs, besides the query, to show its menus as they were. */
   filterArrValue: unknown
   indexFilter?: number
 }
 
-/** The two parts of `filterArr`. One that can't be read has no labels. */
+/** Reads the two parts of a scheme's `filterArr`. If it is broken, there are no labels. */
 export function readFilterArr({ filterArr }: Scheme) {
   const { filterArrLabel, filterArrValue } = readJson<Partial<SchemeDraft>>(filterArr, {})
   return { labels: typeof filterArrLabel === 'object' ? { ...filterArrLabel } : {}, values: filterArrValue }
@@ -40,14 +40,14 @@ export function readFilterArr({ filterArr }: Scheme) {
 
 const HANDED = 'appAdvanceData'
 
-/** Leaves a scheme for the result page that opens next; false when it can't be stored. */
+/** Stores a scheme for the result page that opens next. False when the browser refuses to store it. */
 export function handScheme(scheme: Scheme) {
   const text = JSON.stringify(scheme)
   writeStorage(HANDED, text)
   return readStorage(HANDED) === text
 }
 
-/** The scheme that was left for this page, once. */
+/** Takes the scheme that `handScheme` has stored, and removes it from the storage. */
 export function takeScheme() {
   const text = readStorage<string>(HANDED)
   if (!text) return undefined
@@ -59,13 +59,14 @@ export function takeScheme() {
 export type Schemes = ReturnType<typeof useSchemes>
 
 /**
- * The user's schemes of one search: 2 credit, 3 judicial. A page has one, and hands it to all that show them.
- * `relabel` makes the texts that are true today of the saved ones.
+ * The user's schemes for one search: 2 is the credit search, 3 the judicial one. A page calls this once, and passes the
+ * result to all components that show schemes. `relabel` updates the saved texts: the days of a preset such as "近一年" may
+ * have passed.
  */
 export function useSchemes(subType: 2 | 3, relabel: (scheme: Scheme, saved: SchemeLabels) => SchemeLabels) {
   const family = { type: '2', subType }
   const answer = useAnswer<Scheme[]>({ path: '/user/api/v1/user/appAdvanceSearchList', data: { subType } })
-  /** They stay out of the list also when its next reading fails. */
+  /** The ids of deleted schemes. They stay hidden even if the list can't be loaded again. */
   const deleted = reactive(new Set<Scheme['id']>())
   const list = computed(() => (answer.value ?? []).filter(({ id }) => !deleted.has(id)))
 

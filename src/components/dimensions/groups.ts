@@ -4,11 +4,11 @@ import { useAnswer } from '@/components/records/useAnswer'
 export interface DimensionCell {
   id: number | string
   name: string
-  /** Current records. */
+  /** The number of current records. */
   count: number
   /** There are no current records. */
   disable?: boolean
-  /** History records. */
+  /** The number of history records. */
   relCount?: number | null
   /** The label of the history records. */
   tips?: string | null
@@ -21,10 +21,13 @@ export interface DimensionGroup {
   children: DimensionCell[]
 }
 
-/** A cell without a name leads nowhere. */
+/** A group without the cells that have no name: a tap on them could open nothing. */
 const named = (group: DimensionGroup) => ({ ...group, children: group.children?.filter(({ name }) => name) ?? [] })
 
-/** Dimensions with their counts, asked by `load`. With `reuse` the latest answer about the same subject serves until then. */
+/**
+ * Makes a function that asks for a subject's dimensions and their counts, once `load` is called. With `reuse` it begins
+ * with the last answer about the same subject.
+ */
 function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
   let held: { id: string; groups?: DimensionGroup[] } | undefined
   return (id: string, { reuse = false } = {}) =>
@@ -38,7 +41,7 @@ function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
 
 export const useGroups = groupsFrom(pid => ({ path: '/user/statistic/tab', data: { pid, pos: 'base' } }))
 
-/** The profile asks without `pos`; the switcher, which reuses its answer, with it. */
+/** The profile's request has no `pos`. That of the list in a dimension's title, which passes `reuse`, has one. */
 export const usePersonGroups = groupsFrom((personId, reuse) => ({
   path: '/vqr/api/v1/person/statistic/tab',
   data: reuse ? { personId, pos: 'base' } : { personId },
@@ -46,7 +49,7 @@ export const usePersonGroups = groupsFrom((personId, reuse) => ({
 
 const unseen = ['Veqo图谱', 'rozo']
 
-/** The groups that are shown, each with the cells that pass. */
+/** The groups to show, each with the cells that `passes` accepts. Groups without any are left out. */
 export const shownGroups = (groups: DimensionGroup[], passes: (cell: DimensionCell) => boolean = () => true) =>
   groups
     .filter(({ name }) => !unseen.includes(name))

@@ -7,11 +7,16 @@ type Choice = { id: number | string; name: string }
 
 interface Options {
   move?: typeof navigateTo
-  /** A group's page opens it, for the context's `groupId` if there is one. That holds for this page and for no further one. */
+  /**
+   * The dimension is opened from a page of an enterprise group. This holds for the opened page, not for the next ones.
+   */
   inGroup?: boolean
 }
 
-/** Opens the page of an enterprise's dimension. Without a page nothing happens, so that the store doesn't name what isn't open. */
+/**
+ * Opens the page of an enterprise's dimension. Without a `target` it does nothing, not even write the store, which
+ * tells what the open page is about.
+ */
 export function openDimension(
   enterprise: Partial<Enterprise>,
   target: DimensionPage | undefined,
@@ -23,7 +28,9 @@ export function openDimension(
   void move(pageUrl(target.page, target.query))
 }
 
-/** The history records of a dimension: a row of their own, or else the history tab of the current dimension. */
+/**
+ * The page with a dimension's history records: the history dimension's own page, or the history tab of the current one.
+ */
 function findPast(pos: string, name: string, past: string): DimensionPage | undefined {
   const { page, sel } = findDimension(pos, name) ?? {}
   return findDimensionPage('history', past) ?? (page ? { page, query: { sel, selIndex: 1 } } : undefined)
@@ -34,7 +41,7 @@ interface Cell extends Choice {
   relCount?: number | null
 }
 
-/** A tap on a dimension of a profile: a cell of the grid, or a tag that names a dimension and its group. */
+/** Handles a tap on a dimension in a profile: on a cell of the grid, or on a tag that names a dimension. */
 export function openCell(
   enterprise: Partial<Enterprise>,
   { pos }: { pos: string },

@@ -1,4 +1,4 @@
-// Where a person's dimensions lead, and how they look.
+// The pages and pictures of a person's dimensions.
 import { writePerson } from '@/common/subject/person'
 import { findPersonDimension, findPersonGroup, findPersonPage, personGroups } from '@/config/personDimensions'
 import { showToast } from '@/kit/dialogs'
@@ -10,13 +10,13 @@ interface Cell {
   name: string
   disable?: boolean
   relCount?: number | null
-  /** Goes into the address of current records too. */
+  /** Added to the page's address. */
   selIndex?: 0
 }
 
 /**
- * Opens a dimension of a person: its history where it has nothing else. `pos` is the group's code or name.
- * Without a page nothing happens, so that the store doesn't name what isn't open.
+ * Opens a dimension of a person, or its history if there are no current records. `pos` is the group's code or name. For
+ * a dimension without a page it does nothing, not even write the store, which tells what the open page is about.
  */
 export function openPersonDimension(
   person: Parameters<typeof writePerson>[0],
@@ -33,7 +33,7 @@ export function openPersonDimension(
   void move(pageUrl(target.page, query))
 }
 
-/** The picture of a person's dimension; undefined when it has none. */
+/** The picture of a person's dimension; undefined if there is none. */
 export function findPersonPicture(group: string, name: string, disabled = false): Picture | undefined {
   const dimension = findPersonDimension(group, name)
   if (!dimension) return undefined

@@ -3,15 +3,15 @@ import type { OutlineName } from '@/data/outlines'
 
 export interface Picture {
   outline: OutlineName
-  /** Without a colour it is grey. */
+  /** Undefined for grey. */
   colour?: string
-  /** A small clock marks history records. */
+  /** Adds a small clock, which stands for history records. */
   clock: boolean
   /** The outline is wider than high. */
   wide?: boolean
 }
 
-/** The picture of a dimension, found by the group's code or name and the whole name; undefined when it has none. */
+/** The picture of a dimension; undefined if there is none. `group` is the group's code or name. */
 export function findPicture(group: string, name: string, disabled = false): Picture | undefined {
   const dimension = findDimension(group, name)
   if (!dimension) return undefined

@@ -3,15 +3,15 @@ import { nextTick, ref, toValue, watch, type MaybeRefOrGetter, type Ref } from '
 import { onPageScroll, usePage } from '@/kit/pages'
 import { centre, glide } from '@/kit/scroll'
 
-/** A section is the current one from this distance to the top of the screen on, or from just below the tabs. */
+/** A section becomes the current one when its top is less than this far from the top of the screen, in px. */
 const LINE = 120
-/** Scrolling doesn't move the mark for so long after a tapped tab has been reached. */
+/** How long scrolling doesn't change the current tab after the section of a tapped one was reached, in ms. */
 const REST = 1000
 
 /**
- * Tells which section the reader is in, and scrolls to one, as far as the page goes. `strip` is the row of tabs that
- * lies over the page. At the page's end the last section is the current one.
- * The tab of a section that isn't there leads to the top. A tap during the rest does nothing, unless it is `quick`.
+ * Tabs for the sections of a page: tells which section is in view, and scrolls to that of a tapped tab. `strip` is the
+ * row of tabs, which sticks over the page. The tab of a missing section scrolls to the top. While the page is still
+ * scrolling to a section, taps do nothing, unless `quick` is set.
  */
 export function useSectionTabs(
   sections: MaybeRefOrGetter<readonly (HTMLElement | undefined)[] | null>,
@@ -25,7 +25,7 @@ export function useSectionTabs(
 
   const bottom = () => strip.value?.getBoundingClientRect().bottom ?? 0
 
-  /** The last sections may be too short to come up to the tabs. */
+  /** At the end of the page the last section is the current one: it may be too short to reach the tabs. */
   function isAtEnd({ scrollTop, clientHeight, scrollHeight }: HTMLElement) {
     return scrollTop + clientHeight > scrollHeight - 2
   }
@@ -39,7 +39,7 @@ export function useSectionTabs(
     else mark.value = isAtEnd(page.scroller!) ? all.findLastIndex(Boolean) : place
   }
 
-  /** A row that isn't at the top yet comes to rest where it sticks. */
+  /** The lower edge of the row of tabs once it sticks, which it may do only after some scrolling. */
   function restingBottom() {
     if (!strip.value) return 0
     const stuck = strip.value.closest('header') ? Infinity : parseFloat(getComputedStyle(strip.value).top)
@@ -63,7 +63,7 @@ export function useSectionTabs(
   }
 
   async function keepInSight(place: number | null) {
-    await nextTick() // a row that was hidden has only then its width
+    await nextTick() // A row that was hidden has no width before.
     const row = strip.value
     const tab = row?.children[place ?? 0] as HTMLElement | undefined
     if (row && tab) centre(row, tab, 'smooth')

@@ -1,11 +1,11 @@
 import type { Place } from '@/kit/device/map'
 
-/** An enterprise as the search services list it. Texts that can match the keyword hold "<em>" marks. */
+/** An enterprise in the results of a search. "<em>" marks the matched words in its texts. */
 export interface EnterpriseListItem {
   /** Empty for an enterprise without a profile. */
   pid?: string
   entName?: string
-  /** The name without marks. */
+  /** The name without "<em>". */
   entNameNormal?: string
   logo?: string | null
   industryFirstCode?: string
@@ -40,10 +40,10 @@ const matchedFields = [
   'websiteName', 'markNames', 'patentNames', 'entNameEn', 'historyName', 'invName', 'keyPersonnel', 'appName', 'opScope', 'introduction', 'stockName',
 ] as const
 
-/** Letters shown before a match that stands far back in a long text. */
+/** How many characters show before a match that is far back in a long text. */
 const LEAD = 8
 
-/** The text beside the name in which the keyword was found, from shortly before the match on. */
+/** The first field besides the name that contains the keyword, cut so that it begins shortly before the match. */
 export function matchedText(row: EnterpriseListItem) {
   const name = matchedFields.find(field => /<\/em>/i.test(String(row[field] ?? '')))
   if (!name) return ''
@@ -53,11 +53,11 @@ export function matchedText(row: EnterpriseListItem) {
   return start > LEAD ? `…${text.slice(start)}` : text
 }
 
-/** The registered capital with its currency, "-" for none. */
+/** The registered capital with its currency, or "-". */
 export const capital = ({ regCap, regCapCur }: { regCap?: number | string | null; regCapCur?: string | null }) =>
   !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur ?? ''}`
 
-/** Where the map can show the enterprise. */
+/** The enterprise's position for the map; undefined if it is unknown. */
 export function placeOf({ geoPointEntity, address, entNameNormal = '' }: EnterpriseListItem): Place | undefined {
   const [latitude, longitude] = [geoPointEntity?.lat, geoPointEntity?.lon].map(value =>
     Number.parseFloat(String(value)),

@@ -8,7 +8,7 @@ vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
 type Reply = { code?: string; data?: object | string }
 const noAnswer: Reply = {}
-/** The replies by path; each is used once, the last one for good. */
+/** The replies for each path, one after another. The last one is repeated. */
 let replies: Record<string, (Reply | Promise<Reply>)[]>
 
 beforeEach(() => {

@@ -4,17 +4,19 @@ import { ask } from '@/common/api/request'
 import { onRetry } from '@/components/records/retry'
 
 interface Paths {
-  /** Tells whether the user may open one more profile today. */
+  /** Asks whether the user may open another profile today. */
   quota: string
-  /** Gives the record without which there is no profile. */
+  /** Asks for the main record, without which there is no profile. */
   details: string
 }
 
 export interface Profile<Details> {
   details?: Details
-  /** Why there are no details: they are awaited, asking failed, or the server has no profile of the subject. */
+  /**
+   * Why there are no details: they are loading, the request has failed, or the server has no profile of the subject.
+   */
   lack: 'loading' | 'failed' | 'unavailable'
-  /** The notice that today's profiles are used up is open. */
+  /** Whether to show the notice that the user may open no more profiles today. */
   quotaUsedUp: boolean
   loadWithinQuota(): Promise<void>
   closeNotice(): void
@@ -65,14 +67,14 @@ export function useProfile<Details extends object>(
     profile.lack = 'unavailable'
   }
 
-  /** Nothing is awaited any more. */
+  /** Closes the notice. The profile then counts as failed, so that the user can try again. */
   function closeNotice() {
     profile.quotaUsedUp = false
     profile.lack = 'failed'
   }
 
   onRetry(() => profile.lack === 'failed' && loadWithinQuota())
-  // A profile that was left asks nothing more: it would only keep the next page waiting.
+  // Once the page is closed, it sends no further requests, which would slow down those of the next page.
   onScopeDispose(() => latest++)
   return profile
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 
 export const TODAY = '今天'
 
-/** The records day by day, in the order in which the days first came. Each tells its day, and whether it begins it. */
+/** Sorts records by day, in the order in which the days first appear. `isFirst` marks the first record of a day. */
 export function byDay<Row extends { browseTime?: string | null }>(records: readonly Row[]) {
   const today = dayjs().format('YYYY-MM-DD')
   const days = new Map<string, Row[]>()

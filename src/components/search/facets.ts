@@ -1,4 +1,4 @@
-// The counts that come with the hits of a search, under `groupItems`, and the menus that are made of them.
+// The results of a search come with counts, in `groupItems`. Menus are made of them.
 import type { FacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
 
@@ -9,7 +9,7 @@ export interface FacetEntry {
   value?: string | number
 }
 
-/** `id` is the field that the service wants back. */
+/** Turns counts into options. `id` is the field that the service expects when such an option is chosen. */
 export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' | 'code' | 'value') =>
   entries?.map<StatisticBucket>(entry => ({
     statisticName: entry.name,
@@ -17,7 +17,7 @@ export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' |
     statisticCount: entry.counts,
   }))
 
-/** In place of a menu's `follow`: its options stay while it has a choice, unless something else is `searched`. */
+/** Replaces a menu's `follow`: while an option is chosen, the options change only if another word is `searched`. */
 export function holding(menu: FacetMenu, searched: () => string) {
   let countedFor: string | undefined
   return (buckets?: StatisticBucket[]) => {
@@ -27,9 +27,9 @@ export function holding(menu: FacetMenu, searched: () => string) {
   }
 }
 
-/** The codes of the menus that were used, "" for "不限". */
+/** The chosen codes of all menus that the user has used. The code of "不限" is empty. */
 export const usedCodes = (menus: Record<string, FacetMenu>) =>
   Object.fromEntries(Object.entries(menus).flatMap(([key, menu]) => (menu.wasChosenIn ? [[key, menu.code]] : [])))
 
-/** A menu's code as the only one of a list, nothing for "不限". */
+/** A menu's code as a list with one entry; undefined for "不限". */
 export const listedCode = ({ code }: FacetMenu) => (code === '' ? undefined : [code])

@@ -20,7 +20,7 @@ const openers: Record<number, ((id: string, record: VisitedRecord) => unknown) |
   10: id => navigateTo(pageUrl('pagesIntelle/appbrand/detail', { id })),
 }
 
-/** Opens the page of an entry of the browse history again. One of an unknown kind opens nothing. */
+/** Opens the page of an entry in the browse history. An unknown `browseType` opens nothing. */
 export function openVisited(browseType: number, record: VisitedRecord) {
   if (record.keyId) openers[browseType]?.(record.keyId, record)
 }

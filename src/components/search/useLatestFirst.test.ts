@@ -21,7 +21,7 @@ test('what was opened stands first on the return, known before or not, and not b
   used.note('丁')
   runHooks(page, 'hide')
   expect(shown()).toBe('丁丙甲乙')
-  // Asked for before the page was covered.
+  // This answer belongs to a request from before the page was covered.
   answer.value = ['丙', '甲', '乙']
   expect(shown()).toBe('丁丙甲乙')
   runHooks(page, 'show')

@@ -2,12 +2,12 @@ import { computed, shallowRef } from 'vue'
 import { onHide, onShow } from '@/kit/pages'
 
 /**
- * A history as its next answer will tell it: what the page's own taps have opened or searched comes first as soon as that
- * covers the page, and so moves nothing on the return.
+ * A history in which what the user opens from this page moves to the top at once. This happens while another page
+ * covers it, so that nothing moves when the user comes back and the server's new answer arrives.
  */
 export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: Entry) => unknown) {
   const opened = shallowRef<Entry[]>([])
-  /** The answer that stood there on the return. Whatever comes to a covered page was asked for too early. */
+  /** The answer that was there when the user came back. It is too old to contain what was opened since. */
   const old = shallowRef<Entry[]>()
   const list = computed(() => {
     const known = answered()

@@ -13,21 +13,21 @@ export interface RecentSearch {
 }
 
 interface Options {
-  /** What the question for the words sends. */
+  /** The data of the request for the words. */
   fields?: object
-  /** Finds the entries in the answer, where they are not its `searchList`. */
+  /** Finds the entries in the answer, if they aren't in `searchList`. */
   pick?: (data: any) => RecentSearch[] | null | undefined
   /** The field of an entry that holds its word. */
   textIn?: 'key' | 'name'
-  /** Follows a deletion, unless it is empty. */
+  /** The toast after a deletion; empty for none. */
   toast?: string
-  /** Clearing names every entry. Otherwise it names none, which stands for all. */
+  /** Clearing sends the ids of all entries. Otherwise it sends none, and the server deletes all. */
   clearsByIds?: boolean
-  /** For a service with a deletion of its own. */
+  /** The request that deletes entries, if it isn't the usual one. */
   deletion?: (ids: string[]) => Question
 }
 
-/** The words the user searched lately in one kind, which the server writes down. `subType` names it to the usual deletion. */
+/** The user's recent searches of one kind, which the server keeps. `subType` is the kind's code for deleting them. */
 export function useRecentSearches(
   path: string,
   subType: number | null,
@@ -40,7 +40,7 @@ export function useRecentSearches(
     deletion = ids => ({ path: '/user/api/v1/user/batchDeleteSearch', data: { subType, type: 2, ids } }),
   }: Options = {},
 ) {
-  /** The ids that the server has deleted since its latest answer: they are gone also when the next one fails. */
+  /** The ids deleted since the last answer. They stay hidden even if the next request fails. */
   const deleted = shallowRef<string[]>([])
   const words = useAnswer<RecentSearch[]>(
     { path, data: fields },
@@ -72,7 +72,9 @@ export function useRecentSearches(
     list,
     state: computed(() => words.state),
     load: words.load,
-    /** A word that the page is about to search; `key` where it is the name of something else. */
+    /**
+     * Call this with a word before searching for it. `key` is needed if the text is the name of something with an id.
+     */
     note: (text: string, key?: string) => note({ id: '', text, key }),
     remove,
     clear,

@@ -9,8 +9,8 @@ interface Options<Row, Data> extends PagedListOptions<Row, Data> {
 }
 
 /**
- * The hits of a search: every change of its question starts the list anew, at the top. While there is no question
- * (`keyword && { path, data }`) it waits. It ends by "pages" unless told otherwise.
+ * The results of a search. When its question changes, the list restarts at the top of the page. Without a question
+ * (`keyword && { path, data }`) it sends nothing.
  */
 export function useSearchList<Row, Data = PageResult<Row>>(
   question: () => MaybeQuestion,

@@ -2,9 +2,9 @@ import { nextTick } from 'vue'
 import { getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 
-/** Asks for the user's lists when a start panel is created and each time its page is shown again. */
+/** Loads the lists of a search's start panel when it is created, and again whenever its page is shown. */
 export function useStartPanel(...loads: (() => unknown)[]) {
-  /** The first show of a page that is a panel itself follows at once, and asks nothing more. */
+  /** A page's first `onShow` comes right after its creation, and must not load the lists a second time. */
   let isNew = true
   void nextTick(() => (isNew = false))
 

@@ -7,36 +7,36 @@ import { useLatestFirst } from './useLatestFirst'
 
 export interface VisitedRecord {
   id: string
-  /** Id of the record's own page. */
+  /** The id by which the record's page is opened. */
   keyId?: string
   browseName: string
   browseTime: string
   url?: string | null
   industryFirstCode?: string
-  /** Of a risk record: the name of its kind. */
+  /** For a risk record: the name of its kind. */
   contentType?: string | null
-  /** A risk record's code in the browse history, or the number of a person's enterprises. */
+  /** For a risk record: the code of its kind. For a person: the number of their enterprises. */
   contentTypeCode?: number | null
-  /** One of a person's enterprises. */
+  /** For a person: one of their enterprises. */
   representativenessEnt?: string | null
-  /** 1 a policy, 2 a policy project. */
+  /** 1 for a policy, 2 for a policy project. */
   collectType?: number | null
 }
 
-/** What an enterprise's or a person's record tells of it. */
+/** The name and picture of a visited enterprise or person, as its profile takes them. */
 export const visitedSubject = ({ browseName, url, industryFirstCode }: VisitedRecord) => ({
   name: browseName,
   logo: url,
   code: industryFirstCode,
 })
 
-/** The question for the records of a kind, newest first. */
+/** The request for the visited records of one kind, the newest first. */
 export const visitedOf = (browseType: number) => ({
   path: '/user/api/v1/browse/searchBrowsePage',
   data: { browseType },
 })
 
-/** Deletes the entries whose `ids` are joined by commas, all of the kind without them. Tells whether they are gone. */
+/** Deletes entries of the browse history. `ids` are joined by commas; without them, all of that kind are deleted. */
 export const deleteVisited = async (browseType: number, ids?: string) =>
   (await ask('/user/api/v1/browse/deleteBrowse', { ids, browseType })).ok
 
@@ -48,20 +48,20 @@ export function useVisited(browseType: number) {
     ({ keyId }) => keyId,
   )
 
-  /** The page is about to open this subject or record. */
+  /** Call this before opening an enterprise, person or record, so that it moves to the top. */
   function note(keyId?: string, { name, logo, code }: KnownSubject = {}) {
     if (!keyId) return
     const browseTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
     latest.note({ id: '', keyId, browseName: name ?? '', browseTime, url: logo, industryFirstCode: code ?? '' })
   }
 
-  /** Deletes one record, or without one all of the kind. */
+  /** Deletes one record, or all of this kind. */
   async function remove(record?: VisitedRecord) {
     const going = record ? [record] : list.rows
     if (record && !record.id) return // without an id the server would delete all
     if (!(await deleteVisited(browseType, record?.id))) return
     await list.refresh()
-    // An answer that failed has left them on show.
+    // If the refresh has failed, the deleted rows are still there.
     list.remove(...going)
   }
 

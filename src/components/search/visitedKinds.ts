@@ -1,13 +1,13 @@
 /** A kind of record in the browse history. */
 export interface VisitedKind {
-  /** The number that addresses use for it. */
+  /** The number of this kind in a page's address. */
   openchek: number
   label: string
   browseType: number
   look: 'enterprise' | 'person' | 'risk' | 'picture' | 'line' | 'twoLines'
   /** Which rows show their time. */
   time: 'today' | 'always' | 'never'
-  /** Stands in place of its list. */
+  /** A text that replaces the list. */
   notice?: string
 }
 

@@ -1,6 +1,6 @@
 import type { EnterpriseRecord, RelatedCount } from '@/common/subject/enterprise'
 
-/** The head of an enterprise's profile. */
+/** The main record of an enterprise, for the first card of its profile. */
 export interface EnterpriseHeader extends EnterpriseRecord {
   pid: string
   entName: string
@@ -13,13 +13,13 @@ export interface EnterpriseHeader extends EnterpriseRecord {
   regCap?: string | number | null
   regCapCur?: string | null
   esLocalDate?: string | null
-  /** The industry from broad to fine. */
+  /** The levels of the industry, the broadest first. */
   industry?: string[] | null
   /** "L", "M", "S", "XS"; empty or "-" when unknown. */
   enterpriseSize?: string | null
   staffNum?: string | number | null
   turnover?: string | number | null
-  /** The year that staff and turnover are of. */
+  /** The year to which staff and turnover refer. */
   year?: string | number | null
   phoneNumber?: string | null
   phoneSize?: number | null

@@ -18,14 +18,16 @@ import type {
   SubsidyStat,
 } from './records'
 
-/** Everything that an enterprise's profile shows, each part as of its latest answer. A page that draws the same charts for all says `asksCharts` false. */
+/**
+ * All data of an enterprise's profile. `asksCharts` is false for a page that shows the same charts for all enterprises.
+ */
 export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
   const record = <Data>(path: string) => useAnswer<Data>({ path, data: { pid } }, { lazy: true })
   const posted = <Data>(path: string, data: object) => useAnswer<Data>({ path, data, method: 'POST' }, { lazy: true })
   const firstPage = <Row>(path: string, more?: object) =>
     posted<PageResult<Row>>(path, { ...more, pageCurrent: 1, pageSize: 10, pid })
 
-  /** In the order of their sight, because a browser sends only six questions at a time. */
+  /** In the order in which the user sees them, because a browser sends only six requests at a time. */
   const early = {
     groups: useGroups(pid),
     risks: record<RiskCounts>('/vqr/api/v1/riskScanning/getRiskNumInfo'),
@@ -57,7 +59,7 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     if (!(await detailed)) return
     await afterPaint()
     void invoice.load()
-    // The server counts these two; nobody reads their answers, nor misses them.
+    // The server only counts these two requests. Their answers aren't used, and a failure isn't told.
     void send('/vqr/api/v1/business/getEmailAndPhone', { pid })
     void send('/vqr/api/v1/group/getGroupStatistic', { pid }, 'POST')
   }

@@ -4,7 +4,7 @@ import { openMap } from '@/kit/device/map'
 import type { WechatAccount } from '@/components/intellect/wechat'
 import type { EnterpriseEmail, EnterpriseHeader } from '../records'
 
-/** What the contacts of a profile are read from. */
+/** The answers that hold the contacts of a profile. */
 export interface ContactsSource {
   header: EnterpriseHeader
   emails: PagedList<EnterpriseEmail>
@@ -13,7 +13,10 @@ export interface ContactsSource {
 
 export const upTo99 = (count: number) => (count > 99 ? '99+' : String(count))
 
-/** While the list is on its way, the header tells how many addresses there are. A refused list has none to show. */
+/**
+ * The number of e-mail addresses. While their list is loading, it comes from the header; if loading has failed, it is
+ * 0.
+ */
 export function emailCountOf({ header, emails }: ContactsSource) {
   if (emails.pages.length) return emails.total ?? emails.rows.length
   return (!emails.failed && header.emailList && header.entEmailSize) || 0
@@ -21,7 +24,7 @@ export function emailCountOf({ header, emails }: ContactsSource) {
 
 const lines = (texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n')
 
-/** The tabs of the contacts, each with what is copied from it. One without `holds` can't be chosen. */
+/** The tabs of the contacts. `text` is what the user can copy; a tab with `holds` false is disabled. */
 export function contactTabs(source: ContactsSource) {
   const {
     header: { officialWebsite, address },
@@ -42,10 +45,10 @@ export function contactTabs(source: ContactsSource) {
   ]
 }
 
-/** Where an address was found: a year stands for the annual report of that year. */
+/** The text for the source of an e-mail address. A year stands for the annual report of that year. */
 export const emailSource = (source: string) => (source === '招标信息' ? source : `${source}年报`)
 
-/** Shows the enterprise on the map. Without a position nothing happens. */
+/** Shows the enterprise on the map, if its position is known. */
 export function openAddress({ entName, address, lat, lon }: EnterpriseHeader) {
   const place = placeOf({
     entNameNormal: entName,

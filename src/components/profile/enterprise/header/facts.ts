@@ -4,7 +4,9 @@ const given = (value: unknown) => value != null && value !== ''
 
 const sizes: Record<string, string> = { L: '大型', M: '中型', S: '小型', XS: '微型', '-': '-' }
 
-/** The strip of industry, size, staff and turnover. The more of them are known, the wider it is drawn. */
+/**
+ * The facts on industry, size, staff and turnover. `known` is how many are known; the more, the wider they are drawn.
+ */
 export function factsOf({ industry, enterpriseSize, staffNum, turnover, year }: Partial<EnterpriseHeader>) {
   const finest = industry?.at(-1)
   const known = [finest, enterpriseSize, staffNum, turnover].filter(given).length
@@ -23,5 +25,5 @@ export function factsOf({ industry, enterpriseSize, staffNum, turnover, year }: 
 /** A credit code in groups of four. */
 export const groupedCode = (code: string) => code.replace(/^(.{4})(.{4})(.{4})(.{4})(.*)/, '$1 $2 $3 $4 $5').trim()
 
-/** How often the profile was opened. */
+/** The text for how often users have opened the profile. */
 export const viewsOf = (views?: number | string | null) => (Number(views) > 10000 ? '10000+' : String(views || 0))

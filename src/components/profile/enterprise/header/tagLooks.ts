@@ -3,7 +3,7 @@ import type { HeaderTag } from '../records'
 
 const { grey, cyan, red, purple, blue } = chipLooks
 
-/** The look of a profile's tag by its type; a tag of another type is not drawn. */
+/** The look of each type of tag in a profile's first card. Tags of other types aren't drawn. */
 const headerTagLooks: Record<number, string | undefined> = {
   1: grey,
   2: cyan,
@@ -14,11 +14,11 @@ const headerTagLooks: Record<number, string | undefined> = {
   7: red,
 }
 
-/** The tags that are drawn. */
+/** The tags that have a name and a known type. */
 export const shownTags = (tags?: HeaderTag[] | null) =>
   (tags ?? []).filter(({ name, type }) => name && headerTagLooks[type])
 
-/** What `HeaderTagChip` draws of a tag. */
+/** The properties with which `HeaderTagChip` draws a tag. */
 export const chipOf = ({ name, type, parentPosition }: HeaderTag) => ({
   name,
   look: headerTagLooks[type],
