@@ -35,6 +35,31 @@ test('a refused page of a list waits for a tap, and no row comes twice', async (
   expect(new Set(names).size).toBe(names.length)
 })
 
+test("a list passes over records that it can't draw, and asks for one page after an empty one each time its user comes to the end", async () => {
+  const page = await openTab(bank, 6, '分支机构')
+  const asked: number[] = []
+  await page.route('**/branchList', async route => {
+    const { pageCurrent } = route.request().postDataJSON()
+    const answer = await (await route.fetch()).json()
+    if (pageCurrent > 1) answer.data.list = pageCurrent === 2 ? Array(10).fill(null) : []
+    await route.fulfill({ json: answer })
+    asked.push(pageCurrent)
+  })
+  await page.reload()
+  await rows(page).nth(9).waitFor()
+  for (const pages of [
+    [1, 2, 3],
+    [1, 2, 3, 4],
+    [1, 2, 3, 4, 5],
+  ]) {
+    await toEnd(page)
+    await expect.poll(() => asked).toEqual(pages)
+    await button(page, '加载更多').waitFor()
+    await rows(page).first().scrollIntoViewIfNeeded()
+  }
+  expect(asked).toEqual([1, 2, 3, 4, 5])
+})
+
 test("a tab whose first page is refused doesn't say that there is nothing", async () => {
   const page = await openTab(bank, 6, '分支机构')
   await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))

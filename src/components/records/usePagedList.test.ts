@@ -237,6 +237,26 @@ test('pages without anything to draw are passed over, and their records count', 
   expect(askedPages()).toEqual([1, 2, 3, 4])
 })
 
+// prettier-ignore
+test.each([
+  ['the total', 'total', { totalCount: 7 }, { totalCount: 7 }],
+  ['a total that only the first page tells', 'total', { totalCount: 7 }, null],
+  ['the number of pages', 'pages', { totalPage: 4 }, { totalPage: 4 }],
+] as const)('a list goes on after an empty page as far as %s says, and nobody but its user asks for more', async (_, end, figures, ofEmpty) => {
+  const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, end })
+  const answer = (rows: string) => ({ ok: true, data: rows ? { list: [...rows], ...figures } : ofEmpty, body: {} }) as Reply
+  for (const rows of ['ab', '', 'ab', 'e', '']) asked.mockResolvedValueOnce(answer(rows))
+  await list.restart()
+  await list.more()
+  expect(list).toMatchObject({ status: 'loadmore', paused: true })
+  await list.refresh()
+  expect(list).toMatchObject({ status: 'loadmore', paused: true })
+  await list.more()
+  expect(list).toMatchObject({ rows: ['a', 'b', 'e'], status: 'loadmore', paused: false })
+  await list.more()
+  expect([list.status, askedPages()]).toEqual(['nomore', [1, 2, 1, 3, 4]])
+})
+
 test('neither total nor sum outlives a restart, whether its answer is out or has failed', async () => {
   const list = usePagedList(() => ({ path: '/list' }))
   asked.mockResolvedValueOnce(page([1], 65))

@@ -49,6 +49,8 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly status: 'loadmore' | 'loading' | 'nomore'
   /** The next page was asked for in vain: only the user asks again. */
   readonly failed: boolean
+  /** The latest page held no record. More may follow, but only the user asks for them. */
+  readonly paused: boolean
   /** Asks anew and empties the list at once: the filters have changed. */
   restart(): Promise<void>
   /**
@@ -99,6 +101,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     data,
     status: 'loadmore' as PagedList['status'],
     failed: false,
+    paused: false,
     restart,
     refresh,
     replace,
@@ -146,7 +149,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
 
   /** The same for the pages on show. */
   async function renew(question: Question) {
-    const [turn, before, stood] = [latest, pages.value, reached!]
+    const [turn, before, stood, wasPaused] = [latest, pages.value, reached!, list.paused]
     const found = await find(question, 1)
     if (!found) return false
     const news = isStale ? undefined : newsIn(found)
@@ -168,6 +171,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     if (news !== undefined) {
       reached = { ...stood, passed: stood.passed + news, count: stood.count + news }
       list.status = stood.goesOn ? 'loadmore' : 'nomore'
+      list.paused = wasPaused
     }
     pages.value = regroup([...list.rows, ...rest], before)
     return true
@@ -190,7 +194,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const rows = withoutGaps(records).flatMap(rowOf)
     // Where the server tells no end, a page with nothing to draw is one: it might send such pages for ever.
     const isFull = held + length >= size && rows.length > 0
-    return { question, page, answered, length, rows, isFull, totalCount, totalPage }
+    return { question, page, answered, length, isEmpty: !sent?.length, rows, isFull, totalCount, totalPage }
   }
   type Found = ReturnType<typeof read> & { askedAt?: number }
 
@@ -207,21 +211,24 @@ export function usePagedList<Row, Data = PageResult<Row>>(
 
   /** Shows a page alone or, as the next one, behind the others. */
   function add({ question, page, answered, askedAt, ...found }: Found, isNext = false) {
-    const { length, rows, isFull, totalCount, totalPage } = found
+    const { length, isEmpty, rows, isFull, totalCount, totalPage } = found
     const count = length + (isNext ? reached!.count : 0)
+    const hasGrown = (totalCount ?? 0) > (list.total ?? Infinity)
+    pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
+    const total = totalCount ?? (isNext ? list.total : undefined)
     const hasMore = {
-      total: totalCount == null ? isFull : count < totalCount,
+      // Records may follow an empty page, so there the page number is compared with the total.
+      total: total == null ? isFull : (isEmpty ? page * size : count) < total,
       full: isFull,
       pages: totalPage == null ? isFull : page < totalPage,
     }
-    const goesOn = size > 0 && length > 0 && hasMore[toValue(end)]
-    const hasGrown = (totalCount ?? 0) > (list.total ?? Infinity)
+    const goesOn = size > 0 && (!isEmpty || list.rows.length > 0) && hasMore[toValue(end)]
     reached = { question, passed: page * size, count, goesOn }
     isStale &&= isNext
-    pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
     data.value = withoutGaps(answered)
-    list.total = totalCount ?? (isNext ? list.total : undefined) ?? (goesOn ? undefined : count)
+    list.total = total ?? (goesOn ? undefined : count)
     list.status = goesOn ? 'loadmore' : 'nomore'
+    list.paused = isEmpty
     if (askedAt !== undefined) onPage?.(data.value, askedAt, question.data)
   }
 
