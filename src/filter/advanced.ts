@@ -9,11 +9,11 @@ import { crossed } from './numbers'
 export const pruned = (filter: EnterpriseFilter) =>
   Object.fromEntries(Object.entries(filter).filter(([, value]) => value.length))
 
-/** One letter alone is no condition, nor is a scope. */
+/** Whether there is enough to search for. A keyword of one character isn't enough, nor is a search scope alone. */
 export const isNarrowed = (keyword: string, filter: EnterpriseFilter) =>
   keyword.length > 1 || !areAllValuesEmpty(filter)
 
-/** Why the ranges can't be searched for, nothing when they can. The text is empty where the field has warned itself. */
+/** Tells why a filled-in range can't be searched for. The `text` is empty if the field has already told the user. */
 export function refuseRanges(groups: readonly Group[], rangeOf: (group: Group) => Range | undefined) {
   for (const group of groups.filter(({ kind }) => kind === 'range')) {
     const { start, end } = rangeOf(group) ?? { start: '', end: '' }
@@ -23,6 +23,6 @@ export function refuseRanges(groups: readonly Group[], rangeOf: (group: Group) =
   return undefined
 }
 
-/** The block has its dot in the menu. */
+/** Whether something is chosen in the block, so that the menu marks it with a dot. */
 export const holdsChoice = ({ groups, quietAny }: Block, { chosen }: Choice) =>
   groups.some(({ key }) => chosen[key]?.some(({ value }) => !quietAny || value !== ANY))

@@ -27,16 +27,16 @@ import {
 /** One entry of the menu, and its block in the panel. */
 export interface Block {
   title: string
-  /** The menu's own word for it. */
+  /** Its name in the menu, if that isn't the `title`. */
   entry?: string
-  /** Its one group, or several under their own titles. */
+  /** One group, or several that each have a title of their own. */
   groups: readonly Group[]
   hasSubtitles?: true
-  /** A chosen "不限" lights no dot in the menu. */
+  /** A chosen "不限" doesn't give the block a dot in the menu. */
   quietAny?: true
 }
 
-/** The two ways in which a group can work, by its key. The first is the way it starts. */
+/** Some groups have two modes, which stand here by the group's key. The first mode is chosen at the start. */
 export const ways = { keyword: ['模糊', '精准'], zzzs: ['具备', '不具备'], kjxqy: ['是', '非'] } as const
 export type Modes = { -readonly [Key in keyof typeof ways]: (typeof ways)[Key][number] }
 export const firstModes: Modes = { keyword: '模糊', zzzs: '具备', kjxqy: '是' }
@@ -86,7 +86,7 @@ const staff = several(
   },
 )
 
-/** A range of the user's own has no name. */
+/** A preset shows its name in the summary. A range that the user has filled in has none, and shows its two days. */
 const ages: Group = { ...establishment, text: ({ name }) => name || undefined }
 
 const capital = (key: string, field: string, title: string) =>
@@ -127,7 +127,7 @@ const sciences = (mode: Modes['kjxqy']) =>
 
 const DELISTED = 'delisted'
 
-/** A board with more than one option is chosen through them. */
+/** The stock market boards. One with several options opens a sheet in which they are chosen. */
 export const boards = [
   { name: 'A股', options: options({ 沪主板: 6, 深主板: 7, 科创板: 4, 创业板: 3 }) },
   { name: '港股', options: options({ 主板: 8, 创业板: 9 }) },
@@ -201,7 +201,7 @@ const fields = [
 
 const displayKeys = advancedRows.map(([key]) => key)
 
-/** The conditions of the advanced search, with one for each year's annual report. */
+/** The conditions of the advanced search. There is one for each year's annual report. */
 export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy }: Omit<Modes, 'keyword'>) {
   const reports = many('年报申报', years.map(report), { entry: '年报申请' })
   const sections = [
@@ -212,7 +212,7 @@ export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy
     { title: '融资上市', blocks: financing },
     { title: '知识产权', blocks: intellectualProperty },
   ]
-  // the reports come last in their part of the summary
+  // In the summary, the annual reports come last among the texts of their part.
   const blocks = [...sections.flatMap(section => section.blocks).filter(block => block !== reports), reports]
   return { sections, groups: blocks.flatMap(block => block.groups), fields, displayKeys }
 }

@@ -2,17 +2,17 @@ import { readJson } from '@/common/text/json'
 import { pageUrl } from '@/kit/address'
 import { listsIn, summary, type SummaryRow } from './summary'
 
-/** Conditions of the advanced search that the user keeps. */
+/** A saved search of the advanced search page. */
 export interface SavedAdvanceSearch {
   id: string | number
   /** The keyword. */
   key?: string | null
-  /** The filter and the texts of its summary, both as JSON. */
+  /** `query` is the filter and `indexFilter` the texts of its summary, both as JSON. */
   query?: string | null
   indexFilter?: string | null
 }
 
-/** The list of the enterprises that meet them today. */
+/** The address of the results page, which searches again with the saved conditions. */
 export const rerunUrl = ({ key, query, indexFilter }: SavedAdvanceSearch) =>
   pageUrl('pagesFilter/filterpage/filterpage', { keyword: key, filter: query, selSearch: indexFilter })
 
@@ -29,7 +29,7 @@ export const scopeIds: Record<string, string> = { 企业名: 'entName', 股东: 
 
 export const accuracyOf = (mode: string) => (mode === '精准' ? 2 : 1)
 
-/** What the texts of a set of conditions tell, as they are handed over or saved. What can't be read is empty. */
+/** Reads the texts of a summary, which come from an address or a saved search. What can't be read is left empty. */
 export function readDisplay(text: string | null | undefined) {
   const map = readJson<Record<string, unknown>>(text, {})
   const lists = listsIn(map)

@@ -5,7 +5,7 @@ import { industryTreeFor } from './conditionLists'
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 const answerWith = (data: unknown) => vi.mocked(ask).mockResolvedValueOnce({ ok: true, data, body: {} as never })
 
-test('conditions that nobody could choose are left out on every level', async () => {
+test('entries that nobody could choose are left out on every level', async () => {
   const farming = {
     code: 'A',
     name: '农业',

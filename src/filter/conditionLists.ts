@@ -23,13 +23,16 @@ interface Entry {
   children?: readonly Entry[] | null
 }
 
-/** Without its code or its name nobody can choose an entry. */
+/** Leaves out entries without a code or a name: nobody could choose them. */
 function choosable<Of extends Entry>(entries?: readonly Of[] | null): Of[] {
   const whole = (entries ?? []).filter(({ code, name }) => code != null && name)
   return whole.map(entry => (entry.children ? { ...entry, children: choosable(entry.children) } : entry))
 }
 
-/** A list of the server's that stays for as long as the app runs. One that failed or was empty can be asked for again. */
+/**
+ * A list from the server, which is loaded once and kept as long as the app runs. If it failed or was empty, `load` asks
+ * again.
+ */
 function keptList<List extends object>(path: string, fields: object, empty: List, read: (answer: any) => List) {
   const list = shallowRef(empty)
   const failed = ref(false)
@@ -55,7 +58,6 @@ function keptList<List extends object>(path: string, fields: object, empty: List
 export const industryTreeFor = (fields: object) =>
   keptList<TreeSource[]>('/user/condition/industryTree', fields, [], choosable)
 
-/** What users choose conditions from. */
 export const industryTree = industryTreeFor({})
 export const organisationKinds = keptList<Organisations>(
   '/user/condition/mechanismTypeList',

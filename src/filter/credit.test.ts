@@ -57,32 +57,29 @@ const cases: [name: string, steps: Step[], filter: object, labels: object, later
   ['days', ['发布日期/近7天', { occurrence: withOwnRange([], '2024-01-01', '2024-01-31') }], { pubDate: [{ start: '2025-02-26', end: '2025-03-05' }], occurrence: [{ start: '2024-01-01', end: '2024-01-31', type: 'custom' }] }, { 发布日期: '近7天', 发生日期: '2024-01-01-2024-01-31' }, { 发布日期: '2025-02-26-2025-03-05' }],
 ]
 
-test.each(cases)(
-  '%s: asked, labelled, and the same again from a scheme weeks later',
-  (_, steps, filter, labels, later) => {
-    vi.setSystemTime('2025-03-05T10:00')
-    const choice = after(steps)
-    expect(sentOf(choice)).toEqual(filter)
-    expect(creditQuestion(choice).path.split('/').at(-1)).toBe(
-      Object.keys(filter).length ? 'creditSearch' : 'creditDefaultSearch',
-    )
-    const { key, query, filterArrLabel } = creditDraft(choice, names)
-    const scheme = { key, query: JSON.stringify(query) }
-    const asked = creditQuestion(choice)
-    expect(filterArrLabel).toEqual(labels)
-    const ticks = ticksOf(choice)
+test.each(cases)('%s: sent, labelled, and restored from a scheme weeks later', (_, steps, filter, labels, later) => {
+  vi.setSystemTime('2025-03-05T10:00')
+  const choice = after(steps)
+  expect(sentOf(choice)).toEqual(filter)
+  expect(creditQuestion(choice).path.split('/').at(-1)).toBe(
+    Object.keys(filter).length ? 'creditSearch' : 'creditDefaultSearch',
+  )
+  const { key, query, filterArrLabel } = creditDraft(choice, names)
+  const scheme = { key, query: JSON.stringify(query) }
+  const asked = creditQuestion(choice)
+  expect(filterArrLabel).toEqual(labels)
+  const ticks = ticksOf(choice)
 
-    vi.setSystemTime('2025-04-20T10:00')
-    const restored = readScheme(scheme)
-    expect(creditQuestion(restored)).toEqual(asked)
-    expect(creditLabels(restored, names)).toEqual({ ...labels, ...later })
-    expect(creditSchemeLabels(scheme, filterArrLabel)).toEqual({ ...labels, ...later })
-    expect(ticksOf(restored)).toEqual(ticks.map(label => (label === '近7天' ? '2025-02-26-2025-03-05' : label)))
-    expect(hasFurther(restored)).toBe(hasFurther(choice))
-  },
-)
+  vi.setSystemTime('2025-04-20T10:00')
+  const restored = readScheme(scheme)
+  expect(creditQuestion(restored)).toEqual(asked)
+  expect(creditLabels(restored, names)).toEqual({ ...labels, ...later })
+  expect(creditSchemeLabels(scheme, filterArrLabel)).toEqual({ ...labels, ...later })
+  expect(ticksOf(restored)).toEqual(ticks.map(label => (label === '近7天' ? '2025-02-26-2025-03-05' : label)))
+  expect(hasFurther(restored)).toBe(hasFurther(choice))
+})
 
-test('one more tick loses nothing of a scheme, whose boards may be joined', () => {
+test('one more tick loses nothing of a scheme, even one that joins the codes of boards', () => {
   const week = { start: '2020-05-01', end: '2020-05-08' }
   const scheme = saved({ listedType: ['6,7,4,3', 99], haveScienceEnt: [6], pubDate: [week], isEffective: null })
   expect(ticksOf(scheme)).toEqual([
@@ -101,7 +98,7 @@ test('one more tick loses nothing of a scheme, whose boards may be joined', () =
   })
 })
 
-test('what no control could show is no condition', () => {
+test('values that no control could show are left out', () => {
   expect(readChoice('', 'undefined', { rts: ['999', undefined] })).toEqual(blank)
   expect(saved({ listedType: ['6'], one: ['x'], reg: '33', involved: [null, { type: 'custom' }] })).toEqual(blank)
   const cut = { key: '负重', query: '{"filter":{"rts":["3' }

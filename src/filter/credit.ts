@@ -17,7 +17,7 @@ const kindChip = (kind: RecordKind) => ({ code: String(recordKinds[kind].search)
 
 export const typeLists = creditKinds.map(kindChip)
 
-/** The server's own order comes first; once it is chosen again, no field is named. */
+/** The sort orders. The first is the server's own, so it names no field. */
 // prettier-ignore
 export const creditOrders = [
   { id: '0', name: '默认排序', sortType: 0 },
@@ -32,7 +32,7 @@ export const creditOrders = [
 interface CreditDataFilter extends Further {
   /** The codes of the kinds of record. */
   rts: readonly string[]
-  /** The regions of the authority and of the enterprise, and its industries. */
+  /** Codes: `courtReg` is the authority's region, `reg` the enterprise's region and `inc` its industry. */
   courtReg: readonly string[]
   reg: readonly string[]
   inc: readonly string[]
@@ -47,7 +47,7 @@ export interface CreditChoice extends CreditDataFilter {
 
 const codesIn = (value: unknown) => (Array.isArray(value) ? [...new Set(value.map(String))] : [])
 
-/** The choice that an address or a scheme stands for. What no control could show is no condition. */
+/** Reads the choice of an address or a saved scheme. Values that no control of the page could show are left out. */
 export function readChoice(keyword: string, scope: unknown, filter: Record<string, unknown>): CreditChoice {
   return {
     keyword,
@@ -61,13 +61,13 @@ export function readChoice(keyword: string, scope: unknown, filter: Record<strin
   }
 }
 
-/** One that can't be read gives its keyword alone. */
+/** Reads a saved scheme. If its query can't be read, only its keyword is left. */
 export function readScheme({ key, query }: { key?: string | null; query?: string | null }) {
   const { searchRange, filter } = readJson<{ searchRange?: unknown; filter?: object | null }>(query, {})
   return readChoice(key ?? '', searchRange, { ...filter })
 }
 
-/** All kinds together are no condition. */
+/** The chosen kinds of record, or none if all are chosen: they filter nothing then. */
 export const kindsOf = ({ rts }: Pick<CreditChoice, 'rts'>) =>
   rts.length === typeLists.length ? [] : typeLists.filter(({ code }) => rts.includes(code))
 
@@ -98,7 +98,9 @@ export function creditQuestion(choice: CreditChoice) {
   }
 }
 
-/** The saved texts of a scheme, with the days in place of a preset that they no longer are. */
+/**
+ * The labels of a saved scheme. Once the days of a preset such as "近7天" have passed, its label shows the days instead.
+ */
 export function creditSchemeLabels(
   scheme: { key?: string | null; query?: string | null },
   saved: Record<string, string>,
@@ -112,14 +114,14 @@ export function creditSchemeLabels(
   }
 }
 
-/** What tells the names of codes. A code that they lack stands for itself. */
+/** The lists in which the names of codes are looked up. A code that isn't listed is shown itself. */
 interface CreditNames {
   regions: readonly TreeSource[]
   industries: readonly TreeSource[]
   sciences: readonly Kind[]
 }
 
-/** The texts of the conditions in force by their titles. */
+/** The texts of the chosen conditions, by their titles. */
 export function creditLabels(choice: CreditChoice, { regions, industries, sciences }: CreditNames) {
   const namesIn = (tree: readonly TreeSource[], codes: readonly string[]) =>
     codes.map(code => pathTo(tree, code).at(-1)?.name ?? code)
@@ -136,7 +138,7 @@ export function creditLabels(choice: CreditChoice, { regions, industries, scienc
   )
 }
 
-/** The choice as a scheme to be saved, which holds no order. */
+/** The choice as a scheme to be saved. Schemes don't keep the sort order. */
 export function creditDraft(choice: CreditChoice, names: CreditNames) {
   const { keyword, scope: searchRange } = choice
   const filter = filterOf(choice)

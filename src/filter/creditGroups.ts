@@ -8,7 +8,7 @@ import type { Mark } from './tree'
 export interface Range {
   start: string | number
   end: string | number
-  /** The user's own. */
+  /** Set if the user has filled in the range. */
   type?: 'custom'
 }
 
@@ -16,9 +16,9 @@ export interface Further {
   involved: readonly Range[]
   one: readonly string[]
   haveScienceEnt: readonly string[]
-  /** Single codes; a board may have several. */
+  /** The codes of stock market boards. One option of the menu may stand for several codes. */
   listedType: readonly string[]
-  /** "1" in force, "0" no longer. */
+  /** "1" for valid records, "0" for invalid ones, empty for both. */
   isEffective: string
   pubDate: readonly Range[]
   occurrence: readonly Range[]
@@ -41,12 +41,12 @@ interface CreditOption {
 interface CreditGroup {
   label: string
   options: CreditOption[]
-  /** The texts of what is in force. */
+  /** The texts of what is chosen. */
   chosen: string[]
   many?: boolean
   count?: number
   tip?: { title: string; text: string }
-  /** It takes a range of the user's own too. */
+  /** The field for a range that the user fills in, if the group offers that. */
   own?: RangeKey
 }
 
@@ -56,7 +56,7 @@ export const noFurther: Further = { involved: [], one: [], haveScienceEnt: [], l
 interface Preset {
   label: string
   range: Range
-  /** Whether a saved range may have been this preset, on whatever day. */
+  /** Whether a saved range may be this preset, on whichever day it was saved. */
   isLike(range: Range): boolean
 }
 
@@ -99,13 +99,16 @@ const rangeOf = ({ range }: Preset, ranges: readonly Range[]) =>
 const pastRanges = (key: RangeKey, ranges: readonly Range[]) =>
   ranges.filter(range => !range.type && !presets[key].some(preset => isSame(range, preset.range)))
 
-/** Each preset once and in the menu's order, then the past ones and the user's own. */
+/**
+ * Sorts the ranges: first the presets in the menu's order, then saved presets whose days have passed, last the range
+ * that the user has filled in.
+ */
 const inOrder = (key: RangeKey, ranges: readonly Range[]) =>
   [...presets[key].map(preset => rangeOf(preset, ranges)), ...pastRanges(key, ranges), ownRange(ranges)].filter(
     range => range !== undefined,
   )
 
-/** The ranges with another one of the user's own; without bounds, with none. */
+/** Replaces the range that the user has filled in. Without bounds it is removed. */
 export const withOwnRange = (ranges: readonly Range[], start: string, end: string): Range[] => [
   ...ranges.filter(({ type }) => !type),
   ...(start || end ? [{ start, end, type: 'custom' as const }] : []),
@@ -116,7 +119,7 @@ export const areAmounts = (start: string, end: string) => isAmount(start) && isA
 
 const listIn = (value: unknown): any[] => (Array.isArray(value) ? value : [])
 
-/** A range that is none of the presets counts as the user's own. */
+/** Reads saved ranges. One that matches no preset counts as filled in by the user. */
 function readRanges(key: RangeKey, saved: unknown) {
   const ranges = listIn(saved).map((entry): Range => {
     const range = { start: entry?.start ?? '', end: entry?.end ?? '' }
@@ -177,7 +180,7 @@ function codeOptions(key: CodeKey, { [key]: chosen }: Further, rows: [label: str
   return { options, all }
 }
 
-/** An option that stands for its options. */
+/** An option with options of its own: a tap chooses all of them, or none. */
 function parentOption(label: string, key: CodeKey, choice: Further, rows: [string, string][]): CreditOption {
   const { options, all } = codeOptions(key, choice, rows)
   const isWhole = options.length > 0 && options.every(({ mark }) => mark === 'all')
@@ -186,7 +189,7 @@ function parentOption(label: string, key: CodeKey, choice: Further, rows: [strin
 }
 
 function featureGroup(choice: Further, sciences: readonly Kind[]): CreditGroup {
-  // the kind with the code 1 is the row "高新企业"
+  // The option "高新企业" already stands for the kind with the code 1.
   const kinds = sciences.filter(({ code }) => Number(code) !== 1)
   const options = [
     ...codeOptions('one', choice, Object.entries(facts)).options,

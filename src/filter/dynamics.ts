@@ -1,9 +1,9 @@
-// What narrows a list of risk dynamics. Choices are held by their codes; an empty one is no choice.
+// The filters of a list of risk dynamics. A choice is kept by its code; an empty code means that nothing is chosen.
 import type { Days } from './periods'
 
 export type Code = string | number
 
-/** A category with its risk types, or one of those. */
+/** A category with its risk types as children, or one of these risk types. */
 export interface RiskTypeNode {
   code: Code
   value: string
@@ -18,22 +18,22 @@ export interface Chip {
 export interface DynamicChoice {
   group: Code
   category: Code
-  /** Missing until the second level is tapped; empty for its "不限". */
+  /** The risk type. Missing until the user taps one, and empty for "不限". */
   type?: Code
   grade: number | ''
-  /** 1 enterprises, 2 persons. Each page has its own word for all: "0", 0 or nothing. */
+  /** 1 for enterprises, 2 for persons. For both together, one page sends "0", another 0 or an empty text. */
   kind: Code
 }
 
 export const noChoice: DynamicChoice = { group: '', category: '', type: undefined, grade: '', kind: '' }
 
-/** A choice of all, followed by those that the server offers. */
+/** The options that the server offers, after one that stands for all of them. */
 export const withAll = (label: string, chips: Chip[]): Chip[] => [{ code: '', label }, ...chips]
 
 export const chipsOf = (nodes?: RiskTypeNode[] | null): Chip[] =>
   (nodes ?? []).map(({ code, value }) => ({ code, label: value }))
 
-/** "司法风险" is "司法" where room is short. */
+/** Options with short names, such as "司法" for "司法风险". */
 export const shortChipsOf = (tree: RiskTypeNode[]) =>
   chipsOf(tree).map(({ code, label }) => ({ code, label: label?.includes('风险') ? label.slice(0, 2) : label }))
 
@@ -43,7 +43,7 @@ export function chosenTypes(tree: RiskTypeNode[], choice: DynamicChoice) {
   return { category, type: category?.children?.find(({ code }) => code === choice.type) }
 }
 
-/** The fields that every list of dynamics is asked with. */
+/** The filter fields that every request for dynamics has. */
 export function filterFields(tree: RiskTypeNode[], choice: DynamicChoice, days: Days) {
   const { category, type } = chosenTypes(tree, choice)
   return {
@@ -59,5 +59,5 @@ export function filterFields(tree: RiskTypeNode[], choice: DynamicChoice, days: 
 export const filtersNothing = ({ group, category, grade, kind }: DynamicChoice, { start, end }: Days) =>
   ![group, category, grade, Number(kind), start, end].some(Boolean)
 
-/** The number at the foot of a panel. */
+/** The total, as the foot of a filter panel shows it. */
 export const cappedTotal = (total?: number) => (total !== undefined && total >= 999 ? '999+' : total)

@@ -43,7 +43,7 @@ test.each([
   expect(filled(toDisplay(choice))).toEqual(display)
 })
 
-test('the fields to search in come back from their labels, codes without texts stay in force, and broken records restore nothing', () => {
+test('search scopes are restored from their labels, codes without texts still filter, and broken records restore nothing', () => {
   expect(toSearchKeys(fromSaved({}, { ssfw: ['企业名', '股东'] }))).toEqual(['entName', 'invName'])
   expect(filled(toFilter(fromSaved({ pc: ['4403'], searchEntType: ['22'] }, {})))).toEqual({
     pc: ['4403'],
@@ -78,7 +78,7 @@ test('several options are sent in the order of the panel, one branch option at a
   ).toEqual(noChoice)
 })
 
-test('the head of a status group marks both of its options, then none', () => {
+test('a tap on the heading of a status group marks both of its options, the next tap none', () => {
   const { kind, options } = groupOf('登记状态')
   const normal = options.slice(0, 2)
   const both = tap(kind, options, [normal[0]], ...normal)
@@ -104,7 +104,7 @@ test.each([
   )
 })
 
-test("the user's own range stays in its fields beside presets, also where it equals one", () => {
+test('a typed range stays in its boxes beside presets, even if it equals one', () => {
   const group = groupOf('注册资本')
   const { options } = group
   const typed = { start: '100', end: '200' }

@@ -4,13 +4,13 @@ import { isRange, isSame } from './enterpriseMarks'
 import { ANY, type Group, type Option, type Table } from './groups'
 import type { SummaryRow } from './summary'
 
-/** A region or an industry in force; the code is empty for all of them. */
+/** A chosen region or industry. The code is empty if the user has chosen all of them. */
 export interface Place {
   code: string
   name: string
 }
 
-/** The conditions in force. Null stands for a region or an industry that the user has not chosen yet. */
+/** The chosen conditions. Null stands for a region or an industry that the user has not chosen yet. */
 export interface Choice {
   region: Place | null
   industry: Place | null
@@ -19,7 +19,7 @@ export interface Choice {
 }
 
 type Lists = Record<string, unknown[]>
-/** What the search sends: lists of codes, ranges and keys, and the code of the branch option. */
+/** What the search sends. Most fields are lists of codes, ranges or keys; those in `singles` are texts. */
 export type EnterpriseFilter = Record<string, unknown[] | string>
 type FilterDisplayMap = Record<string, string[]>
 
@@ -58,7 +58,7 @@ export function toFilter(choice: Choice, table = searchTable): EnterpriseFilter 
   )
 }
 
-/** The fields in which the keyword is looked for; they travel beside the filter. */
+/** The fields in which the keyword is looked for. They are sent beside the filter, not in it. */
 export const toSearchKeys = (choice: Choice, table = searchTable) =>
   inForce(choice, table)
     .filter(({ group }) => group.field === 'searchKeys')
@@ -81,7 +81,7 @@ export function toDisplay(choice: Choice, table = searchTable): FilterDisplayMap
   return display
 }
 
-/** For `summary`, in its order. */
+/** The parts of the search's summary, in their order. */
 // prettier-ignore
 export const summaryRows: readonly SummaryRow[] = [
   ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],
@@ -90,7 +90,7 @@ export const summaryRows: readonly SummaryRow[] = [
   ['zllx', '专利类型：'], ['gjzl', '', '/'], ['fxxx', '', '/'],
 ]
 
-/** The choice that a saved search was made with, from its two records. */
+/** Restores the choice of a saved search from its filter and the texts of its summary. */
 export function fromSaved(filter: object, display: object): Choice {
   const listIn =
     (record: object) =>
@@ -112,7 +112,7 @@ export function fromSaved(filter: object, display: object): Choice {
       value,
     })
     if (field !== 'searchEntType') return sent(field).map(named)
-    // both groups of this field are in one list, the organisations first
+    // Two groups send their codes in this field. Those of the organisations come first.
     const organisations = texts('zzjg').length
     return (key === 'zzjg' ? sent(field).slice(0, organisations) : sent(field).slice(organisations)).map(named)
   }
@@ -124,7 +124,7 @@ export function fromSaved(filter: object, display: object): Choice {
   }
 }
 
-/** As `fromSaved`, from the texts of its records; nothing unless both can be read. */
+/** Restores the choice of a saved search from JSON. If one of the two texts can't be read, nothing is chosen. */
 export function readSaved(filterText?: string, displayText?: string) {
   const unreadable = {}
   const [filter, display] = [filterText, displayText].map(text => readJson(text, unreadable))

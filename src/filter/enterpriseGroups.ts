@@ -63,7 +63,7 @@ const certificates = [
   '电信设备进网许可证', '强制性产品认证', '排污许可证', '办学许可证', '安全生产许可证', '金融许可证', '食品生产许可证', '食品经营许可证',
 ]
 
-/** All conditions by which found enterprises are narrowed, as the panel shows them. */
+/** All conditions of the enterprise search, in the order of its filter panel. */
 // prettier-ignore
 export const sections: readonly { title: string; groups: readonly Group[] }[] = [
   {

@@ -22,7 +22,7 @@ const delisting =
 const filing =
   'ICP备案，是为了防止在网上从事非法的网站经营活动，打击不良互联网信息的传播，国家对互联网信息服务实行的备案制度'
 
-/** What the terms of a group mean, by its key: a title and its entries, each with a heading unless there is only one. */
+/** Explains the terms of a group, by the group's key. Each entry has a heading, unless it is the only one. */
 // prettier-ignore
 export const terms: Readonly<Record<string, { title: string; entries: readonly (readonly [heading: string, text: string])[] }>> = {
   keyword: {

@@ -8,7 +8,7 @@ export interface Range {
 
 export interface Option {
   name: string
-  /** What the search sends. A fact's option names the list that its key goes into. */
+  /** What the search sends. For a `fact` it is the list, "one" or "zero", into which the group's key goes. */
   value: string | number | Range
 }
 
@@ -16,9 +16,9 @@ export interface Option {
 type Kind =
   | 'several'
   | 'single'
-  /** Any, yes or no; `key` is what the search sends. */
+  /** Any, yes or no. The search sends the group's `key` in the list "one" for yes, or "zero" for no. */
   | 'fact'
-  /** Several ranges and one of the user's own. */
+  /** Several ranges, and one that the user fills in. */
   | 'range'
   /** As `range`, in days. */
   | 'days'
@@ -29,45 +29,51 @@ export interface Group {
   kind: Kind
   /** The filter field with the chosen values. */
   field?: string
-  /** The key of its texts in the summary. */
+  /** The key under which the summary keeps the texts of the chosen options. */
   display: string
   options: readonly Option[]
-  /** Name of the server's list that holds the options. The group's own come before them, once they are there. */
+  /**
+   * The list of the server that further options come from. The group's own `options` stand before them, but show only
+   * once the list has come.
+   */
   source?: 'organisations' | 'economies' | 'sciences' | 'allSciences' | 'certificates' | 'certificateNames'
-  /** The field and the value that a chosen option sends, where `field` doesn't tell it. */
+  /** The field and the value that a chosen option sends. By default, `field` and the option's value. */
   sent?: (option: Option) => readonly [field: string, value: unknown]
-  /** A chosen option in the summary, where its kind doesn't tell it. */
+  /** The text of a chosen option in the summary. By default it follows from the `kind`. */
   text?: (option: Option) => string | undefined
-  /** Has an explanation in `terms`, under its own key or this one. */
+  /** The key of the group's explanation in `terms`. `true` stands for the group's own key. */
   tip?: true | string
   /** A tap beside the explanation doesn't close it. */
   tipStays?: true
   /** How many options show while the group is folded. */
   folded?: number
-  /** Two options each stand under a head that marks both. */
+  /** Headings over the options, with two options under each. A tap on a heading marks both. */
   heads?: readonly string[]
   presets?: readonly PresetRow[]
-  /** What is counted, and what a range of the user's own is refused with. */
+  /** For a range that the user fills in: its unit, the names of its two boxes, and the messages if it is refused. */
   unit?: string
   bounds?: readonly [low: string, high: string]
   tooMuch?: string
   crossed?: string
-  /** A range of the user's own is in force as it is typed, also with one bound. */
+  /** A filled-in range also filters with a single bound, and isn't checked first. */
   asTyped?: true
-  /** What is refused never stands in a field. */
+  /** A refused value doesn't stay in its box. */
   strict?: true
-  /** The days that its picker offers. */
+  /** The first and the last day that the date picker offers. */
   limits?: () => { min: Date; max: Date }
 }
 
-/** The conditions that one page offers, and the keys of what it makes of them, in their order. */
+/**
+ * The conditions that one page offers. `fields` are the keys of the filter that it sends, `displayKeys` those of the
+ * summary's texts, both in their order.
+ */
 export interface Table {
   groups: readonly Group[]
   fields: readonly string[]
   displayKeys: readonly string[]
 }
 
-/** The value of a "不限" that is chosen like any other option. It sends nothing and has no text. */
+/** The value of a "不限" that is an option like the others. It sends nothing, and doesn't stand in the summary. */
 export const ANY = 'any'
 
 export const options = (values: Record<string, Option['value']>) =>
@@ -83,7 +89,7 @@ export const several = (
 
 export type Fact = [title: string, key: string, yes?: string, no?: string]
 
-/** Any, yes or no, each of which a second tap takes back. */
+/** Any, yes or no. A second tap on the chosen one takes the choice back. */
 export const yesOrNo = ([title, key, yes = '有', no = '无']: Fact, more?: Partial<Group>) =>
   several(
     key,
@@ -106,7 +112,7 @@ export const fact =
 
 export const facts = (display: string, ...rows: string[][]) => rows.map(fact(display))
 
-/* What tables have alike. */
+/* Groups that several tables share. */
 
 // prettier-ignore
 const ages: PresetRow[] = [

@@ -19,7 +19,7 @@ const facets = {
 
 const conditionOf = ({ menus, more = [] }: Bar, title: string) => [...menus, ...more].find(one => one.title === title)!
 
-/** In a condition, the label of the option that is tapped, or what its panel hands over. */
+/** What the user does in one condition: the label of the tapped option, or the choice that a panel reports. */
 type Step = [title: string, choice: string | Choice[]]
 
 const after = (bar: Bar, steps: Step[]) =>
@@ -59,7 +59,7 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
   ['cases', 1, () => [['数据类型', '股权冻结'], ['数据类型', '裁判文书'], ['案件类型', '其他'], ['最新进程', '二审'], ['最新进程', '二审']],
     { type: ['wenshulist', 'assistancelist'], litigationType: '0', caseProcedureType: 2 },
     { 数据类型: '裁判文书,股权冻结', 案件类型: '其他', 最新进程: '二审' }],
-])('%s: filters, is named, and comes back from its scheme, with its days once they have passed', (_, tab, steps, filter, labels, later = {}) => {
+])('%s: sent, labelled, and restored from a scheme, with the days of a preset once they have passed', (_, tab, steps, filter, labels, later = {}) => {
   const bar = [recordBar, caseBar][tab]
   const search = { tab, keyword: 'A&B#1', scope: 'brief', choices: after(bar, steps()) }
   const sent = filterText(bar, search.choices)
@@ -79,7 +79,7 @@ test.each<[name: string, tab: number, steps: () => Step[], filter: object, label
   expect(searchOfScheme(scheme, draft.filterArrLabel)).toEqual(search)
 })
 
-test('a range of the tree keeps its saved days when another is marked, and is marked under its own kind alone', () => {
+test('a range of the tree keeps its saved days when another is marked, and is marked only under its own kind', () => {
   const saved: Choice[] = JSON.parse(JSON.stringify(kindChoices(['shixinlist/flowDate/近一年'])))
   vi.setSystemTime('2025-07-01T12:00')
   const chosen = kindChoices([...kindCodes(saved), 'assistancelist/flowDate/近一年'], saved)
@@ -98,7 +98,7 @@ test.each([
     expect(filter).toContain('{"start":"2023-03-11","end":"2024-03-11"}')
 })
 
-test('a scheme keeps the tree of kinds under their own codes, with its marks', () => {
+test('a scheme keeps the tree of kinds with codes of its own and its marks', () => {
   const choices = after(recordBar, [kinds('wenshulist/refereeDocType', 'judicialsalelist')])
   const tree = JSON.parse(draftOf({ tab: 0, scope: '', choices }).filterArrValue[0].typeVal as string)
   expect(tree[0]).toMatchObject({
@@ -114,7 +114,7 @@ test.each([
   '{"filter":"{\\"pc',
   '[]',
   '{"filter":"{\\"basicDataType\\":[null,{\\"type\\":\\"x\\"}],\\"pc\\":null,\\"courtLevel\\":[]}"}',
-])('the scheme with the query %s gives its keyword alone', query =>
+])('of a scheme with the query %s only the keyword is left', query =>
   expect(searchOfScheme({ key: '负重', query }, { 数据状态: '有效' })).toEqual({
     tab: 0,
     keyword: '负重',

@@ -24,7 +24,7 @@ function listed(menu: 'one' | 'ticks', title: string, field: string, values: Opt
 const one = (title: string, field: string, values: Options) => listed('one', title, field, values)
 const ticks = (title: string, field: string, values: Options) => listed('ticks', title, field, values)
 
-/** Each under the name that the label has at its place. */
+/** Restores the chosen options from the sent values. The saved text lists their names in the same order. */
 const readNamed = (sent: any, text = ''): Choice[] =>
   [sent].flat().map((value, place, all) => {
     const label = all.length > 1 ? text.split(',')[place] : text
@@ -39,7 +39,9 @@ const regions = (title: string): Condition => ({
   read: readNamed,
 })
 
-/** The regions of some codes in the tree's order, but within a province whole cities before single districts. */
+/**
+ * The regions with these codes, in the order of the tree. Within a province, whole cities come before single districts.
+ */
 export function regionChoices(tree: readonly TreeSource[], codes: readonly string[]): Choice[] {
   return codes
     .map(code => pathTo(tree, code))
@@ -48,14 +50,20 @@ export function regionChoices(tree: readonly TreeSource[], codes: readonly strin
     .map(({ code, name }) => ({ code, label: name, value: code }))
 }
 
-/** Under the name of its preset, or else under its two days. The days stay those of the moment if they are so. */
+/**
+ * A chosen period, labelled with the name of its preset, or else with its two days. The days of a preset are getters,
+ * so that they are always counted from today.
+ */
 export function periodChoices(days: Days, preset?: string): Choice<Days>[] {
   const label = preset ?? daysText(days)
   return days.start || days.end ? [{ code: label, label, value: days }] : []
 }
 
 function period(title: string, field: string, rows: PresetRow[]): Condition {
-  /** The preset of that name. A saved one holds only on the day on which it was saved. */
+  /**
+   * The preset with the saved name, if it still stands for the saved days. It does so only on the day on which it was
+   * saved.
+   */
   function presetOf(days: Days, text?: string) {
     const range = rows.filter(([label]) => label === text).map(row => presetRange(row, searchPeriod))[0]
     return range && daysText(range) === daysText(days) ? range : undefined
@@ -74,7 +82,7 @@ function period(title: string, field: string, rows: PresetRow[]): Condition {
   }
 }
 
-/** In 万元, as typed. */
+/** The two bounds of an amount in 万元, as the user has typed them. */
 export type Amounts = Record<'start' | 'end', string>
 
 export const TYPED = 'typed'
@@ -82,7 +90,7 @@ export const TYPED = 'typed'
 export const typedAmount = ({ start, end }: Amounts): Choice<Amounts>[] =>
   start || end ? [{ code: TYPED, label: `${start}万元 - ${end}万元`, value: { start, end } }] : []
 
-/** Why a typed bound is no amount, or nothing. */
+/** The message for a refused bound; empty if the bound is accepted. */
 export function refuseAmount(text: string) {
   if (!isAmount(text)) return '请输入正确的数值'
   return Number(text) > 10_000_000 ? '金额最多1万亿元' : ''
@@ -99,7 +107,7 @@ const amount: Condition = {
   options: amounts,
   sends: firstValue,
   read({ start, end }) {
-    // Typed bounds are texts, also where they are those of a preset.
+    // Typed bounds are texts and those of presets are numbers. So the two are told apart even if they are equal.
     const preset = amounts.find(({ value }) => value.start === start && value.end === end)
     return preset ? [preset] : typedAmount({ start: String(start ?? ''), end: String(end ?? '') })
   },

@@ -3,34 +3,37 @@ import { readJson } from '@/common/text/json'
 import { sameValue } from './options'
 import type { PeriodRules } from './periods'
 
-/** Something that can be chosen. It is ticked by its code, and its value is sent. */
+/** An option that can be chosen. `code` identifies it, `value` is sent. */
 export interface Choice<Value = any> {
   code: string
   label: string
   value: Value
 }
 
-/** By field, in the order in which the conditions came into force. One that doesn't filter has no entry. */
+/**
+ * The chosen options, by the field of their condition, in the order in which the user set the conditions. A condition
+ * that doesn't filter has no entry.
+ */
 export type Choices = Readonly<Record<string, readonly Choice[] | undefined>>
 
 export interface Condition {
   title: string
   field: string
   menu: 'one' | 'ticks' | 'kinds' | 'regions' | 'period' | 'amount'
-  /** One with the empty code stands for no condition. */
+  /** An option with an empty code stands for no condition. */
   options?: readonly Choice[]
-  /** Its further options come with the hits, under its field. */
+  /** Further options come with the search results, under the condition's field. */
   faceted?: boolean
   period?: PeriodRules
   tip?: { title: string; text: string }
-  /** What it sends while nothing is chosen; the empty text where this is left out. */
+  /** What is sent while nothing is chosen. By default it is an empty text. */
   empty?: unknown
   sends(chosen: readonly Choice[]): unknown
-  /** What a scheme keeps beside its text; that which it sends where this is left out. */
+  /** What a saved scheme keeps beside the text. By default it is what `sends` gives. */
   typeVal?(chosen: readonly Choice[]): unknown
-  /** The labels joined by "," where this is left out. */
+  /** The text of the chosen options. By default it is their labels, joined by ",". */
   text?(chosen: readonly Choice[]): string
-  /** The choice behind what was sent. `text` is that of its saved label. */
+  /** Restores the chosen options from what was sent and from the saved text. */
   read(sent: any, text?: string): Choice[]
 }
 
@@ -38,7 +41,7 @@ export interface Bar {
   menus: readonly Condition[]
   /** The groups of "更多筛选". */
   more?: readonly Condition[]
-  /** An empty list is sent, where the other bars leave it out. */
+  /** Empty lists are sent too. The other bars leave them out. */
   sendsEmptyLists?: boolean
 }
 
@@ -61,7 +64,10 @@ export function choosing(choices: Choices, { field }: Condition, chosen: readonl
   return inForce.length ? { ...choices, [field]: inForce } : others
 }
 
-/** A chosen option stays when the facets lack it. Without any entry a faceted condition has no options. */
+/**
+ * The options that a condition offers. A chosen one stays even if the facets lack it. Without any entry a faceted
+ * condition has no options, not even "不限".
+ */
 export function optionsOf({ field, options = [], faceted }: Condition, choices: Choices, facets?: Facets | null) {
   if (!faceted) return options
   const entries = (facets?.[field] ?? []).flatMap(({ name, value }) =>
@@ -74,20 +80,20 @@ export function optionsOf({ field, options = [], faceted }: Condition, choices: 
 export const isTicked = ({ code }: Choice, chosen: readonly Choice[] = []) =>
   code === '' ? !chosen.length : chosen.some(other => other.code === code)
 
-/** What is chosen after a tap on an option. A cause, which has no "不限", is cleared by a second tap. */
+/** What is chosen after a tap on an option. The menu "案由" has no "不限", so there a second tap clears the choice. */
 export function afterTap(condition: Condition, option: Choice, chosen: readonly Choice[] = []) {
   const { menu, options, faceted } = condition
   if (menu === 'ticks') return options!.filter(other => isTicked(other, chosen) !== (other === option))
   return faceted && !options && isTicked(option, chosen) ? [] : [option]
 }
 
-/** Every field of the bar, the empty ones too. */
+/** The filter with all fields of the bar, also the empty ones. */
 export const filterOf = (bar: Bar, choices: Choices): Record<string, any> =>
   Object.fromEntries(
     conditionsOf(bar).map(({ field, sends, empty = '' }) => [field, choices[field] ? sends(choices[field]) : empty]),
   )
 
-/** The filter as the lists send it. */
+/** The filter as it is sent with the request for a list. Empty fields are left out. */
 export function filterText(bar: Bar, choices: Choices) {
   const isSent = (value: unknown) => value !== '' && (bar.sendsEmptyLists || !Array.isArray(value) || value.length)
   return JSON.stringify(Object.fromEntries(Object.entries(filterOf(bar, choices)).filter(([, value]) => isSent(value))))
@@ -100,7 +106,9 @@ export const labelsOf = (bar: Bar, choices: Choices): ConditionLabel[] =>
     return { key: title, item: textOf(condition, chosen), typeVal: typeVal(chosen) }
   })
 
-/** The choices behind a saved filter. The labels add only the names that it lacks. */
+/**
+ * Restores the chosen options from a saved filter. For options that it holds as bare codes, the labels have the names.
+ */
 export function readChoices(bar: Bar, filter: string | undefined, labels: Record<string, unknown>): Choices {
   const sent = readJson<Record<string, unknown>>(filter, {})
   const titles = Object.keys(labels)

@@ -7,17 +7,17 @@ import { covering, leaves, type TreeNode } from './tree'
 
 type Value = [name: string, value: unknown]
 
-/** The values of a kind that are sent in one list. */
+/** Some values of a kind of record, which are sent together in one list. */
 interface Part {
   field: string
-  /** The node above them; without one they stand right under the kind. */
+  /** The name of the node above the values. Without it they stand directly under the kind. */
   name?: string
-  /** Stands before their names in the label. */
+  /** The text before the names of the chosen values in the label. */
   lead: string
   values(): Value[]
-  /** Whether what a scheme has saved is that value. */
+  /** Whether a saved value is this value. By default they are compared as texts. */
   is?(saved: any, value: any): boolean
-  /** Stands in place of the value's name once they are no longer the same. */
+  /** The label of a saved value whose days have passed since. By default it is the value's name. */
   text?(saved: any): string
 }
 
@@ -28,7 +28,9 @@ const named = (names: string) => () => names.split('|').map<Value>(name => [name
 
 // prettier-ignore
 const spans: PresetRow[] = [['近一年', '1y'], ['近三年', '3y'], ['近五年', '5y'], ['五年以前', '', '5y']]
-/** Its days are those of the moment. */
+/**
+ * The range of a preset. Its days are worked out each time they are read, so that they are always counted from today.
+ */
 function lasting(span: PresetRow) {
   const range = presetRange(span, { lastDay: true })
   return {
@@ -74,7 +76,7 @@ const table: [RecordKind, ...Part[]][] = [
   ['equityfreeze', dated('冻结日期')],
 ]
 
-/** In the order of every list of them. */
+/** The kinds of court record, in the order in which every list shows them. */
 export const courtKinds = table.map(([kind, ...parts]) => ({
   type: recordKinds[kind].flow!,
   name: recordKinds[kind].name,
@@ -90,7 +92,7 @@ interface KindNode extends TreeNode {
 const pathOf = (type: string, { field }: Part, ...name: string[]) => [type, field, ...name].join('/')
 const liesUnder = (path: string, above: string) => `${path}/`.startsWith(`${above}/`)
 
-/** With the marks and the days of what is chosen; the other ranges end today. */
+/** The tree with the chosen values marked. A chosen range keeps its days, the others are counted from today. */
 export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   function leaf(code: string, name: string, value?: unknown): KindNode {
     const choice = chosen.find(other => other.code === code)
@@ -123,10 +125,10 @@ export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   )
 }
 
-/** The fewest codes that cover the choice. */
+/** The fewest codes that cover all chosen values. */
 export const kindCodes = (chosen?: readonly Choice[]) => covering(kindTree(chosen)).map(({ code }) => code)
 
-/** The values under these codes. What was chosen before keeps its days. */
+/** All values under these codes. A range that was chosen `before` keeps its days. */
 export const kindChoices = (codes: readonly string[], before?: readonly Choice[]): Choice[] =>
   leaves(kindTree(before))
     .filter(({ code }) => codes.some(above => liesUnder(code, above)))
@@ -141,7 +143,10 @@ const kindsIn = (chosen: readonly Choice[]) =>
       lists: parts.map(part => ({ ...part, chosen: chosen.filter(({ code }) => liesUnder(code, pathOf(type, part))) })),
     }))
 
-/** A scheme keeps the nodes under their own codes, and a range as `value`. */
+/**
+ * The tree as a saved scheme keeps it. There a node has a code of its own in place of its path, and a range stands in
+ * `value`.
+ */
 const savedNodes = (nodes: KindNode[] | null, pcode?: string): object[] =>
   (nodes ?? []).map(({ code: path, name, checked, children, value }) => {
     const isRange = typeof value === 'object'

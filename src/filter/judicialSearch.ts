@@ -1,4 +1,4 @@
-// A judicial search: as an address begins it, and as a scheme keeps it.
+// Turns a judicial search into an address or a saved scheme, and back.
 import { readJson } from '@/common/text/json'
 import { scopeLabel } from '@/config/judicialScopes'
 import { caseBar, recordBar } from './judicial'
@@ -8,7 +8,7 @@ import { courtKinds, kindChoices } from './judicialKinds'
 export interface JudicialSearch {
   /** 0 records, 1 cases. */
   tab: number
-  /** Missing where the address has none; it is not sent then. */
+  /** Missing if the address has no keyword. Then none is sent. */
   keyword?: string
   scope: string
   choices: Choices
@@ -23,7 +23,7 @@ const textsOf = (bar: Bar, choices: Choices) =>
 
 type Query = Partial<Record<'keyWord' | 'searchRange' | 'active' | 'dataType' | 'filter' | 'labels', string>>
 
-/** `dataType` is a place in the tree of kinds. */
+/** `dataType` is the index of a kind of record in `courtKinds`. */
 export function searchOfAddress({
   keyWord,
   searchRange = '',
@@ -40,7 +40,7 @@ export function searchOfAddress({
   return { tab, keyword: keyWord, scope: searchRange, choices }
 }
 
-/** The query with which an address begins a search again. */
+/** The query of an address that opens the same search. */
 export const queryOf = ({ tab, keyword, scope, choices }: JudicialSearch) => ({
   keyWord: keyword,
   searchRange: scope,
@@ -49,7 +49,10 @@ export const queryOf = ({ tab, keyword, scope, choices }: JudicialSearch) => ({
   labels: textsOf(bars[tab], choices),
 })
 
-/** Its days are those on which it is read: the button to save it may have stood there since yesterday. */
+/**
+ * The search as a scheme to be saved. Its days are worked out only when they are read, as the page may have been open
+ * since yesterday.
+ */
 export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
   const range = scopeLabel(scope)
   return {
@@ -81,7 +84,7 @@ interface SavedSearch {
   indexFilter?: unknown
 }
 
-/** One that can't be read gives its keyword alone. */
+/** The search of a saved scheme. If the scheme's query can't be read, only its keyword is left. */
 export function searchOfScheme(
   { key, query, indexFilter }: SavedSearch,
   labels: Record<string, unknown>,
@@ -91,7 +94,9 @@ export function searchOfScheme(
   return { tab, keyword: key ?? '', scope: searchKeys?.[0] ?? '', choices: readChoices(bars[tab], filter, labels) }
 }
 
-/** The saved texts of a scheme, with the days in place of a preset that they no longer are. */
+/**
+ * The labels of a saved scheme. Once the days of a preset such as "近一月" have passed, its label shows the days instead.
+ */
 export function judicialSchemeLabels(scheme: SavedSearch, saved: Record<string, string>): Record<string, string> {
   const now: Record<string, string> = draftOf(searchOfScheme(scheme, saved)).filterArrLabel
   return Object.fromEntries(Object.entries(saved).map(([title, text]) => [title, now[title] ?? text]))

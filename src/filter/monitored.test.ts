@@ -11,14 +11,14 @@ test.each([
   ['esDate', 12, 0, '1年以内', { searchDateList: [{ start: '2023-02-28', end: null }] }],
   ['esDate', 48, 12, '1-4年', { searchDateList: [{ start: '2020-02-29', end: '2023-02-28' }] }],
   ['esDate', 0, 120, '10年以上', { searchDateList: [{ start: null, end: '2014-02-28' }] }],
-])('on a leap day the band %s %i, %i reads %s', (field, startNum, endNum, name, sent) => {
+])('on a leap day the range %s %i, %i is named %s', (field, startNum, endNum, name, sent) => {
   vi.setSystemTime(new Date(2024, 1, 29, 12))
   const option = sectionsOf({ [field]: [{ startNum, endNum }] }).find(({ options }) => options[1])!.options[1]
   expect(option.name).toBe(name)
   expect(JSON.parse(filterText([option]))).toEqual({ entstatus: '', regList: [], searchDateList: [], inc: [], pc: [], ...sent })
 })
 
-test('a band without its numbers is left out, and "全部" sends a capital with two empty ends', () => {
+test('a range without numbers is left out, and "全部" sends a capital with two empty bounds', () => {
   const sections = sectionsOf({ regCap: [{ startNum: null, endNum: 5 }], esDate: [{ startNum: 12 }] })
   expect(sections.map(({ options }) => options.length)).toEqual([1, 1, 1])
   expect(filterText(sections.map(({ options }) => options[0]))).toBe(

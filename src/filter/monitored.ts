@@ -1,7 +1,10 @@
-// The further filters of the list of monitored subjects.
+// The additional filters of the list of monitored subjects.
 import { datePresets } from '@/common/text/dateChoices'
 
-/** As the server offers it: in ten thousand yuan, or in months with the greater age first. 0 is an open side. */
+/**
+ * A range as the server offers it. Capital is in units of 10,000 yuan. An age is in months, and `startNum` is the
+ * greater one. 0 means that the range is open on this side.
+ */
 interface Band {
   startNum?: number | string | null
   endNum?: number | string | null
@@ -26,11 +29,14 @@ interface Conditions {
 
 export interface MonitoredOption {
   name: string
-  /** A function, since an age's days move with today. */
+  /** A function, as the days that an age stands for change from day to day. */
   conditions: () => Partial<Conditions>
 }
 
-/** The name of a band by its open side; undefined where it has none of the three forms. */
+/**
+ * Picks one of three names: for a range with an open start, with two bounds, and with an open end. Undefined for
+ * anything else.
+ */
 function nameOf({ startNum, endNum }: Band, names: (start: number, end: number) => [string, string, string]) {
   const [start, end] = [startNum, endNum].map(number => Number(number ?? NaN))
   const [startsOpen, closed, endsOpen] = names(start, end)

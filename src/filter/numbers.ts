@@ -1,4 +1,7 @@
-/** Why a typed number can't be taken, empty when it can: whole numbers from 0 to `max` and an empty text are fine. */
+/**
+ * The message for a refused number; empty if the number is accepted. Whole numbers from 0 to `max` are accepted, and so
+ * is an empty box.
+ */
 export function refuseWhole(text: string | number, max: number, tooMuch: string) {
   if (text === '') return ''
   if (!/^\d+$/.test(String(text))) return '请输入正确的数值'

@@ -9,7 +9,7 @@ const row = (statisticName: string, statisticValue: string | number, statisticCo
 const any = { label: '不限', value: 0, id: '', numValue: 0 }
 const statuses = [row('存续', 'A', 7), row('注销', 'B', 2)]
 
-test('a menu lists the counts by position or by code, after the any option', () => {
+test('a menu lists the counts by position or by code, after "不限"', () => {
   expect(facetOptions(statuses)).toEqual([
     any,
     { label: '存续', value: 1, id: 'A', numValue: 7 },
@@ -26,22 +26,19 @@ test('a menu lists the counts by position or by code, after the any option', () 
   expect(facetOptions(undefined, { any: null })).toEqual([])
 })
 
-test.each(['position', 'code'] as const)(
-  'the choice by %s outlives counts that come in another order or without it',
-  by => {
-    const before = facetOptions(statuses, { by })
-    const keep = choose(before, valueOf(before, 'B'))!
-    const title = (options: typeof before) => chosenLabel(options, valueOf(options, 'B'))
-    expect(title(before)).toBe('注销')
-    expect(title(facetOptions([...statuses].reverse(), { by, keep: [keep] }))).toBe('注销')
-    const without = facetOptions([statuses[0]], { by, keep: [keep] })
-    expect(title(without)).toBe('注销')
-    expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
-    expect(new Set(without.map(option => option.value)).size).toBe(3)
-  },
-)
+test.each(['position', 'code'] as const)('the choice by %s stays when new counts have another order or lack it', by => {
+  const before = facetOptions(statuses, { by })
+  const keep = choose(before, valueOf(before, 'B'))!
+  const title = (options: typeof before) => chosenLabel(options, valueOf(options, 'B'))
+  expect(title(before)).toBe('注销')
+  expect(title(facetOptions([...statuses].reverse(), { by, keep: [keep] }))).toBe('注销')
+  const without = facetOptions([statuses[0]], { by, keep: [keep] })
+  expect(title(without)).toBe('注销')
+  expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
+  expect(new Set(without.map(option => option.value)).size).toBe(3)
+})
 
-test('the any option is not kept twice', () => {
+test('"不限" is not listed twice', () => {
   expect(facetOptions(statuses, { keep: [any] })).toHaveLength(3)
 })
 
@@ -67,7 +64,7 @@ test.each([
   expect(valueOf(options, id)).toBe(value)
 })
 
-test('a list without an any option ticks nothing for an empty filter', () => {
+test('a list without "不限" ticks nothing for an empty filter', () => {
   const [, ...plain] = options
   expect(valueOf(plain, '')).toBe(-1)
   expect(choose(plain, '')).toBeUndefined()

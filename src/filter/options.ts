@@ -10,14 +10,14 @@ export interface StatisticBucket {
 
 type Value = string | number | null | undefined
 
-/** One option of a menu. A page keeps only the `id` in force; ticks and titles are worked out from it. */
+/** One option of a menu. A page keeps only the `id` of the chosen one; ticks and titles are worked out from it. */
 export interface FilterOption {
   label: string
-  /** What the menu is called while it is chosen, where that isn't the label. */
+  /** The menu's title while this option is chosen. By default it is the label. */
   title?: string
   /** What the panel reports: the option's position, or its code. */
   value: string | number
-  /** What the page sends, empty for the any option. */
+  /** What the page sends; empty for the option that filters nothing. */
   id: string | number
   /** The number of records. */
   numValue: string | number
@@ -28,13 +28,16 @@ interface FacetSettings {
   by?: 'position' | 'code'
   /** The label of the first option, which filters nothing; null leaves it out. */
   any?: string | null
-  /** What is ticked or in force. It stays in the menu when the new counts lack it, so that the user sees what filters. */
+  /**
+   * The ticked option, and the one that filters. They stay in the menu even if the new counts lack them, so that the
+   * user sees what filters.
+   */
   keep?: readonly (FilterOption | undefined)[]
-  /** What of an option differs from the usual. */
+  /** Gives the fields of an option that differ from the usual ones. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
-/** The shape of options whose service wants its code back as an integer: the leading digits. */
+/** A `shape` for services that want a code back as an integer: its leading digits. */
 export function integerCode({ statisticValue }: Pick<StatisticBucket, 'statisticValue'>) {
   const id = parseInt(String(statisticValue))
   return { id: Number.isNaN(id) ? statisticValue : id }
@@ -61,7 +64,10 @@ export function facetOptions(
   return options
 }
 
-/** The options on show with their newest counts, each in its place: what those lack has no number, what is new comes last. */
+/**
+ * The shown options with their newest counts. Each keeps its place. Without a new count an option shows no number, and
+ * new options come last.
+ */
 export function recounted(shown: readonly FilterOption[], latest: readonly FilterOption[]) {
   const like = (option: FilterOption) => (other: FilterOption) => sameValue(option.id, other.id)
   return [
@@ -70,10 +76,10 @@ export function recounted(shown: readonly FilterOption[], latest: readonly Filte
   ].map((option, value) => ({ ...option, value }))
 }
 
-/** True when both read the same. Null, undefined and "" are one value; "" and 0 are two. */
+/** Whether two values have the same text. Null, undefined and "" are the same value, but "" and 0 are not. */
 export const sameValue = (a: Value, b: Value) => String(a ?? '') === String(b ?? '')
 
-/** The first option when it stands for no filter. */
+/** The first option, if it is the one that filters nothing. */
 function anyOption<Option extends { value?: Value }>([first]: readonly Option[]) {
   return first && ['', '0'].includes(String(first.value ?? '')) ? first : undefined
 }
@@ -91,7 +97,7 @@ export function valueOf(options: readonly FilterOption[], id: Value) {
   return option?.value ?? -1
 }
 
-/** What a menu is told that filters: the chosen label, cut to `max` characters, or nothing. */
+/** The label of the chosen option for the menu's title, cut to `max` characters. Empty if nothing filters. */
 export function chosenLabel(options: readonly { label: string; value?: Value }[], value: Value, max = Infinity) {
   const chosen = choose(options, value)
   if (!chosen || chosen === anyOption(options)) return ''

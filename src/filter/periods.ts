@@ -1,4 +1,4 @@
-// The rules of the time panels. Days are "YYYY-MM-DD"; an empty one is open.
+// The rules of the panels in which users choose a period. Days are "YYYY-MM-DD"; an empty one is open.
 import dayjs from 'dayjs'
 import { invitePresets } from '@/common/text/timeRanges'
 import { refusals, refuseDay, type PresetRow } from '@/common/text/dateChoices'
@@ -6,40 +6,48 @@ import { refusals, refuseDay, type PresetRow } from '@/common/text/dateChoices'
 export type Bound = 'start' | 'end'
 export type Days = Record<Bound, string>
 
-/** Why the day at `bound` is refused, or nothing. `picked` and `range` are as they would be with it. */
+/**
+ * Returns the message for a refused day, or an empty text. `picked` are the days in the two boxes, `range` is the
+ * period that they make. Both already have the new day.
+ */
 type Refusal = (bound: Bound, picked: Days, range: Days) => string
 
 export interface PeriodRules {
   presets: readonly PresetRow[]
-  /** As `datePresets` takes it. */
+  /** Passed on to `datePresets`. */
   lastDay?: boolean
-  /** The preset marked at first and after a reset: the first one, unless this says another, or none by null. */
+  /**
+   * The index of the preset that is marked at first and after a reset. By default it is the first one; null marks none.
+   */
   first?: number | null
-  /** Where a reset marks another than `first`. */
+  /** The index of the preset that a reset marks, if it isn't `first`. */
   afterReset?: number
-  /** What is in force without "确定": a preset, also a day once both are picked, or also a single day. */
+  /** What filters at once, without "确定": nothing, a preset, also a pair of picked days, or also a single day. */
   atOnce?: 'nothing' | 'preset' | 'pair' | 'day'
-  /** `againstPicked` where it is left out. */
+  /** By default `againstPicked`. */
   refuse?: Refusal
   /** Whether a refusal also empties the box. */
   emptiesBox?: (refusal: string) => boolean
-  /** Why "确定" is refused, or nothing. */
+  /** Returns the message if "确定" is refused, or an empty text. */
   lacks?: (picked: Days, range: Days) => string
-  /** Beside a picked day the other bound is open, not the last preset's. */
+  /**
+   * If only one day is picked, the other side of the period is open. By default it keeps the day of the preset chosen
+   * last.
+   */
   unpickedIsOpen?: boolean
-  /** A cleared bound is open, not the last preset's. */
+  /** Clearing a day opens its side of the period. By default the day of the preset chosen last comes back. */
   clearedIsOpen?: boolean
-  /** A preset stays marked for as long as it filters, beside a picked day too. */
+  /** A preset stays marked as long as it filters, even while a picked day waits for "确定" or for the second day. */
   marksInForce?: boolean
   /** The boxes show a preset's days too. */
   fillsBoxes?: boolean
-  /** "确定" titles the menu also where nothing was chosen. */
+  /** After "确定" the menu's title is the preset's name, even if the user has changed nothing. */
   namesUntouched?: boolean
-  /** Between the two days of the title; "至" where it is left out. */
+  /** Stands between the two days in the title. By default "至". */
   joiner?: string
-  /** "开始时间" and "结束时间" where they are left out. */
+  /** By default "开始时间" and "结束时间". */
   placeholders?: readonly [start: string, end: string]
-  /** Where they are not "开始时间" and "结束时间". */
+  /** The titles of the date picker. By default "开始时间" and "结束时间". */
   pickerTitles?: Record<Bound, string>
   /** The first and last day of the picker. */
   limits?: () => { min: Date; max: Date }
@@ -47,7 +55,7 @@ export interface PeriodRules {
 
 export const againstPicked: Refusal = (bound, picked) => refuseDay(picked, bound)
 
-/** A preset's bound counts as well. */
+/** Compares a picked day with the other end of the period, even if that end comes from a preset. */
 const againstRange: Refusal = (bound, _, range) => refuseDay(range, bound)
 
 const crossed = { start: '开始时间需小于结束时间', end: '结束时间需大于开始时间' }
@@ -55,7 +63,7 @@ const dayNames = ['开始日期', '结束日期'] as const
 
 const lacksOne = ({ start, end }: Days) => (start && !end ? '请选择结束时间' : end && !start ? '请选择开始时间' : '')
 
-/** The dynamics of one subject. An end can't come first. */
+/** For the dynamics of one subject. The end can't be picked before the start. */
 export const subjectPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '29d']],
@@ -65,13 +73,13 @@ export const subjectPeriod: PeriodRules = {
   limits: () => ({ min: new Date(2000, 0, 1), max: new Date() }),
 }
 
-/** The tab "动态". */
+/** For the tab page "动态". */
 export const tabPeriod: PeriodRules = { ...subjectPeriod, first: null, atOnce: 'preset', placeholders: dayNames }
 
-/** The dynamics in the monitoring centre. */
+/** For the dynamics in the monitoring centre. */
 export const centrePeriod: PeriodRules = { ...subjectPeriod, first: null, afterReset: 0 }
 
-/** The list of monitored subjects. */
+/** For the list of monitored subjects. */
 export const monitoredPeriod: PeriodRules = {
   ...subjectPeriod,
   refuse: (bound, picked) => refuseDay(picked, bound, { start: crossed.end, end: crossed.end }),
@@ -90,7 +98,7 @@ export const collectionPeriod: PeriodRules = {
 
 const isTooEarly = (day: string) => dayjs(day).isBefore(dayjs().subtract(90, 'day'), 'day')
 
-/** The overview of the monitoring centre. */
+/** For the overview of the monitoring centre. */
 export const overviewPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['今天', '0d'], ['近七天', '6d'], ['近30天', '30d']],
@@ -103,7 +111,7 @@ export const overviewPeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** Invited users. */
+/** For the list of invited users. */
 export const invitationPeriod: PeriodRules = {
   presets: invitePresets,
   emptiesBox: refusal => refusal !== refusals.future,
@@ -111,10 +119,8 @@ export const invitationPeriod: PeriodRules = {
   limits: () => ({ min: dayjs().subtract(60, 'year').toDate(), max: dayjs().add(2, 'year').toDate() }),
 }
 
-/** The message centre. */
 export const messagePeriod: PeriodRules = { presets: invitePresets, atOnce: 'day', joiner: '-', placeholders: dayNames }
 
-/** Property clues. */
 export const cluePeriod: PeriodRules = {
   // prettier-ignore
   presets: [['不限', '', ''], ['今天', '0d'], ['近七天', '7d'], ['近30天', '30d']],
@@ -123,7 +129,7 @@ export const cluePeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** The feed of property clues. */
+/** For the feed of property clues. */
 export const clueFeedPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '1M']],
@@ -135,10 +141,10 @@ export const clueFeedPeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** The list of parties whose clues are monitored. */
+/** For the list of parties whose clues are monitored. */
 export const watchListPeriod: PeriodRules = { ...clueFeedPeriod, atOnce: 'day', unpickedIsOpen: true }
 
-/** The date menus of the searches. */
+/** For the date menus of the searches. */
 export const searchPeriod: PeriodRules = {
   // prettier-ignore
   presets: [
@@ -151,7 +157,7 @@ export const searchPeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** The scan of a group, with the presets of one aspect. */
+/** For the scan of an enterprise group. Each part of it has its own presets. */
 export const groupScanPeriod = (presets: readonly PresetRow[]): PeriodRules => ({
   presets,
   atOnce: 'preset',

@@ -2,21 +2,24 @@ import { readJson } from '@/common/text/json'
 import { pageUrl } from '@/kit/address'
 import { listsIn, summary, type SummaryRow } from './summary'
 
-/** Conditions of the enterprise search that the user keeps. */
+/** An enterprise search that the user has saved. */
 export interface SavedSearch {
   id: string | number
   /** The keyword. */
   key?: string | null
-  /** The filter and the texts of its summary, both as JSON. */
+  /** `query` is the filter and `filterArr` the texts of its summary, both as JSON. */
   query?: string | null
   filterArr?: string | null
 }
 
-/** The search that finds the enterprises which meet them today. */
+/** The address of the search page, which searches again with the saved conditions. */
 export const searchUrl = ({ key, filterArr, query }: SavedSearch) =>
   pageUrl('pagesQuery/queryList/queryList', { keyword: key, subFilter: filterArr, subQuery: query })
 
-/** Unlike in the search's own summary, every group has a label. */
+/**
+ * The parts of the line that describes a saved search. Unlike in the summary of a running search, each part has a
+ * label.
+ */
 // prettier-ignore
 export const savedRows: readonly SummaryRow[] = [
   ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],
@@ -25,7 +28,10 @@ export const savedRows: readonly SummaryRow[] = [
   ['nsxy', '纳税信用：'], ['sbxx', '商标信息：'], ['zllx', '专利类型：'], ['gjzl', '国际专利：'], ['fxxx', '风险信息：'],
 ]
 
-/** Saved conditions in one line. An industry that was set back to all of them is saved under its menu's title. */
+/**
+ * Saved conditions in one line. If the user had set the industry back to "all", the menu's title "所属行业" was saved as
+ * its name. It is left out.
+ */
 export function savedLine(filterArr: string | null | undefined, rows = savedRows) {
   const lists = listsIn(readJson(filterArr, {}))
   return summary({ ...lists, hy: lists.hy?.filter(name => name !== '所属行业') }, rows)

@@ -11,7 +11,7 @@ const types = typeSection([
 const [regulatory, operating] = types.options
 const day = (back: number) => dayjs().subtract(back, 'day').format('YYYY-MM-DD')
 
-test('an option brings its second section, and takes what was chosen there along when it goes', () => {
+test('an option shows its second section, and what was chosen there is dropped with the option', () => {
   const titles = (choice: ScanChoice) => shownSections([types], choice).map(({ title }) => title)
   const first = chooseOption(noChoice, types, regulatory)
   const second = shownSections([types], first)[1]

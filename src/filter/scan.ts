@@ -1,4 +1,4 @@
-// The filters of the risk scans. A choice is held by code, so it outlives the options that it was made from.
+// The filters of the risk scans. A choice is kept by its code, so that it stays valid when new options come.
 import { datePresets, refuseDay, type PresetRow } from '@/common/text/dateChoices'
 import type { Bound, Days } from './periods'
 
@@ -6,7 +6,7 @@ export type Code = string | number | null
 
 export interface ScanOption {
   label: string
-  /** "不限" has none. */
+  /** Undefined for "不限". */
   code?: Code
   /** A second section, on show while this option is chosen and titled with its label. */
   second?: Options
@@ -18,15 +18,15 @@ export interface ScanSection {
   field: string
   /** Without "不限", which every section begins with. */
   options: ScanOption[]
-  /** What a tap on "不限" sends, where that isn't what the field starts with. */
+  /** What is sent after a tap on "不限", if it differs from what is sent at the start. */
   anyCode?: 0
 }
 
 type Options = Omit<ScanSection, 'title'>
 
-/** With the days that are picked. */
+/** What the user has chosen. `start` and `end` are picked days. */
 export interface ScanChoice extends Days {
-  /** By field; one that is left at "不限" is missing. */
+  /** The chosen codes by their fields. A field at "不限" is missing. */
   codes: Record<string, Code | undefined>
   /** The ticked time preset; none once a day is picked. */
   preset?: PresetRow
@@ -47,7 +47,7 @@ export const noChoice: ScanChoice = { codes: {}, preset: allTime, ...noDays }
 export const options = (...rows: [label: string, code: Code][]): ScanOption[] =>
   rows.map(([label, code]) => ({ label, code }))
 
-/** The services take a level as a number or as its text. */
+/** Some services take a level as a number, others as a text: `as` turns it into what is needed. */
 export const levelSection = (as: (level: number) => Code = Number): ScanSection => ({
   title: '风险等级',
   field: 'riskLevel',
@@ -90,7 +90,7 @@ const today: PresetRow = ['今天', '0d']
 // prettier-ignore
 const withinAYear: PresetRow[] = [['近一月', '1M'], ['近三月', '3M'], ['近一年', '1y']]
 
-/** The rows for `datePresets`, by how far they reach. */
+/** The time presets of the scans, by how far back they reach. */
 export const periods = {
   year: [allTime, ...withinAYear],
   threeYears: [allTime, ...withinAYear, ['近三年', '3y']],
@@ -100,14 +100,17 @@ export const periods = {
 export const isChosen = ({ codes }: ScanChoice, { field, anyCode }: Options, { code }: ScanOption) =>
   (codes[field] ?? anyCode) === (code ?? anyCode)
 
-/** The sections as they show: each followed by the second one of its chosen option, where that has options. */
+/** The sections to draw. After each comes the second section of its chosen option, if that has options. */
 export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
   sections.flatMap(section => {
     const { label = '', second } = section.options.find(option => isChosen(choice, section, option)) ?? {}
     return second?.options.length ? [section, { title: label, ...second }] : [section]
   })
 
-/** A section with new options. What is chosen among those `before` stays in it, with its second section. */
+/**
+ * A section with new options. The option that was chosen in the section `before` stays, even if the new ones lack it,
+ * and so does its second section.
+ */
 export function keepChosen<Section extends Options>(
   section: Section,
   before: Options | undefined,
@@ -122,7 +125,7 @@ export function keepChosen<Section extends Options>(
   return { ...section, options: section.options.map(other => (other === option ? { ...option, second } : other)) }
 }
 
-/** What was chosen in the section's second ones goes. */
+/** The choice after a tap on an option. What was chosen in the second sections of this section is dropped. */
 export function chooseOption(choice: ScanChoice, section: ScanSection, { code }: ScanOption): ScanChoice {
   const below = section.options.map(({ second }) => second?.field)
   const kept = Object.entries({ ...choice.codes, [section.field]: code ?? section.anyCode })
@@ -134,7 +137,7 @@ export function chooseOption(choice: ScanChoice, section: ScanSection, { code }:
 
 export const choosePreset = ({ codes }: ScanChoice, preset: PresetRow): ScanChoice => ({ codes, preset, ...noDays })
 
-/** A preset's days are those of the moment. */
+/** The days to filter by. Those of a preset are always counted from today. */
 export function daysOf({ preset, start, end }: ScanChoice): Days {
   if (!preset) return { start, end }
   const [{ stratDate, endDate }] = datePresets([preset])
@@ -142,8 +145,9 @@ export function daysOf({ preset, start, end }: ScanChoice): Days {
 }
 
 /**
- * A day replaces its own end of the range. The other stays, a preset's too unless `drops` says otherwise or it lies
- * behind the day: no box has shown it. A text is why the day is refused.
+ * The choice after a day was picked, or the message if the day is refused. The other day of the period stays. But if it
+ * comes from a preset, the user hasn't seen it in a box: then it goes if `drops` is set, or if it lies after the picked
+ * end.
  */
 export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = false): ScanChoice | string {
   const days = { ...(choice.preset && drops ? noDays : daysOf(choice)), [bound]: day }
@@ -157,6 +161,6 @@ export function fieldsOf<Blank extends object>(blank: Blank, choice: ScanChoice)
   return { ...({ ...blank, ...choice.codes } as Record<keyof Blank, Code>), startTime: start, endTime: end }
 }
 
-/** What the fields were filled with leaves something out. */
+/** Whether any field differs from what it sends for "不限". */
 export const filters = (fields: Record<string, Code>, blank: Record<string, Code>) =>
   Object.entries(fields).some(([field, value]) => Boolean(value) && value !== blank[field])

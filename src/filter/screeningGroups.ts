@@ -27,12 +27,15 @@ import {
 export interface ScreenGroup extends Group {
   /** Shows one line of options until it is unfolded. */
   folds?: true
-  /** The range that the user types. It is a group of its own, so that it stays in its fields where it equals an option. */
+  /**
+   * A second group for the range that the user types. So the range stays in its boxes even if an option has the same
+   * bounds.
+   */
   own?: Group
 }
 
 interface ScreenSection {
-  /** A section without one can't be folded. */
+  /** Empty if the section can't be folded. */
   title: string
   groups: readonly ScreenGroup[]
 }
@@ -63,7 +66,7 @@ const banded = (group: Group, bands: Record<string, Range>, own: Partial<Group>)
   )
 const numbers = (noun: string) => ({ kind: 'range', asTyped: true, bounds: [`最低${noun}`, `最高${noun}`] }) as const
 
-// The services get each bound as it stands here, a text or a number.
+// Each bound is sent just as it stands here, as a text or as a number.
 const staff = banded(
   several('cbrs', 'participants', '参保人数', {}),
   {
@@ -173,7 +176,10 @@ export const nearbyTable = tableOf(allFields, [
 
 const unlisted = (group: ScreenGroup) => (group.source ? { ...group, source: undefined, options: [] } : group)
 
-/** Its list is the advanced search's, which reads two conditions on numbers otherwise. It offers none of the server's options. */
+/**
+ * For the telephone search. Its list comes from the service of the advanced search, where two conditions on phone
+ * numbers work differently. Options that the server lists are left out.
+ */
 export const phoneTable = tableOf(allFields, [
   { title: '', groups: [hasNumber, numberInUse('nullNumber'), agentNumbers('one', 'zero')] },
   ...shared.map(({ title, groups }) => ({ title, groups: groups.map(unlisted) })),

@@ -15,6 +15,6 @@ test.each([
   [{}, ''],
 ])('the conditions %j read "%s"', (map, line) => expect(summary(map, rows)).toBe(line))
 
-test('a page may part the groups in its own way', () => {
+test('a page can choose what stands between the groups', () => {
   expect(summary({ hy: ['制造业'], qygm: ['大型'] }, rows, ' / ')).toBe('所属行业：制造业 / 企业规模：大型')
 })

@@ -13,6 +13,6 @@ export function summary(
     .join(between)
 }
 
-/** The lists of texts in a record that was read from outside. */
+/** The lists in a record that was read from JSON. Anything else in it is left out. */
 export const listsIn = (map: object): Record<string, string[] | undefined> =>
   Object.fromEntries(Object.entries(map).filter(([, value]) => Array.isArray(value)))

@@ -52,7 +52,7 @@ test('a province is half marked until all below it are marked', () => {
   expect([markOf(find('33')), find('33').checked]).toEqual(['all', true])
 })
 
-test('codes that come back mark just their regions', () => {
+test('restored codes mark only their regions', () => {
   tap('44')
   markOnly(regions, ['11', '3301', '340104', '999999'])
   expect(chosen()).toEqual(['11', '3301', '340104'])
@@ -82,7 +82,7 @@ test('leaves come in tree order, all of them or those with a mark', () => {
   expect([codes(), codes(true), codes(false)]).toEqual([['11', '12', '2'], ['12'], ['11', '2']])
 })
 
-test('a list may begin with the node above as a whole', () => {
+test('a list may begin with an entry for its whole parent', () => {
   const industries = [
     { code: 'A', name: '农业', pcode: '0', children: [{ code: 'A01', name: '种植', pcode: 'A', children: null }] },
     { code: 'B', name: '采矿', pcode: '0', children: null },
@@ -106,7 +106,7 @@ test('a list may begin with the node above as a whole', () => {
   expect(JSON.stringify(industries)).toBe(source)
 })
 
-test('a province without cities gets a list for its whole', () => {
+test('a province without cities gets a list with an entry for the whole province', () => {
   const tree = withWhole(regionTree, ({ name }, depth) =>
     depth === 0 ? { name: `${name}全省`, shortName: `${name}全省` } : null,
   )

@@ -1,4 +1,4 @@
-/** A node as the server or the region tree gives it; other fields travel along. */
+/** A node as it comes from the server or the region tree. Copies keep its other fields. */
 export interface TreeSource {
   code: string
   name: string
@@ -32,7 +32,7 @@ function mark(node: TreeNode, checked: boolean) {
   node.children?.forEach(child => mark(child, checked))
 }
 
-/** Marks each node with children exactly when all of them are marked. */
+/** Marks each node whose children are all marked, and unmarks the others that have children. */
 function markParents(nodes: readonly TreeNode[]) {
   for (const node of nodes) {
     if (!node.children?.length) continue
@@ -41,7 +41,7 @@ function markParents(nodes: readonly TreeNode[]) {
   }
 }
 
-/** Flips a node with all below it; a partly marked one becomes marked. */
+/** Marks or unmarks a node and all below it. A partly marked node becomes fully marked. */
 export function toggle(nodes: readonly TreeNode[], node: TreeNode) {
   mark(node, markOf(node) !== 'all')
   markParents(nodes)
@@ -72,7 +72,7 @@ export function covering<Node extends TreeNode>(nodes: readonly Node[]): Node[] 
   return nodes.flatMap(node => (markOf(node) === 'all' ? [node] : covering((node.children ?? []) as Node[])))
 }
 
-/** The nodes without children in tree order; given a mark, only those that have it. */
+/** The nodes without children, in tree order. `checked` picks only the marked or only the unmarked ones. */
 export function leaves<Node extends TreeNode>(nodes: readonly Node[], checked?: boolean): Node[] {
   return nodes.flatMap(node => {
     if (node.children?.length) return leaves(node.children as Node[], checked)
@@ -90,8 +90,8 @@ interface WholeName {
 }
 
 /**
- * A copy in which a list may begin with an entry for the node above as a whole, such as "全部" or "安徽省全省".
- * `any` names a first top node that filters nothing, and its only child.
+ * A copy of the tree in which a list may begin with an entry for its whole parent, such as "全部" or "安徽省全省". `any` names
+ * an extra first node that filters nothing, and its only child.
  */
 export function withWhole<Source extends TreeSource>(
   nodes: readonly Source[],
@@ -120,7 +120,10 @@ export function pathTo<Source extends TreeSource>(nodes: readonly Source[], code
   return []
 }
 
-/** The same down to the node without children that has the code: in a tree `withWhole`, a parent shares it. */
+/**
+ * The nodes from the top to the one without children that has this code. In a tree made by `withWhole`, a parent shares
+ * its code with its first child.
+ */
 export function pathToLeaf<Source extends TreeSource>(nodes: readonly Source[], code: string): Source[] {
   const path = pathTo(nodes, code)
   const children = (path.at(-1)?.children ?? []) as readonly Source[]

@@ -1,7 +1,7 @@
 const blue = (name: string) => ({ name, type: 2 })
 const red = (name: string) => ({ name, type: 3 })
 
-/** Invented units that show the list's layout. */
+/** Invented government units. The page only shows what such a list looks like. */
 // prettier-ignore
 export const units = [
   { name: '云岭市市场监督管理局', tags: [...['机关单位', '招投标', '行政许可', '微信公众号', '备案网站'].map(blue), red('开庭公告')], head: '沈立群', region: '云岭市', founded: '2014-03-18', phone: '0571-5550101', monitored: false },
