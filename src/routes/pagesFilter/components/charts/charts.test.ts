@@ -315,16 +315,16 @@ describe('the view', () => {
   const wide = (width: number) => ({ x: 0, y: 0, width, height: 40 })
 
   const view: View = { scales: [0.2, 4], opens: [0.5, 3] }
-  const boxes = [400, 300, 1100, 600].map(x => ({ ...wide(100), x }))
+  const boxes = [400, 600, 1100, 300].map(x => ({ ...wide(100), x }))
 
   // prettier-ignore
   test.each<[string, Partial<View>, number, Transform]>([
     ['fits a chart', {}, 680, { k: 0.5, x: 30, y: 290 }],
     ['enlarges a small one up to its bound', {}, 40, { k: 3, x: 140, y: 240 }],
     ['opens one that is too big on its subject, with the neighbours that have room', {}, 9000, { k: 0.5, x: -50, y: 290 }],
-    ['leaves the room to the right to a neighbour', { fromLeft: true }, 9000, { k: 0.5, x: -192, y: 290 }],
-    ['leaves no room free beyond its right end', { fromLeft: true, opens: [1, 1] }, 500, { k: 1, x: -108, y: 280 }],
-    ['goes on to the right where the neighbour would not begin in sight', { fromLeft: true, opens: [1, 1] }, 9000, { k: 1, x: -392, y: 280 }],
+    ['leaves the room to the right to a neighbour, and some to a link to the left', { fromLeft: true }, 9000, { k: 0.5, x: -184, y: 290 }],
+    ['leaves no room free beyond its right end', { fromLeft: true, opens: [1, 1] }, 750, { k: 1, x: -358, y: 280 }],
+    ['goes on to the right where the neighbour would not begin in sight', { fromLeft: true, opens: [2, 2] }, 9000, { k: 2, x: -1000, y: 260 }],
   ])('%s', (_, more, width, transform) => {
     expect(opening({ ...view, ...more }, wide(width), boxes, area)).toEqual(transform)
   })

@@ -5,7 +5,7 @@ export interface View {
   scales: [least: number, most: number]
   /** The scales at which it may open. From the least on, its names can be read. */
   opens: [least: number, most: number]
-  /** In portrait the subject's name begins at the left edge, to leave room for those to its right. */
+  /** In portrait the subject stands near the left edge, to leave room for the names to its right. */
   fromLeft?: boolean
   /** How far above the middle the subject stands. */
   raised?: number
@@ -25,6 +25,9 @@ const MARGIN = 30
 
 /** Around the names to be read of one that is too big. */
 const EDGE = 8
+
+/** The room left of a `fromLeft` subject. Its link to the left shows there, and tells that the chart goes on. */
+const LINK = 16
 
 /** So much of a chart always stays in sight. */
 const GRIP = 60
@@ -61,7 +64,7 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
     ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k
     : clamp(area.height / 2 - middle.y * k, Math.min(lowest, highest), Math.max(lowest, highest))
   if (fromLeft && !isWhole && neighbours.length && area.width < area.height) {
-    const x = Math.max(EDGE - subject.x * k, area.width - EDGE - endOf(whole) * k)
+    const x = Math.max(LINK - subject.x * k, area.width - EDGE - endOf(whole) * k)
     return { k, x: Math.min(x, area.width - endOf(neighbours[0]) * k), y }
   }
   return { k, x: area.width / 2 - middle.x * k, y }

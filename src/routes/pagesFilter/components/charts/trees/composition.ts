@@ -144,8 +144,7 @@ const elbow = (side: Side) => (from: Point, to: Point) => [
 export function compositionScene(name: string, entries: Entry[]): Scene {
   const box = around(Math.max(name.length * 14 + 50, widthOf(name, 15) + 20), 30)
   const drawn = [rect(box, colors.theme, { rx: 5 }), text(name, 0, 5, 15, '#fff', centred)]
-  const nameBox = around(widthOf(name, 15), 30)
-  const nodes: SceneNode[] = [{ key: 'root', name, x: 0, y: 0, box, nameBox, shapes: drawn }]
+  const nodes: SceneNode[] = [{ key: 'root', name, x: 0, y: 0, box, shapes: drawn }]
   const links: SceneLink[] = []
   const layOut = tree<Entry>()
     .nodeSize([35, 20])
