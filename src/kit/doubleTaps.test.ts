@@ -4,7 +4,7 @@ import { move } from './queue'
 
 dropSecondTaps()
 
-test('of a row of quick taps only the first counts, also where a busy phone tells of two presses before their clicks', () => {
+test('of several quick taps only the first counts, even if a phone reports two presses before their clicks', () => {
   const [first, next] = [vi.fn(), vi.fn()]
   const place = document.body.appendChild(document.createElement('main'))
   const show = (tapped: () => void) => {
@@ -22,7 +22,7 @@ test('of a row of quick taps only the first counts, also where a busy phone tell
   expect([first, next].map(tapped => tapped.mock.calls.length)).toEqual([1, 0])
 })
 
-test('a day that is tapped twice counts twice, though the first tap puts a word under the finger', () => {
+test('both taps of a double tap on a calendar day count, although the first puts a label under the finger', () => {
   document.body.innerHTML = '<div role="gridcell">10<small></small></div>'
   const day = document.body.firstElementChild!
   const tapped = vi.fn()
@@ -37,7 +37,7 @@ test('a day that is tapped twice counts twice, though the first tap puts a word 
 
 let time = 1e6
 
-/** A page, and a finger that taps it every 0.3 s; `late` ms pass before the phone tells of a tap. */
+/** A page, and a finger that taps it every 0.3 s. The phone reports each tap `late` ms after it. */
 function startTapping(content: string, late = 0) {
   document.body.innerHTML = `<section class="page">${content}</section>`
   const page = document.body.firstElementChild!
@@ -60,10 +60,10 @@ function startTapping(content: string, late = 0) {
 }
 
 test.each([
-  ['ground at once', '<p></p>', [1, 2, 3]],
-  ['a button after a moment', '<button></button>', [0, 0, 1]],
-  ['a mask after a moment', '<p class="fixed"></p>', [0, 0, 1]],
-])('whoever goes on tapping opens what has come in place of %s', (_, before, counts) => {
+  ['blank ground: at once', '<p></p>', [1, 2, 3]],
+  ['another button: after a moment', '<button></button>', [0, 0, 1]],
+  ['a mask: after a moment', '<p class="fixed"></p>', [0, 0, 1]],
+])('further taps reach a button that has appeared in place of %s', (_, before, counts) => {
   const { tap, show } = startTapping(before)
   tap()
   show('<button></button>')
@@ -71,10 +71,10 @@ test.each([
 })
 
 test.each([
-  ['nothing in it for a moment', 0, true, [0, 0, 1, 2]],
-  ['nothing in it for a moment, on a busy phone too', 250, true, [0, 0, 0, 1]],
-  ['at once what is still there when it is refused', 0, false, [1, 2, 3, 4]],
-])('whoever goes on tapping while a page is slow to come opens %s', async (_, late, comes, counts) => {
+  ['do nothing in the new page for a moment', 0, true, [0, 0, 1, 2]],
+  ['do nothing in the new page for a moment, on a busy phone too', 250, true, [0, 0, 0, 1]],
+  ['count at once if the new page is refused', 0, false, [1, 2, 3, 4]],
+])('further taps while a page is slow to open %s', async (_, late, comes, counts) => {
   const { tap, show } = startTapping('', late)
   show('<button></button>')
   const before = tap()

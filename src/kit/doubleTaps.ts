@@ -1,20 +1,25 @@
 import { isMoving } from './queue'
 import { layerOf, reachedFrom } from './taps'
 
-/** Taps this close to each other are one double tap. An iPhone counts each of them as a first one in `detail`. */
+/** Two taps this close to each other are a double tap. An event's `detail` can't tell: on an iPhone it stays 1. */
 const CLOSE = { ms: 400, px: 40 }
 
+/** The last tap that wasn't ignored. */
 interface Hit {
+  /** The control that was tapped. On blank ground, the page, popup or dialog there. */
   reached: Element
   x: number
   y: number
-  /** When the app, late on a busy phone, first heard of a tap that found it gone, with no page still to come. */
+  /**
+   * When the app first ignored a tap because `reached` was gone; Infinity while a page is still opening. A busy phone
+   * reports taps late, so this isn't the time of the tap itself.
+   */
   missedAt: number
 }
 
 /**
- * Whether what was hit has gone, is covered or on its way out, or leads to a page that is still to come.
- * Ground that led nowhere stays, whatever has come to stand on it.
+ * Whether the tapped element is gone, covered or fading out, or a page is still opening.
+ * A tap on blank ground did nothing, so whatever has appeared there since can be tapped at once.
  */
 function hasGone({ reached, x, y }: Hit) {
   const onTop = document.elementFromPoint(x, y)
@@ -22,11 +27,11 @@ function hasGone({ reached, x, y }: Hit) {
   return layerOf(onTop) !== reached && reachedFrom(onTop, x, y) !== reached
 }
 
-/** The second tap of a double tap isn't meant for what the first one has opened or uncovered. */
+/** Ignores the second tap of a double tap if the first one has opened or uncovered something else under the finger. */
 export function dropSecondTaps() {
   let last = { time: -Infinity, x: 0, y: 0 }
   let hit: Hit | undefined
-  /** Those whose click is still to come: a busy phone may tell of the next press first. */
+  /** How many presses still wait for their click. A busy phone may report the next press before that click. */
   let presses = 0
 
   function onPress({ timeStamp: time, clientX: x, clientY: y }: PointerEvent) {
@@ -41,14 +46,14 @@ export function dropSecondTaps() {
   function drop(tap: MouseEvent) {
     if (!hit || !hasGone(hit)) return false
     hit.missedAt = isMoving() ? Infinity : Math.min(hit.missedAt, performance.now())
-    // Whoever still taps has seen what is there now.
+    // The user has had the time to see what is there now, and means it.
     if (last.time - hit.missedAt > CLOSE.ms) return false
     tap.preventDefault()
     tap.stopPropagation()
     return true
   }
 
-  /** A key, a label and the app's own code click without a press of their own. */
+  /** A click without a press comes from a key, a label or the app's own code, and always counts. */
   function onClick(tap: MouseEvent) {
     if (!presses) return
     presses--
@@ -57,7 +62,7 @@ export function dropSecondTaps() {
   }
 
   document.addEventListener('pointerdown', onPress, true)
-  // It would move the focus, and so open the keyboard.
+  // The second tap's `mousedown` could move the focus into a field and open the keyboard.
   document.addEventListener('mousedown', drop, true)
   document.addEventListener('click', onClick, true)
   document.addEventListener('dblclick', drop, true)

@@ -1,6 +1,5 @@
 type Listener<Value> = (value: Value) => void
 
-/** A hub of named events. */
 export function createHub<Value = void>() {
   const listeners = new Map<string, Set<Listener<Value>>>()
   return {

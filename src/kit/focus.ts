@@ -1,18 +1,18 @@
 import { nextTick, watch } from 'vue'
 
-/** Leads those who hear the app, or use it by keys, to what has opened. */
+/** Moves the focus to what has opened, for users of a screen reader or a keyboard. */
 export function focusOn(part: HTMLElement) {
-  // What is no control takes the focus only so.
+  // An element that is no control needs a tabindex to take the focus.
   if (part.tabIndex < 0) part.tabIndex = -1
   part.focus({ preventScroll: true })
 }
 
-/** Leads them to the title of a page, as when it opens. */
+/** Moves the focus to the title of a page, or to its scroller if it has none. */
 export function focusTitle(page: Element) {
   focusOn(page.querySelector('h1') ?? page.querySelector<HTMLElement>('.page-scroller')!)
 }
 
-/** Leads them back to where they were; false when that has gone. A field would open the keyboard again. */
+/** Gives the focus back to the element that had it. False if it is gone, or a field: that would open the keyboard. */
 export function focusAgain(part?: Element | null) {
   if (!part?.isConnected || part.matches('body, .page-scroller, input, textarea')) return false
   focusOn(part as HTMLElement)
@@ -27,7 +27,10 @@ function openDialog() {
   return dialog?.closest('[inert]') ? undefined : dialog
 }
 
-/** An open dialog takes the focus until it closes, or gives it to its part with `autofocus` or to its picker's choice. */
+/**
+ * Keeps the focus in a dialog while it is open. It starts at the element with `autofocus`, at a picker's selected item
+ * or at the dialog itself. When the dialog closes, the focus goes back to where it was.
+ */
 export function holdFocus(dialog: () => HTMLElement | null | undefined) {
   watch(
     dialog,
@@ -35,14 +38,15 @@ export function holdFocus(dialog: () => HTMLElement | null | undefined) {
       if (!element) return
       const before = document.activeElement
       dialogs.push(element)
-      // One that has been open before still shows nothing now.
+      // A popup that opens for the second time is still hidden at this moment, and couldn't take the focus.
       void nextTick(() => {
         if (!dialogs.includes(element)) return
         focusOn(element.querySelector<HTMLElement>('[autofocus], .van-picker-column__item--selected') ?? element)
       })
       onCleanup(() => {
         dialogs.splice(dialogs.indexOf(element), 1)
-        // Nothing has it when the dialog has gone with it.
+        // The focus is still in the dialog, or on `<body>` if the dialog was removed. Anywhere else, the user has moved
+        // it: leave it there.
         if (document.activeElement !== document.body && !element.contains(document.activeElement)) return
         const page = document.querySelector('.page:not([inert])')
         if (!focusAgain(before) && !before?.isConnected && page) focusTitle(page)
@@ -52,7 +56,7 @@ export function holdFocus(dialog: () => HTMLElement | null | undefined) {
   )
 }
 
-/** Keys don't leave an open dialog; Escape closes it, as the phone's back key does. */
+/** The Tab key can't move the focus out of an open dialog. Escape closes it, as the phone's back key does. */
 export function guardDialogs(goBack: () => void) {
   document.addEventListener('focusin', ({ target }) => {
     const dialog = openDialog()

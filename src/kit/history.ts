@@ -6,31 +6,34 @@ import { readStorage, writeStorage } from './storage'
  * The browser's history follows the page stack: one entry for each page. A lone page that is no tab page
  * has one more beneath it, so that the browser's back leads to the home page instead of out of the app.
  *
- * The browser's back button skips what was left without a tap. So an entry is added only soon after one;
- * a page that opened by itself gets its entry with the next tap.
+ * The browser's back button skips an entry on which the user has tapped nothing. So a new entry is added only
+ * after a tap; a page that opened by itself gets its entry with the next tap.
  */
 interface Entry {
+  /** The number of the entry among the app's own, from 0. */
   at: number
-  /** The entry's page, after those beneath it. */
+  /** The pages that a reload opens: the entry's own is the last, the others lie beneath it. */
   pages?: Opening[]
-  /** Whose they are. */
+  /** Tells whether the user who opened these pages still uses the app. */
   session?: number
 }
 
-/** ms. Safari's engine forgets a tap after ten seconds; the others remember it until the next step back. */
+/** How long the browser remembers a tap, in ms. Safari's engine forgets it after ten seconds, others at a step back. */
 const TAP_COUNTS = navigator.userAgent.includes('AppleWebKit/605') ? 9000 : Infinity
-/** A server refuses a long address when the page is loaded anew. */
+/** An address with more characters is shown without its query: a server could refuse it at a reload. */
 const LONGEST_SHOWN = 4000
 
+/** The number of the current entry. */
 let at = 0
-/** The addresses of the entries that are known, those ahead too. */
+/** The addresses of the known entries by their number, forward entries included. */
 const written: string[] = []
 let tappedAt = -Infinity
 let isBehind = false
 let arrived: (() => void) | undefined
 
-/** The number of entries after the last one was added, and the place among them that the first page's has. */
+/** `history.length` after the app last added an entry. It differs if a framed site has added some since. */
 let length = 0
+/** The place of the app's entry 0 in the whole history of the browser tab. */
 let first = 0
 
 const entry = () => history.state as Entry | null
@@ -39,13 +42,13 @@ const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
 const session = () => readStorage<number>('session')
 
-/** Whether the app was started by a link, which anybody may have written. The user's own entries outlive a reload. */
+/** Whether the app was started by a link, which anybody may have written, and not by a reload of the user's pages. */
 export const isLinked = () => !entry() || entry()!.session !== session()
 
-/** Nobody who uses the app from now on finds the pages that were open, in no browser tab. */
+/** Called when the user changes: from then on a reload, in any browser tab, brings back only the page in front. */
 export const forgetPages = () => writeStorage('session', Math.random())
 
-/** The page that the browser asks for, after those that lay beneath it before a reload. */
+/** The pages to open at the start. The last one is that of the address bar; after a reload, others lie beneath it. */
 export function askedPages(): Opening[] {
   const { pages, session: owner } = entry() ?? {}
   if (!pages) return [{ url: (location.pathname + location.search) as PageUrl }]
@@ -67,10 +70,10 @@ function add(pages: Opening[]) {
   first = length - 1 - at
 }
 
-/** How far an entry lies from the present one. A site inside a page adds entries of its own for the links followed. */
+/** How many steps `history.go` needs to reach an entry. Links followed in a framed site add entries of their own. */
 function distanceTo(position: number) {
   if (history.length === length || !hasTap()) return position - at
-  // One more entry ends those ahead: then it is the last, and its place known.
+  // `pushState` drops the forward entries. The new entry is the last one, so `history.length` gives its place.
   history.pushState(history.state, '')
   length = history.length
   return first + position - (length - 1)
@@ -81,22 +84,22 @@ async function goTo(position: number) {
     arrived = resolve
   })
   history.go(distanceTo(position))
-  // A browser that has dropped the entry says nothing; the app must not wait for it.
+  // If the browser has dropped the entry, no `popstate` comes. Then the app goes on after a second.
   await Promise.race([done, new Promise(resolve => setTimeout(resolve, 1000))])
   arrived = undefined
   at = position
 }
 
-/** Brings the entries in line with the pages of the stack, whatever happened to either. */
+/** Brings the browser's entries in line with the page stack. `home` lies beneath a lone page that is no tab page. */
 export async function followStack(pages: Opening[], home: PageUrl | undefined) {
-  // The first page's code has not come: its address stays for a reload.
+  // The first page is still loading. Its address stays in the address bar, so that a reload opens it.
   if (!pages.length) return
   const isLone = home !== undefined
   const ways = pages.map((_, place) => pages.slice(0, place + 1))
   const entries = isLone && (written.length > 1 || hasTap()) ? [[{ url: home }], ...ways] : ways
   const last = entries.length - 1
   let target = Math.min(at, last)
-  // Whoever went back and was kept on the page has left its entry ahead.
+  // After a step back that the page has prevented, its entry is a forward entry: return to it.
   while (target < last && !hasTap() && written[target + 1] === entries[target + 1].at(-1)!.url) target++
   if (target !== at) await goTo(target)
   write('replaceState', entries[at])
@@ -104,14 +107,17 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   isBehind = at < pages.length - (isLone ? 0 : 1)
 }
 
-/** Brings the entries in line with the pages that a reload is to open. */
+/** Brings the browser's entries in line with the pages that are to open after a reload. */
 export async function startWith(pages: Opening[], home: PageUrl | undefined) {
   await followStack(pages, home)
-  // The last page has no entry of its own yet.
+  // Without a tap the last page got no entry of its own, so the current entry stores that page too.
   if (isBehind) write('replaceState', pages)
 }
 
-/** `onBack` is told how many pages the user went back with the browser, `onTap` of a tap; both then call `followStack`. */
+/**
+ * Calls `onBack` with the number of pages that the user went back in the browser, and `onTap` at a tap that allows a
+ * missing entry to be added. Both must lead to `followStack`.
+ */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'
   at = place()

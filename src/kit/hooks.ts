@@ -1,7 +1,7 @@
 import { inject, onScopeDispose, type InjectionKey } from 'vue'
 import type { Page } from './stack'
 
-/** Who asks a page to go back: the app's own code (title-bar arrows too) or the phone's key, gesture or browser. */
+/** What asks for a step back: "app" is code or a title-bar arrow, "phone" a back key, a gesture or the browser. */
 export type BackSource = 'app' | 'phone'
 
 export interface PageHooks {
@@ -9,12 +9,12 @@ export interface PageHooks {
   ready: () => void
   hide: () => void
   unload: () => void
-  /** Gets the distance scrolled in px. */
+  /** Gets the page's scroll position in px. */
   scroll: (top: number) => void
   bottom: () => void
-  /** Asks again for what has failed. */
+  /** Asks the API again for what has failed. */
   retry: () => unknown
-  /** True keeps the page. */
+  /** Returns true to stay on the page. */
   back: (from: BackSource) => boolean | void
 }
 

@@ -27,7 +27,7 @@ async function answerText({ url, ...init }: HttpRequest) {
   try {
     const signal = AbortSignal.timeout(AppConfiguration.networkTimeout.request)
     const sent = fetch(url, { ...init, signal })
-    // A shell's POST doesn't heed its signal.
+    // In a phone shell Capacitor replaces `fetch`, and its POST ignores the signal.
     const answer = await (isNative ? Promise.race([sent, aborted(signal)]) : sent)
     return await answer.text()
   } finally {
@@ -45,13 +45,13 @@ export async function http(
   const isPost = method.toUpperCase() === 'POST'
   const pairs = isPost ? '' : queryText(data)
   const request: HttpRequest = {
-    // In the form in which it travels, so that what is signed is what arrives.
+    // Complete and encoded: a signature made from it fits the address that the server gets.
     url: new URL(pairs ? `${url}${url.includes('?') ? '&' : '?'}${pairs}` : url, location.href).href,
     method: method.toUpperCase(),
     headers: { ...headers },
   }
   if (data instanceof FormData) {
-    request.body = data // the browser names its type, with the boundary
+    request.body = data // the browser adds Content-Type with the boundary
   } else if (isPost) {
     request.headers['Content-Type'] = 'application/json'
     request.body = JSON.stringify(data)

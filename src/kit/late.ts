@@ -2,18 +2,18 @@ import { watch, type WatchSource } from 'vue'
 import { usePage } from './hooks'
 import { controls } from './taps'
 
-/** ms that a finger on its way needs to land, or to stop. */
+/** How long elements that have moved take no taps, in ms. A finger on its way has landed or stopped by then. */
 const REST = 400
-/** px between the points at which a page is probed. */
+/** `partsIn` looks for elements at points that lie this far below each other, in px. */
 const STEP = 40
-/** An iPhone's browser doesn't keep what is in sight where it is when something above the screen changes. */
+/** Whether the browser keeps what is in sight in place when content above it changes. An iPhone's doesn't. */
 const holdsPlace = CSS.supports('overflow-anchor', 'auto')
 
-/** ms that what has come waits at most for what is above it. */
+/** How long a section that is ready is held back at most while one above it still loads, in ms. */
 export const patience = () =>
   parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--patience')) * 1000
 
-/** What taps would hit, all over the scroller, each before what is around it. */
+/** The elements that taps would hit all over the scroller, from the top down, with those around them. */
 function partsIn(scroller: HTMLElement) {
   const { left, width, top, bottom } = scroller.getBoundingClientRect()
   const parts = new Set<Element>()
@@ -33,19 +33,19 @@ function scrolls(part: Element | null, scroller: HTMLElement): boolean {
   return !['sticky', 'fixed'].includes(getComputedStyle(part).position) && scrolls(part.parentElement, scroller)
 }
 
-/** What takes no taps at the moment. */
+/** The elements that take no taps at the moment, each with the animation that sees to it. */
 const resting = new Map<Element, Animation>()
 
 /**
- * Call it before a change is drawn that the user hasn't made. Where it pushes away what a finger may be on its way to,
- * all that has moved or is new takes no taps for a moment. The page still scrolls.
+ * Prevents taps on the wrong element when an answer moves the page under a finger: everything that has moved or is new
+ * takes no taps for a moment. The page still scrolls. Call it before the change is drawn.
  */
 async function restIfPushed(scroller: HTMLElement) {
-  // No probe finds what rests.
+  // `elementFromPoint` skips elements with `pointer-events: none`, so the resting ones are added.
   const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
   const scrolled = scroller.scrollTop
   const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))
-  // The frame that draws the change: once it is on the screen, a finger would hit what has moved.
+  // Goes on in the frame that draws the change, just before the screen shows it.
   await new Promise(requestAnimationFrame)
   const byFinger = scrolled - scroller.scrollTop
   function isElsewhere(part: Element) {
@@ -62,12 +62,13 @@ async function restIfPushed(scroller: HTMLElement) {
   }
 }
 
-/** Keeps what is in sight where it is when an answer changes what is above it. */
+/** Keeps what is in sight in place when an answer changes the page above it, where the browser doesn't do so itself. */
 function hold(scroller: HTMLElement) {
   const part = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
   if (!part) return
   const { top } = part.getBoundingClientRect()
-  // It hears of each change before a finger can scroll on.
+  // The observer runs right after the change, before the user can scroll on. Then it is disconnected, as it would undo
+  // the user's scrolling too.
   const changes = new MutationObserver(() => {
     const pushed = part.isConnected && part.getBoundingClientRect().top - top
     if (pushed) scroller.scrollBy(0, pushed)
@@ -76,13 +77,16 @@ function hold(scroller: HTMLElement) {
   setTimeout(() => changes.disconnect())
 }
 
-/** An answer is about to be drawn on a page. What comes late leaves what is in sight where it is, or untouched for a moment. */
+/**
+ * Call it when an answer is about to change a page: what is in sight stays in place. If the answer is late, whatever it
+ * still moves takes no taps for a moment.
+ */
 export function settle(scroller: HTMLElement, askedAt: number) {
   if (!holdsPlace && scroller.scrollTop > 0) hold(scroller)
   if (performance.now() - askedAt > patience()) void restIfPushed(scroller)
 }
 
-/** For what is asked for again while it is on show. */
+/** For content that is loaded again while it shows: what moves when `source` changes takes no taps for a moment. */
 export function restOnChange(source: WatchSource) {
   const page = usePage()
   watch(source, () => page.scroller && void restIfPushed(page.scroller))

@@ -1,29 +1,29 @@
 import type { Directive } from 'vue'
 
-/** A length in layout units for a style that is worked out; 750 of them make the width of the app. */
+/** A length in rpx for a style that is computed. 750 rpx are the width of the app. */
 export const rpx = (units: number | string) => `calc(var(--rpx) * ${units})`
 
-/** In landscape the app is wider than the column that its sizes follow. */
+/** 750 rpx in px. In landscape the app is wider than that. */
 const columnWidth = () =>
   document.documentElement.classList.contains('landscape')
     ? Math.min(innerWidth, innerHeight, 480)
     : document.getElementById('app')!.clientWidth
 
-/** The layout units in so many px. Reads the layout: call it where the layout is at rest, as in `v-size`. */
+/** Converts px to rpx. It reads the layout, which is slow right after a change: call it from `v-size` or the like. */
 export const inUnits = (px: number) => (px * 750) / columnWidth()
 
 type Tell = (size: DOMRectReadOnly, element: HTMLElement) => void
 
 const tellers = new WeakMap<Element, Tell>()
 
-/** One observer for all elements: a thousand rows are then measured first and drawn anew together. */
+/** One observer for all elements: it reports the sizes of a thousand rows at once, so that Vue draws them together. */
 const observer = new ResizeObserver(entries => {
   for (const { target, contentRect } of entries) {
     if (contentRect.width) tellers.get(target)?.(contentRect, target as HTMLElement)
   }
 })
 
-/** Tells the element's size in px before it is first seen, and whenever it changes. A hidden element has none. */
+/** Calls back with the element's size in px, before it is first painted and after every change, unless it is hidden. */
 export const vSize: Directive<HTMLElement, Tell> = {
   mounted(element, { value }) {
     tellers.set(element, value)
@@ -34,7 +34,7 @@ export const vSize: Directive<HTMLElement, Tell> = {
 
 const observers = new WeakMap<Element, IntersectionObserver>()
 
-/** Tells each time the element comes into sight. */
+/** Calls back each time the element comes into sight. */
 export const vSeen: Directive<HTMLElement, () => void> = {
   mounted(element, { value }) {
     const watcher = new IntersectionObserver(entries => {

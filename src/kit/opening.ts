@@ -8,13 +8,13 @@ import { front, place, stack, type Opening, type Page } from './stack'
 export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
-  /** What pages read from the store when they open. */
+  /** What a page is about, such as an enterprise: read from the store at the tap, written back when the page opens. */
   subject?: { read(): object; write(subject: object): void }
-  /** The file that the app would start with after a reload at this path; undefined without an answer that names one. */
+  /** Asks the server for the app's start file: a new name means a new release. Undefined without an answer. */
   findStartFile(path: string): Promise<string | undefined>
   /**
-   * Told when code could not be fetched. `pages` are those that the user would have now; `retry` asks for the same move
-   * again, and is lacking where no page was to open.
+   * Called when code could not be fetched. `pages` are those that would be open now if it had come. `retry` makes the
+   * same move again; it is missing if the code was only for a part of the open page.
    */
   onMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
@@ -27,20 +27,20 @@ export const setUp = (given: Setting) => {
 }
 const handOver = (subject?: object) => subject && setting.subject?.write(subject)
 
-/** A page is about what stands in the store when it is asked for, however late it opens. */
+/** A page to open. What it is about is read from the store now, as the store may change before the page opens. */
 export const toOpen = (url: PageUrl): Opening => ({ url, subject: setting.subject?.read() })
 
 class MissingCode extends Error {
   startFile?: string
 }
 
-/** Gives up what the user waits for; there only while they do. */
+/** Cancels what a tap waits for before something can open: a page's code, or an answer. Undefined if none waits. */
 export const giveUp = shallowRef<() => true>()
 watch(front, () => giveUp.value?.(), { flush: 'sync' })
 
 /**
- * What a tap needs before something can open. The user sees that it is opening; undefined when they gave up, went on or
- * tapped something else.
+ * Waits for what a tap needs before something can open, and shows a progress bar meanwhile. Gives undefined when the
+ * user goes back, comes to another page or taps something else that has to be waited for.
  */
 export function untilGivenUp<Result>(awaited: Promise<Result>) {
   let leave: () => true
@@ -56,7 +56,7 @@ export function untilGivenUp<Result>(awaited: Promise<Result>) {
   })
 }
 
-/** Code for the page at a path, undefined when the user gave up. */
+/** Waits for code that belongs to the page at `path`; undefined when the user has given up. */
 function fetchCode<Code>(code: Promise<Code>, path: string) {
   let limit: ReturnType<typeof setTimeout>
   const inTime = new Promise<Code>((resolve, reject) => {
@@ -70,7 +70,7 @@ function fetchCode<Code>(code: Promise<Code>, path: string) {
   return untilGivenUp(inTime).finally(() => clearTimeout(limit))
 }
 
-/** Code that a tap needs on its page; undefined when the user gave up, or was told that it can't be fetched. */
+/** Fetches code that a tap needs on the open page. Undefined when the user has given up, or was told of a failure. */
 export async function fetchPart<Code>(load: () => Promise<Code>) {
   const page = front.value!
   try {
@@ -93,14 +93,14 @@ const newPage = (address: Address, route: RouteEntry, view?: Component): Page =>
   hooks: newHooks(),
 })
 
-/** A page that a reload has closed; none when the app doesn't have it any more. */
+/** A page of the stack whose code is fetched only when the user goes back to it. Empty if the app no longer has it. */
 export function closedPage({ url, subject }: Opening): Page[] {
   const address = readAddress(url)
   const route = findRoute(address.path)
   return route ? [{ ...newPage(address, route), subject }] : []
 }
 
-/** In place of a page that doesn't open, a debug build shows why. */
+/** In a debug build, a page that says why another one doesn't open. */
 async function refused(address: Address, reason: unknown) {
   console.error(reason)
   if (!setting.errorPage) return undefined
@@ -111,7 +111,7 @@ async function refused(address: Address, reason: unknown) {
   )
 }
 
-/** The page of an address with its code fetched, or undefined when it isn't to be opened. */
+/** Fetches the code of the page at `url`. Undefined when it may not be opened, or the user has given up. */
 async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   const address = readAddress(url, front.value?.path)
   const route = findRoute(address.path)
@@ -124,10 +124,10 @@ async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   return view && newPage(address, route, view)
 }
 
-/** Names the pages beneath the one that opens, and those that live on. */
+/** Says which pages lie `beneath` the one that opens. Open pages that aren't in `kept` are closed. */
 export type Arrange = () => { beneath: Page[]; kept: Page[] }
 
-/** Opens a page in the place that `arrange` names, once its code is there. */
+/** Fetches a page's code, then opens the page where `arrange` says. */
 export async function open(
   { url, subject }: Opening,
   retry: () => Promise<boolean>,

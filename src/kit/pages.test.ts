@@ -37,7 +37,7 @@ const named = (path: string, name: string) => `${path}?name=${name}` as PageUrl
 
 let events: string[] = []
 
-/** A page that tells its life. */
+/** A page that notes in `events` when it is loaded, shown, hidden and unloaded. */
 const telling = defineComponent(() => {
   const { name = 'page' } = useQuery<'name'>()
   events.push(`${name} load`)
@@ -72,7 +72,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('moves run in the order asked, after the code that asks for them', async () => {
+test('moves run in the order of their calls, and only after the calling code', async () => {
   const moves = [
     navigateTo(named(list, 'list')),
     navigateTo(named(detail, 'detail')),
@@ -129,9 +129,9 @@ test('tab pages are kept until a relaunch', async () => {
 })
 
 test.each([
-  ["the phone's key drops the awaited page", phoneBack, [homeUrl, list]],
-  ['the arrow leaves the page in sight', navigateBack, [homeUrl]],
-])("while a page's code is loaded, %s", async (_, back, left) => {
+  ["the phone's back key only cancels that page", phoneBack, [homeUrl, list]],
+  ['the back arrow closes the page in front too', navigateBack, [homeUrl]],
+])("while a page's code is loading, %s", async (_, back, left) => {
   await navigateTo(list)
   let arrive = (_view: Component) => {}
   load.mockReturnValueOnce(
@@ -153,7 +153,7 @@ test.each([
 test.each([
   ['the phone goes back', phoneBack, [homeUrl, list]],
   ['the user opens something else', () => switchTab(mine), [mine]],
-])('what a tap waits for shows so until %s', async (_, move, pages) => {
+])('a progress bar shows while a tap has to wait, until %s', async (_, move, pages) => {
   await navigateTo(list)
   const awaited = untilGivenUp(new Promise(() => {}))
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeTruthy())
@@ -162,7 +162,7 @@ test.each([
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeNull())
 })
 
-test('code that never comes is given up, and the retry makes the same move', async () => {
+test("a page whose code doesn't come in time isn't opened, and a retry makes the same move", async () => {
   vi.useFakeTimers()
   load.mockReturnValueOnce(new Promise(() => {}))
   const opening = navigateTo(detail)
@@ -187,7 +187,7 @@ test('a page that breaks while it opens leaves the one in front as it was', asyn
   expect(events.slice(-2)).toEqual(['list unload', 'home show'])
 })
 
-test('a browser that refuses a history entry stops no later move', async () => {
+test('when the browser refuses a history entry, later moves still work', async () => {
   vi.mocked(followStack).mockRejectedValueOnce(new Error('Too many calls'))
   expect([await navigateTo(list), await navigateTo(detail), await navigateTo(list)]).toEqual([true, true, true])
 })
@@ -207,7 +207,7 @@ test.each([
   ['has changed the tab', () => switchTab(mine), [mine]],
   ['has just tapped another tab', async () => void switchTab(mine), [mine]],
   ['has gone on', () => navigateTo(named(list, 'next')), [homeUrl, list, list]],
-])('a late move, when the user %s', async (_, meanwhile, left) => {
+])('a move after an `await` happens only if the page is still in front: the user %s', async (_, meanwhile, left) => {
   await navigateTo(list)
   const here = thisPage()
   await meanwhile()
@@ -226,7 +226,7 @@ test("a page's timer runs only while the page is in front", async () => {
   expect(run.mock.calls).toEqual([[1000]])
 })
 
-test('after a reload the pages beneath open on the way back, each about its subject', async () => {
+test('after a reload the pages beneath open again when the user goes back, each about its own subject', async () => {
   const pages = ['home', 'a', 'b', 'c'].map((name, place) => ({
     url: named(place ? list : homeUrl, name),
     subject: { of: name },
@@ -241,7 +241,7 @@ test('after a reload the pages beneath open on the way back, each about its subj
   expect(events).toEqual(['about c', 'c load', 'c show', 'about b', 'c unload', 'b load', 'b show'])
   expect([paths(), living.value.length]).toEqual([[homeUrl, list, list], 1])
 
-  // Who goes back twice doesn't stay because the first page's code is late.
+  // A second step back gives up the page that the first one still waits for, and opens the one beneath it.
   load.mockReturnValueOnce(new Promise(() => {}))
   const first = phoneBack()
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeTruthy())

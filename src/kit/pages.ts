@@ -9,7 +9,7 @@ import { guardDialogs } from './focus'
 import { askedPages, isLinked, watchHistory } from './history'
 import { pageKey, usePage, type BackSource } from './hooks'
 import { closedPage, giveUp, open, setUp, toOpen, type Arrange, type Setting } from './opening'
-import { isComing, isMoving, isOpenOrComing, move, movesMade, queue, type MoveKind } from './queue'
+import { alignHistory, isComing, isMoving, isOpenOrComing, move, movesMade, type MoveKind } from './queue'
 import { front, homeUrl, isTab, keepsPage, living, runHooks, stack, uncover, type Opening, type Page } from './stack'
 
 export type { Route } from '@/config/routes'
@@ -28,7 +28,7 @@ function openPage(kind: MoveKind, page: Opening, arrange: Arrange, allowed?: (ro
   return move(kind, page.url, () => open(page, again, arrange, allowed))
 }
 
-/** Opens a page on top; the one beneath lives on. */
+/** Opens a page on top of the one in front, which stays as it is. */
 export function navigateTo(url: PageUrl): Promise<boolean> {
   if (isComing(url)) return Promise.resolve(false)
   return openPage('navigateTo', toOpen(url), () => ({ beneath: stack.value, kept: living.value }), notTab)
@@ -62,12 +62,15 @@ export function switchTab(url: PageUrl): Promise<boolean> {
   })
 }
 
-/** How far beneath the page in front the awaited one lies; 0 for one that will lie above. */
+/**
+ * After a reload, a step back has to wait for the code of the page beneath. This is how many pages back that page lies;
+ * 0 while anything else is awaited, such as a page that will open on top.
+ */
 let stepsAwaited = 0
-/** Gives up the awaited page and tells where it lies; undefined when there is none. */
+/** Cancels what a tap waits for and gives `stepsAwaited`; undefined when no tap waits. */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 
-/** Closes pages. What a reload has closed beneath them opens anew. */
+/** Closes up to `steps` pages. After a reload, the code of the page beneath them is fetched first. */
 async function close(steps: number): Promise<boolean> {
   const pages = stack.value.slice(0, Math.max(1, stack.value.length - steps))
   const gone = stack.value.slice(pages.length)
@@ -94,25 +97,26 @@ async function goBack(steps: number, from: BackSource): Promise<boolean> {
   return false
 }
 
-/** Closes up to `steps` pages, never the first. From a lone page that is no tab page it leads home. */
+/** Closes up to `steps` pages, never the first. A lone page that is no tab page gives way to the home page. */
 export function navigateBack(steps = 1) {
   const further = dropAwaited() ?? 0
   return move('navigateBack', undefined, () => goBack(steps + further, 'app'))
 }
 
-/** The phone's back key, its back gesture and the browser's back. A question or a page that is still awaited goes first. */
+/**
+ * The phone's back key and gesture, and the browser's back. If a modal is open, or a page is about to open on top, only
+ * that is cancelled. The browser's forward button comes with negative `steps` and is undone.
+ */
 export function phoneBack(steps = 1) {
   const further = steps < 1 || cancelModal() ? 0 : dropAwaited()
-  return further === 0
-    ? queue(async () => false)
-    : move('navigateBack', undefined, () => goBack(steps + (further ?? 0), 'phone'))
+  return further === 0 ? alignHistory() : move('navigateBack', undefined, () => goBack(steps + (further ?? 0), 'phone'))
 }
 
 /** Keeps what the page shows in its address, so that it comes back after a reload. */
 export function useAddress(address: () => PageUrl) {
   const page = usePage()
-  // A browser takes few new addresses in a short time, fewer than a quick hand types letters.
-  const show = useThrottleFn(() => queue(async () => false), 300, true)
+  // Browsers refuse too many changes of the address in a short time: fast typing would come to that limit.
+  const show = useThrottleFn(alignHistory, 300, true)
   watch(address, url => {
     page.url = url
     void show()
@@ -120,8 +124,8 @@ export function useAddress(address: () => PageUrl) {
 }
 
 /**
- * Closes the page in front and puts a fresh copy of the one beneath in its place, a tab page too.
- * With nothing beneath it opens `otherwise`.
+ * Closes the page in front and loads the one beneath afresh, even a tab page.
+ * If there is none beneath, `otherwise` opens.
  */
 export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
   const asking = front.value
@@ -138,8 +142,8 @@ export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
 }
 
 /**
- * The moves and timers for what follows an `await`: they do nothing unless their page is still in front.
- * Take it before the wait: in a component's setup it is that component's page, elsewhere the page in front.
+ * Navigation and timers for use after an `await`: they do nothing unless their page is still in front. Call `thisPage`
+ * before the `await`: in a component's setup it means that component's page, elsewhere the page in front.
  */
 export function thisPage() {
   const page = (hasInjectionContext() && inject(pageKey, null)) || front.value
@@ -153,7 +157,7 @@ export function thisPage() {
     }
   }
 
-  /** A timer; settles once `run` is over or was left out. */
+  /** Calls `run` after a time. Settles once `run` is over, or was skipped because the user has left the page. */
   async function after(ms: number, run: () => unknown) {
     await new Promise(resolve => setTimeout(resolve, ms))
     if (isInFront()) await run()
@@ -172,7 +176,7 @@ export function thisPage() {
 
 export type ThisPage = ReturnType<typeof thisPage>
 
-/** Opens the page that the browser asks for. After a reload those beneath it wait for the user to come back. */
+/** Opens the page of the address bar. After a reload, those beneath it open only when the user goes back. */
 async function openAsked(): Promise<unknown> {
   const pages = askedPages()
   const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
@@ -181,16 +185,16 @@ async function openAsked(): Promise<unknown> {
   if (findRoute(path)?.meta.ownQuery && isLinked()) asked.url = path as PageUrl
   const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
   if (opened || isOpenOrComing('/')) return undefined
-  // Who goes back before it has come finds the page beneath it.
+  // If the user went back while the page was loading, the browser now asks for the one beneath it.
   return askedPages().length < pages.length ? openAsked() : reLaunch(homeUrl)
 }
 
-/** Starts the page stack with what the browser asks for. */
+/** Sets up the page stack and opens the page that the browser asks for. */
 export async function startPages(setting: Setting) {
   setUp(setting)
   watchHistory(
     steps => void phoneBack(steps),
-    () => void queue(async () => false),
+    () => void alignHistory(),
   )
   dropSecondTaps()
   guardDialogs(() => void phoneBack())

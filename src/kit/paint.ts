@@ -1,2 +1,2 @@
-/** Resolves once what has been drawn so far is on the screen. */
+/** Resolves once the changes made so far are on the screen. */
 export const afterPaint = () => new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))

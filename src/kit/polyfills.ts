@@ -1,4 +1,5 @@
-// What browsers since 2021 lack of the language and its library. Whatever the type check knows of lists is here.
+// Functions that the app's oldest browsers (Chrome 88, iOS 15) lack. Every array method that the type check accepts and
+// they don't know is here.
 function add<Owner extends object>(owner: Owner, members: ThisType<Owner> & Record<string, unknown>) {
   for (const [name, value] of Object.entries(members))
     if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true })

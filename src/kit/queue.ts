@@ -8,25 +8,28 @@ const shown = ({ route, path, url, subject }: Page) => ({ url: route.meta.hidesQ
 let lastMove: Promise<unknown> = Promise.resolve()
 let waiting = 0
 
-/** Whether a move is asked for and not yet made. */
+/** Whether a move from one page to another was asked for and isn't over yet. */
 export const isMoving = () => waiting > 0
-/** Settles after the moves that are asked for so far. */
+/** Settles when all moves that were asked for so far are over. */
 export const movesMade = () => lastMove
 
 const homeBeneath = ([first]: Page[]) => (isTab(first) ? undefined : homeUrl)
 
-/** Moves run one by one, and never within the call that asks for them. The browser's history follows each. */
+/** Runs moves between pages one by one, after the code that asks for them. The browser's history follows each move. */
 export function queue(run: () => Promise<boolean>) {
   const result = lastMove.then(run).catch(error => {
     console.error(error)
     return false
   })
-  // A browser refuses too many entries in a short time; the next move brings them in line.
+  // A browser refuses too many new entries in a short time. The next move brings its history in line again.
   lastMove = result.then(() => followStack(stack.value.map(shown), homeBeneath(stack.value))).catch(console.error)
   return result
 }
 
-/** Loads the app anew, with other pages than those that are open. No move follows. */
+/** Brings the browser's history in line with the page stack, without a move. Gives false, as no page has opened. */
+export const alignHistory = () => queue(async () => false)
+
+/** Reloads the app with other pages than those that are open. Never settles, so that no move runs before the reload. */
 export const reloadWith = (pages: Page[]) =>
   queue(async () => {
     await startWith(pages.map(shown), homeBeneath(pages))
@@ -37,17 +40,17 @@ export const reloadWith = (pages: Page[]) =>
 type Interceptor = (kind: MoveKind, url?: string) => void
 const interceptors = { before: new Set<Interceptor>(), after: new Set<Interceptor>() }
 
-/** `run` is told of every move just before it is made. */
+/** Calls `run` just before every move between pages. */
 export const beforeMove = (run: Interceptor) => interceptors.before.add(run)
-/** `run` is told of every move once it is over, whether it succeeded or not. */
+/** Calls `run` after every move between pages, whether it succeeded or not. */
 export const afterMove = (run: Interceptor) => interceptors.after.add(run)
 
-/** Addresses that are asked for and not yet open. */
+/** The addresses of pages that are about to open. */
 const coming: string[] = []
 
 export const isComing = (url: string) => coming.includes(url)
 
-/** Whether the page in front, or one that is about to open, has a path that begins so. */
+/** Whether the path of the page in front, or of one that is about to open, begins with `path`. */
 export const isOpenOrComing = (path: string) => [front.value?.path, ...coming].some(url => url?.startsWith(path))
 
 export function move(kind: MoveKind, url: string | undefined, run: () => Promise<boolean>) {

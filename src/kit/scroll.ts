@@ -2,7 +2,7 @@ import { nextTick } from 'vue'
 
 const duration = 300
 
-/** Scrolls by `distance` px in the same time on every phone. It stops where it is when `signal` says so. */
+/** Scrolls smoothly by `distance` px, in the same time on every phone. An abort of `signal` stops it. */
 export function glide(scroller: HTMLElement, distance: number, signal?: AbortSignal) {
   const from = scroller.scrollTop
   const start = performance.now()
@@ -24,13 +24,13 @@ export function centre(row: HTMLElement, child: HTMLElement, behavior?: ScrollBe
 }
 
 /**
- * Keeps what is in sight where it is though something above it has changed: call it between the change and its drawing.
- * `parts` gives what can stand there, from the top down, each under what tells it from the others. The first in sight
- * that is left holds its place, or else the last one above.
+ * Keeps what is in sight in place when something above it changes. Call it after the data has changed and before Vue
+ * draws it. `parts` gives the elements of the list from the top down, each under a key that stays the same. The
+ * first one in sight that is still there afterwards is scrolled back to its old place, or else the nearest one above.
  */
 export async function holdPlace(scroller: HTMLElement, parts: () => Map<unknown, Element>) {
   const { top: edge } = scroller.getBoundingClientRect()
-  // Rows far from the screen are left alone: the browser would have to lay them out to measure them.
+  // Rows far from the screen are left out: to measure them, the browser would have to lay them out.
   const drawn = [...parts()].filter(([, part]) => part.checkVisibility?.({ contentVisibilityAuto: true }) ?? true)
   const places = drawn.map(([id, part]) => ({ id, top: part.getBoundingClientRect().top }))
   const above = places.filter(({ top }) => top < edge)

@@ -4,36 +4,36 @@ import type { RouteEntry } from '@/config/routes'
 import type { Address, PageUrl } from './address'
 import { newHooks, type BackSource, type HookTable, type PageHooks } from './hooks'
 
-/** What a page is opened with, also anew after a reload. */
+/** What is needed to open a page, at first and again after a reload. */
 export interface Opening {
   /** Path and query as the address bar shows them. */
   url: PageUrl
-  /** What it finds in the store. */
+  /** What the page is about, such as an enterprise: it is written to the store when the page opens. */
   subject?: object
 }
 
 export interface Page extends Address, Opening {
   id: number
   route: RouteEntry
-  /** Missing where a reload has closed the page, until the user comes back to it. */
+  /** The page's component. After a reload, a page beneath the one in front has none until the user goes back to it. */
   view?: Component
   hooks: HookTable
-  /** What scrolls; there once the page is mounted. */
+  /** The element that scrolls; set when the page is mounted. */
   scroller?: HTMLElement
-  /** Why its opening failed. */
+  /** The error that the page has thrown while it opened. */
   failure?: unknown
 }
 
-/** The pages on top of each other; the last one is in front. After a reload those beneath it don't live. */
+/** The pages on top of each other; the last one is in front. */
 export const stack = shallowRef<Page[]>([])
-/** Every page that lives: those of the stack and the tab pages kept beside it, in the order of their opening. */
+/** All mounted pages, in the order in which they opened: those of the stack, and tab pages that the user has left. */
 export const living = shallowRef<Page[]>([])
 export const front = computed(() => stack.value.at(-1))
 
 export const homeUrl = `/${AppConfiguration.entryPagePath}` as const
 export const isTab = (page?: Page) => Boolean(page?.route.meta.isTabBar)
 
-/** Runs a page's handlers; one that fails doesn't stop the others. */
+/** Runs a page's handlers for a hook. One that throws doesn't stop the others. */
 export function runHooks<Name extends keyof PageHooks>(
   page: Page | undefined,
   name: Name,
@@ -50,15 +50,18 @@ function run(handler: (...values: unknown[]) => unknown, ...values: unknown[]) {
   }
 }
 
-/** What opened last is asked first: one step back closes a popup and leaves the menu beneath it open. */
+/**
+ * Whether an `onBackPress` handler of the page prevents the step back. The newest handler is asked first: one step back
+ * closes a popup and leaves the menu beneath it open.
+ */
 export const keepsPage = (page: Page | undefined, from: BackSource) =>
   Array.from(page?.hooks.back ?? [])
     .reverse()
     .some(handler => run(handler as (from: unknown) => unknown, from) === true)
 
 /**
- * Puts `page` on top of the pages `beneath`; whoever is left out of `kept` is unloaded.
- * When the page breaks while it opens, gives false and everything is as before.
+ * Puts `page` on top of the pages in `beneath` and closes all mounted pages that aren't in `kept`.
+ * When the page throws while it opens, gives false and leaves everything as it was.
  */
 export async function place(page: Page, beneath: Page[], kept: Page[]) {
   const before = { stack: stack.value, living: living.value }

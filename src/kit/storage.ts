@@ -1,6 +1,6 @@
 type Place = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & Record<string, any>
 
-/** Lasts as long as the app runs. */
+/** Replaces a storage that the browser refuses. What it holds is lost when the app ends. */
 class Memory implements Place {
   [key: string]: any
   getItem(key: string) {
@@ -14,7 +14,7 @@ class Memory implements Place {
   }
 }
 
-/** A browser that may keep nothing throws at the mere mention of its storage, or has null in its place. */
+/** Where storage is forbidden, some browsers throw as soon as `localStorage` is read, others have null there. */
 function open(name: 'localStorage' | 'sessionStorage'): Place {
   try {
     return window[name] ?? new Memory()
@@ -38,7 +38,7 @@ export function readStorage<T = unknown>(key: string, place = appStorage): T | u
   }
 }
 
-/** Keeps any JSON value. A full storage costs the value, never the caller's work. */
+/** Stores any JSON value. When the storage is full, the value is lost, but nothing is thrown. */
 export function writeStorage(key: string, value: unknown, place = appStorage) {
   try {
     place.setItem(key, JSON.stringify(value))
@@ -56,5 +56,5 @@ export function clearStorage(stays = (_key: string) => false) {
   for (const key of Object.keys(appStorage)) if (!stays(key)) removeStorage(key)
 }
 
-/** The bytes of all keys and values. */
+/** How many bytes all keys and values take. */
 export const storageSize = () => new Blob(Object.entries(appStorage).flat()).size

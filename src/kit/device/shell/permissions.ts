@@ -20,7 +20,7 @@ const contacts = {
   ask: async () => (await Contacts.requestPermissions()).contacts,
 }
 
-/** By Android's names. A name that isn't here counts as granted: dialler, picture chooser and installer need none. */
+/** By Android's names. What isn't here counts as granted: dialler, picture chooser and installer need no permission. */
 const permissions: Record<string, { read: Tell; ask: Tell } | undefined> = {
   'android.permission.CAMERA': {
     read: async () => (await Camera.checkPermissions()).camera,
