@@ -1,15 +1,13 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { notable } from '../server/data/enterprises'
+import { companies, notable } from '../server/data/enterprises'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, swipeLeft, tap } from './browser'
 
 const { full } = notable()
 
-const openTab = (sel: number) =>
-  openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, {
-    token: 'sample',
-    lifeData: { vuex_pid: full.pid, vuex_entName: full.name },
-  })
+const openList = (address: string, { pid, name } = full) =>
+  openApp(`/${address}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name } })
+const openTab = (sel: number) => openList(`pagesBasic/basicInfo/basicInfo?sel=${sel}`)
 
 /** Buttons do nothing from now on; the function gives the text of the one that a tap at a point would run. */
 async function probe(page: Page) {
@@ -81,6 +79,23 @@ test('a row leads on from its texts and its margin, but not through a menu that 
   await row.waitFor()
   const tapAgainAt = await probe(page)
   expect([await tapAgainAt(date.left + 5, date.middle), await tapAgainAt(left, bottom - 2)]).toEqual([name, name])
+})
+
+const [investor] = companies()
+const members = `groupId=${full.pid}&name=裁判文书&pos=1&type=207&category=susong&cdx=1`
+
+// prettier-ignore
+test.each([
+  ['does what its row does', 'pagesBasic/basicInfo/basicInfo?sel=9', 'pagesBasic/joinShareHoldInfo/joinShareholderInfo'],
+  ['does what its row does', 'pagesLaw/lawIndex/lawIndex?sel=11', 'pagesLaw/relationshipDetail/relationshipDetail'],
+  ['does what its row does', 'pagesBussiness/bussinessInfo/bussinessInfo?sel=4', 'pagesBussiness/competitor/competitor'],
+  ['does what its row does', `enterpriseGroup/judicialCases/legalcommonTab?${members}`, 'pagesLaw/lawIndex/lawIndex'],
+  ['opens its profile where its row does nothing', 'pagesBasic/basicInfo/basicInfo?sel=3', 'pagesFilter/detail/detail'],
+])("an enterprise's logo %s: %s", async (_, list, opened) => {
+  const page = await openList(list, investor)
+  const linked = rows(page).filter({ has: page.locator('button.text-theme.tap-area') })
+  await linked.first().click({ position: { x: 30, y: 30 } })
+  await page.waitForURL(`**/${opened}?*`)
 })
 
 /** An iPhone counts every tap as the first. */

@@ -33,7 +33,8 @@ function areaAround(x: number, y: number) {
     }
 }
 
-function rowAround(target: Element) {
+/** The `tap-row` button of the row that an element stands in. */
+export function rowAround(target: Element) {
   for (let row: Element | null = target; row && !row.matches('.page-scroller'); row = row.parentElement) {
     const { position } = getComputedStyle(row)
     if (position === 'static') continue
