@@ -7,7 +7,7 @@ type Percent = number | string | null
 
 /** The party that a clue belongs to. */
 export interface RelevanceObject {
-  /** What it is to the list's subject. */
+  /** Its relation to the enterprise or person whose clues are listed. */
   displayName?: Text
   entName?: Text
   entPid?: Text
@@ -23,31 +23,31 @@ interface ChangedShareholder {
 
 /** A public record that points to somebody's property. */
 export interface PropertyClueRecord {
-  /** Six digits. */
+  /** The code of the clue's type, with six digits. */
   clueType?: Text | number
   clueName?: Text
   pubDate?: Text
   estateTypeName?: Text
   estateFlowType?: Text | number
   relevanceObject?: RelevanceObject | null
-  /** JSON; see `clueContent.ts`. */
+  /** JSON that `clueContent.ts` reads. */
   clueContentObj?: Text
   clueParse?: Text
   jumpParams?: { id?: Text | number; pid?: Text; projectId?: Text; associatedNo?: Text; certNo?: Text } | null
-  /** Of a change of shareholders: who left and who joined. */
+  /** For a change of shareholders: those who left and those who joined. */
   detailData?: { exitEnt?: ChangedShareholder[] | null; addEnt?: ChangedShareholder[] | null } | null
 }
 
-/** What a list of clues is answered with. */
+/** The answer to a request for a list of clues. */
 export interface Clues<Row = PropertyClueRecord, Bucket = StatisticBucket> {
   pageDate?: Batch<Row> | null
   /** In 10,000 yuan. */
   totalAmount?: number | string | null
-  /** Flows, types of property, types of clue. */
+  /** The options of three menus: flows, types of property, types of clues. */
   groupStatData?: (Bucket[] | null)[] | null
 }
 
-/** Where property may go. Each is a chip as it stands. */
+/** Whether property may flow to somebody or away, each with the look of its chip. */
 export const flows = [
   { code: 10, name: '疑似流入', tone: 'good' },
   { code: 11, name: '疑似流出', tone: 'risk' },
@@ -56,17 +56,17 @@ export const flows = [
 
 export const flowOf = (code: unknown) => flows.find(flow => String(flow.code) === String(code))
 
-/** The figures of a subject's clues of one flow. */
+/** The figures on the clues of one flow ("疑似流入" …). */
 export interface FlowStat {
   flowType?: number | null
   count?: number | null
-  /** Of a group the types of property among them, of a party the types of clue. */
+  /** For a group, the number of types of property; for an enterprise or person, the number of types of clues. */
   typeCount?: number | null
   /** In 10,000 yuan. */
   totalAmount?: number | null
 }
 
-/** The party whose monitoring is about to begin. */
+/** The enterprise or person whose clues are shown, or are about to be monitored. */
 export interface CurClueInfo {
   pid: string
   entName: string
@@ -76,16 +76,21 @@ export interface CurClueInfo {
   person?: boolean
 }
 
-/** An option of the object menu, with its `relevanceObjectType`; its `kinds` have their `relevanceEntSubType`. */
+/**
+ * An option of the object menu. `value` is sent as `relevanceObjectType`, that of its `kinds` as `relevanceEntSubType`.
+ */
 export interface ClueObject {
   name: string
-  /** What the menu is called while it is chosen, where that isn't its name. */
+  /** The menu's title while this is chosen, if it isn't `name`. */
   title?: string
   value: number | ''
   kinds?: ClueObject[]
 }
 
-/** The objects of one party's page. The service counts the kinds of related enterprise from 1. */
+/**
+ * The options of the object menu for one enterprise or person. The service numbers `kinds` of related enterprises from
+ * 1.
+ */
 export const objectsAround = (own: string, kinds: string[]): ClueObject[] => [
   { name: '全部对象', value: '' },
   { name: own, value: 1 },

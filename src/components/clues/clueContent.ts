@@ -1,7 +1,7 @@
 import { readJson } from '@/common/text/json'
 import type { PropertyClueRecord } from './clue'
 
-/** An enterprise's name; without `pid` it opens nothing. */
+/** The name of an enterprise. It is a link if there is a `pid`. */
 interface Reference {
   pid: string
   name: string
@@ -17,7 +17,7 @@ interface Sentence {
 
 type Content = Record<string, unknown>
 
-/** The codes whose content is one change. */
+/** The types of clues whose content is a single change, with the verb of its sentence. */
 const verbs = new Map([
   ['100102', '增加到'],
   ['110101', '减少到'],
@@ -28,7 +28,7 @@ const isRecord = (value: unknown): value is Content => typeof value === 'object'
 const textOf = (value: unknown) => String(value ?? '')
 const orDash = (value: unknown) => (['', 'null'].includes(textOf(value)) ? '-' : textOf(value))
 
-/** Like `readJson`, but undefined for what can't be read. */
+/** Like `readJson`, but undefined for a text that can't be read. */
 function parsed<Shape extends object>(text: string | null | undefined, shape: Shape) {
   const value = readJson(text, shape)
   return value === shape ? undefined : value
@@ -46,7 +46,7 @@ function lineOf({ key, value, sign }: Content): ContentLine {
   return names ? { label, names } : { label, text, red: Number(sign) === 1 && !['-', '--'].includes(text) }
 }
 
-/** What a clue tells: a sentence or lines. Nothing where its content is missing or can't be read. */
+/** The content of a clue, as a sentence or as lines. Undefined if it is missing or can't be read. */
 export function contentOf(clue: PropertyClueRecord): { sentence?: Sentence; lines?: ContentLine[] } | undefined {
   const verb = verbs.get(String(clue.clueType))
   if (verb) {

@@ -9,7 +9,7 @@ vi.mock('@/kit/pages', () => ({ pageUrl, navigateTo: vi.fn() }))
 
 const jumpParams = { id: 'i', pid: 'p', projectId: 'j', associatedNo: 'n', certNo: 'c' }
 
-/** The address that a tap opens; the arrow must stand exactly where there is one. */
+/** The address that a tap on a clue opens. It also checks `hasPage`, which decides whether the clue has an arrow. */
 function opened(clue: PropertyClueRecord, personId?: string) {
   vi.mocked(navigateTo).mockClear()
   openClue(clue, personId)

@@ -7,7 +7,7 @@ import type { PropertyClueRecord } from './clue'
 type Jump = NonNullable<PropertyClueRecord['jumpParams']>
 
 interface Target {
-  /** Without it the page would have nothing to show. */
+  /** The field that the page can't do without. A clue that lacks it opens nothing. */
   needs?: keyof Jump
   open(jump: Jump, clue: PropertyClueRecord, personId?: string): unknown
 }
@@ -17,7 +17,7 @@ const page = (route: Route, sends: (keyof Jump)[]): Target => ({
   open: jump => navigateTo(pageUrl(route, Object.fromEntries(sends.map(name => [name, jump[name]])))),
 })
 
-/** A person's list holds the records of related enterprises too. */
+/** Whether a record is the person's own: their list also has records of related enterprises. */
 const isOfPerson = ({ jumpParams, relevanceObject }: PropertyClueRecord, personId?: string) =>
   Boolean(personId) && (jumpParams?.pid === personId || !jumpParams?.pid || jumpParams.pid !== relevanceObject?.entPid)
 
@@ -26,7 +26,7 @@ const record = (kind: RecordKind): Target => ({
   open: ({ id, pid }, clue, personId) => openRecord(kind, { id, pid, person: isOfPerson(clue, personId) }),
 })
 
-/** Its page asks with the enterprise in the store. */
+/** The page of a tender reads the enterprise from the store, so that is written first. */
 const tender: Target = {
   needs: 'projectId',
   open({ id, projectId, pid }, { relevanceObject }) {
@@ -37,25 +37,25 @@ const tender: Target = {
 
 // prettier-ignore
 const table: [codes: number[], target: Target][] = [
-  [[100101], page('pagesBussiness/bondInfo/bondInfo', ['id', 'pid'])],
-  [[100103, 120101], page('pagesDevelop/business/detail', ['projectId', 'pid'])],
-  [[100301, 110301], tender],
-  [[100501, 110501], page('pagesBussiness/administratelicense/administratelicense', ['id'])],
-  [[100502], page('pagesBussiness/telLicense/telLicense', ['certNo', 'pid'])],
-  [[120501], page('pagesIntelle/appbrand/detail', ['id'])],
-  [[120502], page('pagesIntelle/patentdetail/detail', ['id'])],
-  [[120505], page('pagesBussiness/qualificateCertificate/qualificateCertificate', ['id'])],
-  [[100203, 100206, 120202], record('equityfreeze')],
-  [[100204, 120203, 120204, 120205], record('equityPledge')],
-  [[100401], record('judicialAuction')],
-  [[110401, 120402], record('dishonestExecutor')],
-  [[110402], record('restrictHighconsumption')],
-  [[110403], record('administrativePenalty')],
-  [[110404, 120404], record('executor')],
-  [[110405], record('taxArrears')],
-  [[120301, 120403], { needs: 'associatedNo', open: ({ associatedNo, pid }) => openCase(associatedNo, pid) }],
-  [[100205, 120201], { open: (_, key) => navigateTo(pageUrl('pagesClues/shareholderChange/shareholderChange', { key })) }],
-  [[120401], { open: ({ pid }, key) => navigateTo(pageUrl('pagesClues/businessStatusChange/businessStatusChange', { pid, key })) }],
+  [[100101], page('pagesBussiness/bondInfo/bondInfo', ['id', 'pid'])], // 发行债券
+  [[100103, 120101], page('pagesDevelop/business/detail', ['projectId', 'pid'])], // 获得融资、融资未披露投资方
+  [[100301, 110301], tender], // 项目中标、发布招标
+  [[100501, 110501], page('pagesBussiness/administratelicense/administratelicense', ['id'])], // 取得行政许可、历史行政许可
+  [[100502], page('pagesBussiness/telLicense/telLicense', ['certNo', 'pid'])], // 取得电信许可
+  [[120501], page('pagesIntelle/appbrand/detail', ['id'])], // 申请商标
+  [[120502], page('pagesIntelle/patentdetail/detail', ['id'])], // 申请专利
+  [[120505], page('pagesBussiness/qualificateCertificate/qualificateCertificate', ['id'])], // 取得资质证书
+  [[100203, 100206, 120202], record('equityfreeze')], // 持有股权解除冻结、本企业股权解除冻结、股权被冻结
+  [[100204, 120203, 120204, 120205], record('equityPledge')], // 持有股权解除出质、持有股权出质、相关股权设立质权、相关股权注销质权
+  [[100401], record('judicialAuction')], // 司法拍卖
+  [[110401, 120402], record('dishonestExecutor')], // 列为失信被执行人、移出失信被执行人
+  [[110402], record('restrictHighconsumption')], // 被限制高消费
+  [[110403], record('administrativePenalty')], // 受到行政处罚
+  [[110404, 120404], record('executor')], // 成为被执行人、执行案件结束
+  [[110405], record('taxArrears')], // 欠缴税款
+  [[120301, 120403], { needs: 'associatedNo', open: ({ associatedNo, pid }) => openCase(associatedNo, pid) }], // 作为原告起诉、作为被告应诉
+  [[100205, 120201], { open: (_, key) => navigateTo(pageUrl('pagesClues/shareholderChange/shareholderChange', { key })) }], // 新增股东、股东退出
+  [[120401], { open: ({ pid }, key) => navigateTo(pageUrl('pagesClues/businessStatusChange/businessStatusChange', { pid, key })) }], // 企业类型变更
 ]
 
 function targetOf({ clueType, jumpParams }: PropertyClueRecord) {
@@ -65,7 +65,10 @@ function targetOf({ clueType, jumpParams }: PropertyClueRecord) {
 
 export const hasPage = (clue: PropertyClueRecord) => Boolean(targetOf(clue))
 
-/** Opens the record behind a clue, if it has a page. `personId` is the subject of a person's list. */
+/**
+ * Opens the record of a clue, if it has a page. `personId` is the person whose clues are listed, if it isn't an
+ * enterprise.
+ */
 export function openClue(clue: PropertyClueRecord, personId?: string) {
   targetOf(clue)?.open(clue.jumpParams ?? {}, clue, personId)
 }

@@ -2,9 +2,11 @@ import { computed, reactive, shallowRef } from 'vue'
 import type { PagedList } from '@/components/records/usePagedList'
 import { coveredBy, isAll, isMost, type Relatable, type Ticks } from './watching'
 
-/** The ticks of a list that is loaded page by page. After "全选" the rows that come later are ticked too. */
+/** The ticked rows of a list that loads page by page. After "全选", rows that load later are ticked too. */
 export function useTicks(list: Pick<PagedList<Relatable>, 'rows' | 'total'>) {
-  /** With `fromAll`, `marked` are the rows that were unticked since. */
+  /**
+   * `marked` are the ids of the ticked rows. After "全选" (`fromAll`) they are those that the user has unticked since.
+   */
   const choice = shallowRef({ fromAll: false, marked: [] as string[] })
 
   const ticks = computed((): Ticks => {
@@ -17,7 +19,7 @@ export function useTicks(list: Pick<PagedList<Relatable>, 'rows' | 'total'>) {
   function toggle(pid: string) {
     const { fromAll, marked } = choice.value
     choice.value = { fromAll, marked: marked.includes(pid) ? marked.filter(other => other !== pid) : [...marked, pid] }
-    // From here on the request names the ticked rows, and no longer means those still to load.
+    // With half of the rows unticked, "全选" is over: the request names the ticked rows, and leaves out those not loaded.
     if (fromAll && !isMost(ticks.value)) choice.value = { fromAll: false, marked: ticks.value.pids }
   }
 

@@ -4,7 +4,7 @@ import { showToast } from '@/kit/dialogs'
 import { onShow, thisPage } from '@/kit/pages'
 import { askForSuccess, byHandBody, startBody, stopBody, type Relatable, type Ticks, type Watched } from './watching'
 
-/** A party as an answer tells of it. */
+/** An enterprise or person in an answer, with the state of its monitoring. */
 export interface Told extends Watched {
   /** 0 or missing while its clues aren't monitored. */
   monitorStatus?: unknown
@@ -12,7 +12,7 @@ export interface Told extends Watched {
 
 type Watch = Pick<Watched, 'mainPid' | 'relateType' | 'monitoringSource'>
 
-/** How each party's clues are monitored; null while they aren't. */
+/** How the clues of each enterprise or person are monitored; null if they aren't. */
 const watches = ownChanges<Watch | null>()
 
 const toldOf = ({ monitorStatus, mainPid, relateType, monitoringSource }: Told): Watch | null =>
@@ -25,16 +25,16 @@ function watchOf(party: Told) {
 
 export const isWatched = (party: Told) => watchOf(party) !== null
 
-/** Undefined while nothing has told it. */
+/** Whether somebody's clues are monitored; undefined while that isn't known. */
 export function isKnownWatched(pid: string) {
   const known = watches.stateOf(pid)
   return known === undefined ? undefined : known !== null
 }
 
-/** A start or a stop is out. */
+/** Whether a request that starts or stops the monitoring is still running. */
 export const isChanging = ({ pid }: Relatable) => watches.isUnderway(pid)
 
-/** Takes the states from an answer. */
+/** Stores the states that an answer tells. */
 export function learnWatches(parties: Told[] = [], askedAt: number) {
   for (const party of parties) watches.learn(party.pid, toldOf(party), askedAt)
 }
@@ -63,17 +63,20 @@ async function start(pid: string, watch: Watch, body: ReturnType<typeof startBod
   return answer
 }
 
-/** Starts the main party and the ticked ones, and tells the user how it went. */
+/** Starts to monitor the main party and the ticked ones. */
 export const startWatching = (mainPid: string, ticks: Ticks) =>
   start(mainPid, { mainPid, relateType: 0, monitoringSource: 1 }, startBody(mainPid, ticks))
 
-/** Starts a party that the user has related to the main party by hand. */
+/** Starts to monitor a party that the user has added to the main party by hand. */
 export function watchByHand(mainPid: string, party: Relatable) {
   const body = byHandBody(mainPid, party)
   return start(party.pid, body.monitorList![0], body)
 }
 
-/** Stops a party where its record says that it is monitored; with a main party go its related ones. */
+/**
+ * Stops monitoring a party under the main party that its record names. Stopping a main party stops its related ones
+ * too.
+ */
 export async function stopWatching(party: Watched, look?: Parameters<typeof showToast>[1]) {
   if (watches.isUnderway(party.pid)) return false
   const body = stopBody(party)
@@ -82,15 +85,15 @@ export async function stopWatching(party: Watched, look?: Parameters<typeof show
   return Boolean(answer?.ok)
 }
 
-/** The same for a party that may have come under another one since its record was read. */
+/** Stops monitoring a party whose record may be outdated: by now it may be monitored under another main party. */
 export function stopPresent(party: Told, look?: Parameters<typeof showToast>[1]) {
   const watch = watchOf(party)
   return stopWatching(watch?.mainPid === party.mainPid ? party : { pid: party.pid, ...watch }, look)
 }
 
 /**
- * Runs after every start or stop: at once on the page in front, on a covered one when it is shown again.
- * With `everyShow` it runs once at each show, the first too, and is told whether there was a change.
+ * Calls `reload` after monitoring was started or stopped: at once if the page is in front, otherwise when it is shown
+ * again. With `everyShow` it is called whenever the page is shown; `changed` tells whether there was a change.
  */
 export function onWatchingChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()

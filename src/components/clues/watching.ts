@@ -1,4 +1,5 @@
-// The monitoring of property clues. It belongs to a main party; related parties are monitored under that one.
+// Requests for the monitoring of property clues. A party is an enterprise or a person. Related parties are monitored
+// under a main party.
 import { ask } from '@/common/api/request'
 
 type Code = number | string | null
@@ -7,7 +8,7 @@ interface MonitorEntry {
   mainPid: string
   relatePid: string
   relateType?: Code
-  /** 1 the main party, 2 a recommended party, 3 one added by hand. */
+  /** 1 for the main party, 2 for a recommended one, 3 for one that the user has added by hand. */
   monitoringSource?: Code
 }
 
@@ -15,9 +16,9 @@ interface PropertyMonitorRequest {
   /** 0 starts, 1 stops. */
   type: 0 | 1
   mainPid: string
-  /** 0 comes without a list, and means all recommended parties. */
+  /** 0 for all recommended parties, without a list; 1 for those that `monitorList` selects. */
   monitorType: 0 | 1
-  /** 1: the list names the parties meant. 2: it names the recommended ones that are left out. */
+  /** 1 if `monitorList` names the parties to monitor, 2 if it names the recommended ones to leave out. */
   selectedType: 1 | 2
   monitorList: MonitorEntry[] | null
 }
@@ -27,20 +28,20 @@ export interface Relatable {
   relateType?: Code
 }
 
-/** A party under monitoring, as a row or a status tells it. */
+/** A monitored party, as the lists send it. */
 export interface Watched extends Relatable {
   mainPid?: string | null
   monitoringSource?: Code
 }
 
-/** What is ticked among the recommended parties. */
+/** The ticked rows in the list of recommended parties. */
 export interface Ticks {
-  /** Those loaded so far, of `total`. */
+  /** The rows that are loaded so far. */
   rows: Relatable[]
   total: number
-  /** In the order of ticking. */
+  /** The ids of the ticked rows, in the order in which they were ticked. */
   pids: string[]
-  /** They stem from "全选", which also means the rows still to load. */
+  /** Whether "全选" was tapped. Then rows that aren't loaded yet count as ticked too. */
   fromAll: boolean
 }
 
@@ -49,7 +50,10 @@ export const isMost = ({ rows, pids }: Ticks) => pids.length > rows.length / 2
 export const isAll = ({ rows, total, pids, fromAll }: Ticks) =>
   fromAll ? pids.length === rows.length : total > 0 && pids.length >= total
 
-/** Naming those left out takes in every party that isn't loaded, so the user must have meant them. */
+/**
+ * Whether the request names the parties to leave out, as they are fewer. That includes all rows that aren't loaded, so
+ * it is only right after "全选" or if all are loaded.
+ */
 const namesTheRest = (ticks: Ticks) => isMost(ticks) && (ticks.fromAll || ticks.rows.length >= ticks.total)
 
 /** How many related parties the request will cover. */
@@ -62,7 +66,7 @@ function startNaming(mainPid: string, parties: Relatable[], monitoringSource: nu
   return { type: 0, mainPid, monitorType: 1, selectedType: 1, monitorList: entries.length ? entries : [alone] }
 }
 
-/** Starts the main party and the ticked ones. */
+/** The request that starts the monitoring of the main party and the ticked ones. */
 export function startBody(mainPid: string, ticks: Ticks): PropertyMonitorRequest {
   const { rows, pids } = ticks
   if (isAll(ticks)) return { type: 0, mainPid, monitorType: 0, selectedType: 2, monitorList: null }
@@ -73,7 +77,7 @@ export function startBody(mainPid: string, ticks: Ticks): PropertyMonitorRequest
   return { ...startNaming(mainPid, named, 2), selectedType: leavesOut ? 2 : 1 }
 }
 
-/** Starts a party that the user has related to the main party by hand. */
+/** The request that starts the monitoring of a party that the user has added by hand. */
 export const byHandBody = (mainPid: string, party: Relatable) => startNaming(mainPid, [party], 3)
 
 export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: Watched): PropertyMonitorRequest {
@@ -82,7 +86,10 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
   return { type: 1, mainPid, monitorType: 1, selectedType: 1, monitorList }
 }
 
-/** `ask` for these services, which may also refuse by `success` alone. Such a refusal hasn't been shown. */
+/**
+ * An `ask` for these services. They may answer with the code for success and `success: false`, which is a refusal too.
+ * The user hasn't been told of such a refusal.
+ */
 export const askForSuccess: typeof ask = async (...question) => {
   const answer = await ask(...question)
   return answer.ok && !answer.body.success ? { ok: false, code: '0000', body: answer.body } : answer

@@ -7,7 +7,7 @@ import type { Monitored } from './useMonitoring'
 
 type Amount = number | string
 
-/** One new record of a monitored subject. Which fields of its content are there depends on `riskType`. */
+/** A dynamic: a new record or change of a monitored enterprise or person. `riskType` decides which fields it has. */
 export interface RiskDynamic extends Subject, Content {
   detailId?: Amount | null
   riskType?: Amount | null
@@ -20,7 +20,7 @@ export interface RiskDynamic extends Subject, Content {
 }
 
 interface Subject extends Fields<'pid' | 'personId' | 'entName' | 'personName' | 'url' | 'industryFirstCode'> {
-  /** 2 is a person, any other an enterprise. */
+  /** 2 for a person; any other value for an enterprise. */
   isCompany?: Amount | null
 }
 
@@ -47,7 +47,7 @@ export const subjectIdOf = (dynamic: RiskDynamic) => (isOfPerson(dynamic) ? dyna
 export const monitoredOf = (dynamic: RiskDynamic): Monitored =>
   isOfPerson(dynamic) ? { personId: subjectIdOf(dynamic), personName: dynamic.personName ?? '' } : subjectIdOf(dynamic)
 
-/** What `PartyTile` needs. */
+/** The properties of `PartyTile` for the dynamic's subject. */
 export const tileOf = (dynamic: RiskDynamic) => ({
   name: isOfPerson(dynamic) ? dynamic.personName : dynamic.entName,
   picture: dynamic.url,
@@ -55,7 +55,7 @@ export const tileOf = (dynamic: RiskDynamic) => ({
   person: isOfPerson(dynamic),
 })
 
-/** Another subject may have a record of the same id. */
+/** A unique key. The record's id isn't enough: two subjects can have records with the same one. */
 export const keyOf = (dynamic: RiskDynamic) => `${subjectIdOf(dynamic)}:${dynamic.detailId}`
 
 const read = ownChanges<boolean>()
@@ -66,7 +66,7 @@ export const isCollected = (dynamic: RiskDynamic) => collected.stateOf(keyOf(dyn
 /** It is being collected or taken out. */
 export const isMoving = (dynamic: RiskDynamic) => collected.isUnderway(keyOf(dynamic))
 
-/** Takes what is read and collected from an answer. */
+/** Stores which dynamics of an answer are read and collected. */
 export function learnMarks(dynamics: RiskDynamic[], askedAt: number) {
   for (const dynamic of dynamics) {
     read.learn(keyOf(dynamic), dynamic.read ?? undefined, askedAt)
@@ -80,7 +80,7 @@ export function settingRiskRead(dynamic: RiskDynamic) {
   return read.change([keyOf(dynamic)], true, () => ask('/user/api/v1/supervisory/settingRiskRead', body, 'POST'))
 }
 
-/** Puts a dynamic into the collection or takes it out; true when the server did. */
+/** Adds a dynamic to the user's collection or removes it; false when the server refuses. */
 export async function addRiskCollect(dynamic: RiskDynamic, collect: boolean) {
   const path = isOfPerson(dynamic)
     ? '/user/api/v1/personSupervisory/addPersonRiskCollect'

@@ -1,4 +1,4 @@
-// What the card of each risk type says under its head, and what a tap on that opens.
+// The content of a dynamic's card for each risk type, and the page that a tap on it opens.
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import { enterprise, inRed, line, party } from '@/components/records/lines'
@@ -9,12 +9,12 @@ import { isOfPerson, subjectIdOf, type RiskDynamic } from './dynamic'
 import { always, apart, caseLine, change, dateToString, inBlue, linkedNames } from './dynamicLines'
 import { partyBlock, plainNames, span, withUnit, type ChangeWords, type Subjects } from './dynamicLines'
 
-/** Labelled lines, a change in words, or a remark in grey. */
+/** A part of a card: lines with labels, a sentence that tells a change, or a grey remark. */
 export type BodyPart = Figure[] | ChangeWords | string
 
 interface DynamicBody {
   parts: BodyPart[]
-  /** Without it a tap only marks the dynamic read. */
+  /** Opens the record. Without it, a tap only marks the dynamic as read. */
   open?: () => void
   arrow?: boolean
 }
@@ -25,7 +25,7 @@ const lines =
   (make: (row: RiskDynamic, person: boolean) => Figure[]): PartsOf =>
   (row, person) => [make(row, person)]
 
-/** A person's dynamics carry the number in another field. */
+/** The line with the case number, which is in another field for a person than for an enterprise. */
 const ownNumber = (row: RiskDynamic, person: boolean, label = '案号') =>
   caseLine(label, person ? row.referenceNo : row.caseName, row)
 
@@ -37,7 +37,7 @@ const changeOrMessage: PartsOf = (row, person) => [person ? [line('变更内容'
 
 const capitalVerbs: Record<string, string | undefined> = { 注册资本增加: '增加到', 注册资本减少: '减少到' }
 
-/** Who holds shares: two lists of changes call the name otherwise. */
+/** A line with shareholders. Their name is in one of two fields, depending on the list. */
 function holders(label: string, rows?: Fields<'invName' | 'stockholderName'>[] | null) {
   const names = rows?.map(({ invName, stockholderName }) => invName ?? stockholderName)
   return inBlue(plainNames(label, names, ''))
@@ -69,13 +69,13 @@ const pledgor = ({ pledgor: name, pledgorPid: pid, personId }: RiskDynamic) =>
   party('出质人', { name, pid }, pid === personId ? 'person' : 'enterprise')
 
 const bodies: Record<string, PartsOf | undefined> = {
-  1002: lines((row, person) => [
+  /* 失信被执行人 */ 1002: lines((row, person) => [
     caseLine('案号', row.referenceNo, row),
     line('履行情况', row.enfStatus),
     line('失信行为', person ? row.enfSituation : row.illegalAction),
     line('发布日期', row.pubLocalDate),
   ]),
-  1003: lines((row, person) => [
+  /* 限制高消费 */ 1003: lines((row, person) => [
     ownNumber(row, person),
     restricted('限消令对象', row, row.associatedSubject2),
     person ? line('关联对象', row.personName) : plainNames('关联对象', row.person),
@@ -83,111 +83,113 @@ const bodies: Record<string, PartsOf | undefined> = {
     line('立案日期', row.filedDateTime),
     line('发布日期', row.pubLocalDate),
   ]),
-  1005: lines(row => [
+  /* 被执行人 */ 1005: lines(row => [
     caseLine('案号', row.referenceNo, row),
     inRed(line('执行标的（元）', row.enfObject)),
     line('立案日期', row.filedDateTime),
   ]),
-  1006: lines(row => [
+  /* 终本案件 */ 1006: lines(row => [
     caseLine('案号', row.referenceNo, row),
     inRed(line('未履行金额（元）', row.unPerFormPart)),
     inRed(line('执行标的（元）', row.enfObject)),
     line('立案日期', row.filedDateTime),
   ]),
-  1007: lines(({ executeNo, caseName, inv, froAm, startDateTime, endDateTime }, person) => [
+  /* 股权冻结 */ 1007: lines(({ executeNo, caseName, inv, froAm, startDateTime, endDateTime }, person) => [
     { ...inBlue(line('执行通知书文号', person ? executeNo : caseName, '')), cut: true },
     line('被执行人', inv),
     inRed(line('冻结权益数额', froAm)),
     startDateTime || endDateTime ? span('冻结期间', startDateTime, '到', endDateTime) : line('冻结期间', ''),
   ]),
-  1009: lines(row => [
+  /* 司法拍卖 */ 1009: lines(row => [
     line('标题', row.caseName),
     inRed(line('起拍价（元）', row.price)),
     span('拍卖时间', dateToString(row.startDate), '到', dateToString(row.endDate)),
   ]),
-  1010: lines(row => [
+  /* 裁判文书 */ 1010: lines(row => [
     line('案号', row.referenceNo),
     line('案由', row.brief),
     partyBlock(row),
     always('plain', caseLine('裁判日期', row.refereeDateTime, row)),
   ]),
-  1011: lines((row, person) => [
+  /* 立案信息 */ 1011: lines((row, person) => [
     ownNumber(row, person, '标题'),
     partyBlock(row),
     line('案由', row.brief),
     line('立案日期', row.filedDateTime),
   ]),
-  1013: lines((row, person) => [
+  /* 开庭公告 */ 1013: lines((row, person) => [
     line('开庭时间', person ? row.courtDate : row.issueDateTime),
     ownNumber(row, person),
     line('案由', row.brief),
     partyBlock(row),
     line('法院', row.court),
   ]),
-  1014: lines((row, person) => [
+  /* 法院公告 */ 1014: lines((row, person) => [
     ownNumber(row, person),
     partyBlock(row),
     line('案由', row.brief),
     line('刊登日期', row.issueDateTime),
   ]),
-  1015: lines((row, person) => [
+  /* 送达公告 */ 1015: lines((row, person) => [
     ownNumber(row, person),
     partyBlock(row, false),
     line('案由', row.brief),
     line('发布日期', person ? row.issueDateTime : row.pubLocalDate),
   ]),
 
-  1101: (row, person) => [person ? [line('变更内容', row.altMsg), line('变更时间', row.altTime)] : change(row)],
-  1102: changeOnly,
-  1103: row => [change(row, { verb: capitalVerbs[row.altItem!] ?? '', red: true })],
-  1104: changeOrMessage,
-  1105: row => [
+  /* 法定代表人变更 */ 1101: (row, person) => [
+    person ? [line('变更内容', row.altMsg), line('变更时间', row.altTime)] : change(row),
+  ],
+  /* 企业类型变更 */ 1102: changeOnly,
+  /* 注册资本变更 */ 1103: row => [change(row, { verb: capitalVerbs[row.altItem!] ?? '', red: true })],
+  /* 实际控制人变更 */ 1104: changeOrMessage,
+  /* 股东变更 */ 1105: row => [
     [holders('股份下降', row.downStock), holders('股份上升', row.riseStock), holders('新增', row.addStockholder)],
     change(row),
     [holders('退出', row.quitStockholder)],
     change(row, { lead: '大股东从' }),
   ],
-  1106: changeOrMessage,
-  1107: (row, person) =>
+  /* 最终受益人变更 */ 1106: changeOrMessage,
+  /* 主要人员变更 */ 1107: (row, person) =>
     person
       ? [shareRatios(row)]
       : [[line('职务调整', row.brief), inBlue(line('退出企业', row.referenceNo))], row.associatedChange ?? ''],
-  1108: lines((row, person) => (person ? shareRatios(row) : investment(row.investmentBO ?? {}))),
-  1109: changeOnly,
-  1110: changeOnly,
-  1111: changeOnly,
+  /* 对外投资变更 */ 1108: lines((row, person) => (person ? shareRatios(row) : investment(row.investmentBO ?? {}))),
+  /* 企业名称变更 */ 1109: changeOnly,
+  /* 经营范围变更 */ 1110: changeOnly,
+  /* 企业地址变更 */ 1111: changeOnly,
 
-  1201: lines(row => [line('列入日期', row.abnormalDateTime), line('作出决定机关（列入）', row.decOrg)]),
-  1202: lines(row => [line('列入日期', row.abnormalDateTime), line('列入原因', row.speReason)]),
-  1203: lines(row => [
+  /* 严重违法 */ 1201: lines(row => [line('列入日期', row.abnormalDateTime), line('作出决定机关（列入）', row.decOrg)]),
+  /* 经营异常 */ 1202: lines(row => [line('列入日期', row.abnormalDateTime), line('列入原因', row.speReason)]),
+  /* 行政处罚 */ 1203: lines(row => [
     line('处罚日期', row.penaltyDateTime),
     line('决定书文号', row.caseName),
     line('违法事实', row.illegalAction),
     inRed(line('处罚金额（元）', row.unPerFormPart)),
   ]),
-  1205: lines(row => [line('发布日期', row.pubLocalDate), line('案件性质', row.brief)]),
-  1206: lines(row => [
+  /* 税收违法 */ 1205: lines(row => [line('发布日期', row.pubLocalDate), line('案件性质', row.brief)]),
+  /* 欠税公告 */ 1206: lines(row => [
     line('发布日期', row.pubLocalDate),
     line('欠税税种', row.taxType),
     inRed(line('欠税金额（元）', row.totalAmount)),
   ]),
-  1208: lines(row => [
+  /* 抽查检查 */ 1208: lines(row => [
     line('日期', row.pubLocalDate),
     line('结果', row.judgeResult),
     line('抽查实施机关', row.authOrg),
   ]),
-  1209: lines(row => [
+  /* 双随机抽查 */ 1209: lines(row => [
     line('完成日期', row.pubLocalDate),
     line('任务编号', row.caseName),
     line('任务名称', row.brief),
     line('抽查机关', row.authOrg),
   ]),
 
-  1302: lines(row => [
+  /* 简易注销 */ 1302: lines(row => [
     span('公告期', row.formatStartTime, '-', row.formatEndTime),
     line('工商登记机关', row.regOrgDesc),
   ]),
-  1304: lines(row => [
+  /* 动产抵押 */ 1304: lines(row => [
     line('登记日期', row.equPleDateTime),
     mortgagors(row),
     plainNames(
@@ -197,13 +199,13 @@ const bodies: Record<string, PartsOf | undefined> = {
     inRed(line('被担保债权数额', row.priClaSecAm)),
     debtTerm(row),
   ]),
-  1306: lines(row => [
+  /* 股权出质 */ 1306: lines(row => [
     line('登记日期', row.equPleDateTime),
     apart(pledgor(row)),
     apart(enterprise('质权人', row.impOrg, row.impPid)),
     inRed(line('出质股权数额', row.impAm)),
   ]),
-  1309: lines(row => [
+  /* 知识产权出质 */ 1309: lines(row => [
     line('名称', row.caseName),
     line('出质登记号', row.regOrgDesc),
     line('出质知产类型', row.priClaSecType),
@@ -212,17 +214,17 @@ const bodies: Record<string, PartsOf | undefined> = {
     line('公告日期', row.equPleDateTime),
     span('出质期限', row.startDateTime, '至', row.endDateTime),
   ]),
-  1312: lines(row => [
+  /* 融资动态 */ 1312: lines(row => [
     always('blue', inBlue(line('产品名称', row.caseName))),
     always('grey', line('投资方', row.content)),
     line('融资轮次', row.court),
     inRed(line('融资金额', row.title)),
   ]),
-  1313: changeOnly,
-  1314: lines(row => [line('公告名称', row.caseName), line('公告日期', row.pubLocalDate)]),
+  /* 经营状态变更 */ 1313: changeOnly,
+  /* 企业公告 */ 1314: lines(row => [line('公告名称', row.caseName), line('公告日期', row.pubLocalDate)]),
 }
 
-/** The changes that have a page, with its `index`. */
+/** The changes that open the page "工商详情", with the `index` that it takes for each. */
 const changePages: Record<string, number | undefined> = { 1101: 1, 1102: 2, 1103: 3, 1109: 9, 1110: 10, 1111: 11 }
 
 const pledgedPages: Record<string, Route | undefined> = {
@@ -244,7 +246,7 @@ function targetOf(row: RiskDynamic, code: string) {
   return pledged ? opening(pledged, { applyNo: row.regOrgDesc }) : undefined
 }
 
-/** Undefined for an unknown type, whose card is its head alone. */
+/** The content of a dynamic's card. Undefined for an unknown type, whose card has only a head. */
 export function bodyOf(row: RiskDynamic): DynamicBody | undefined {
   const code = String(row.riskType)
   const parts = bodies[code]?.(row, isOfPerson(row))

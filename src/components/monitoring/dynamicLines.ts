@@ -1,4 +1,4 @@
-// The lines that only the cards of dynamics have.
+// Kinds of lines that only the cards of dynamics use.
 import dayjs from 'dayjs'
 import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
 import { line, parties } from '@/components/records/lines'
@@ -26,7 +26,9 @@ export const change = ({ altBefore, altAfter }: RiskDynamic, words?: Partial<Cha
 
 export const inBlue = (line: Figure): Figure => ({ ...line, tone: 'theme' })
 
-/** The colours of a line and its links that don't follow the card's state; `DynamicCard` has the variable. */
+/**
+ * Classes for lines that keep their colour when the card turns grey as read. `DynamicCard` sets the variable `--link`.
+ */
 const looks = {
   blue: '[--color-theme:var(--link)]',
   grey: '[--color-theme:var(--color-faint)] text-faint',
@@ -35,13 +37,13 @@ const looks = {
 
 export const always = (look: keyof typeof looks, line: Figure): Figure => ({ ...line, look: looks[look] })
 
-/** A text that opens the dynamic's case. */
+/** A line whose text opens the court case of the dynamic. */
 export const caseLine = (label: string, text: Value, { referenceNo, caseName }: RiskDynamic): Figure => ({
   ...line(label, text),
   link: (text && caseNumber(label, referenceNo || caseName).link) || undefined,
 })
 
-/** Beside a link, the rest of its line does nothing. */
+/** In a line with links, taps beside the links do nothing: they don't open the card's record. */
 export const apart = (line: Figure): Figure => ({
   ...line,
   ownsTaps: Boolean(line.link ?? line.parties?.groups.some(({ names }) => names.some(({ link }) => link))),
@@ -64,7 +66,7 @@ export function linkedNames(label: string, subjects: Subjects) {
 export const plainNames = (label: string, names: Value[] | null | undefined, none = '-') =>
   line(label, names?.map(name => name || '-').join(','), none)
 
-/** Two moments with a word between them, each "-" where it is missing. */
+/** A line with two points in time and a word between them. A missing one reads "-". */
 export const span = (label: string, from: Value, word: string, to: Value) =>
   line(label, `${from || '-'} ${word} ${to || '-'}`)
 

@@ -1,17 +1,17 @@
 import { onScopeDispose } from 'vue'
 import { onShow, thisPage } from '@/kit/pages'
 
-/** The time that the server needs before its lists follow, in ms. */
+/** How long the server's lists may be outdated after a change, in ms. */
 export const SETTLING = 1000
 
 const listeners = new Set<() => void>()
 
-/** Follows every start and stop of a monitoring, and every change of a group. */
+/** Call this whenever monitoring was started or stopped, or a group was changed. */
 export const tellMonitoringChange = () => listeners.forEach(hear => hear())
 
 /**
- * Reloads a page a second after such a change, covered or before that at its next show. With `everyShow` it reloads at
- * each show, the first too, and is told whether a change has waited for that.
+ * Calls `reload` a second after each change in monitoring. If the page is covered then, it waits until the page is
+ * shown. With `everyShow` it is called whenever the page is shown; `changed` tells whether there was a change.
  */
 export function onMonitoringChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()

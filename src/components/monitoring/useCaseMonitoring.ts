@@ -2,7 +2,7 @@ import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
 
 type CaseId = string | number
-/** The field of an answer which tells that the change was made. */
+/** The field of the answer that tells whether the change was made. */
 type Proof = 'data' | 'success'
 
 /** How many cases are monitored after a change, and how many more can be. */
@@ -11,10 +11,10 @@ interface CasePlaces {
   residueNum?: number | null
 }
 
-/** Whether the user monitors a case. */
+/** Which court cases the user monitors. */
 const monitored = ownChanges<boolean>()
 
-/** Gives the places once the change is made. */
+/** Starts or stops the monitoring of cases. Returns the remaining places, or undefined after a refusal. */
 async function change(cases: CaseId[], on: boolean, by: Proof) {
   const reply = await monitored.change(cases, on, async ids => {
     const path = '/user/api/v1/supervisory/addOrDelJudicialSupervisory'
@@ -24,14 +24,14 @@ async function change(cases: CaseId[], on: boolean, by: Proof) {
   return reply?.ok ? reply.places || {} : undefined
 }
 
-/** `told` is what an answer says: 0 where the user doesn't monitor it. */
+/** Whether a case is monitored. `told` is the state in the case's record, where 0 means no. */
 const isOn = (id: CaseId, told?: number | null) => monitored.stateOf(id) ?? Boolean(told)
 
-/** Takes the state from an answer. */
+/** Stores the state that an answer tells. */
 const learn = (id: CaseId, told: number | null | undefined, askedAt: number) =>
   monitored.learn(id, told == null ? undefined : told !== 0, askedAt)
 
-/** Monitoring of court cases. */
+/** Starts and stops the monitoring of court cases, and tells whether one is monitored. */
 export const useCaseMonitoring = ({ by = 'data' as Proof } = {}) => ({
   isOn,
   stateOf: monitored.stateOf,

@@ -17,31 +17,31 @@ import type { PeriodRules } from '@/filter/periods'
 import { keyOf, learnMarks, type RiskDynamic } from './dynamic'
 import { onMonitoringChange } from './monitoringChange'
 
-/** One of the two services calls the name otherwise. */
+/** A monitoring group. Its name is in one of two fields, depending on the service. */
 type Group = Fields<'groupName' | 'name'> & { id: Chip['code'] }
 
 interface FeedSettings {
-  /** Without the fields of the filters. */
+  /** The request for the dynamics. The filters add their own fields. */
   question: Question
   end?: 'total' | 'pages'
   period: PeriodRules
-  /** The preset that it opens with. */
+  /** The preset of the period that is chosen at the beginning. */
   opening?: number
-  /** What is chosen at first. */
+  /** The other filters that are chosen at the beginning. */
   first?: Partial<DynamicChoice>
   /** The service that lists the groups to choose from. */
   groups?: 'searchGroupList' | 'searchGroupMap'
-  /** It opens with its questions also where nobody is signed in. */
+  /** Sends its requests at the beginning even if nobody is signed in. */
   asksSignedOut?: boolean
-  /** Its first page is asked for again at every show. */
+  /** Reloads the first page of the list whenever the app's page is shown. */
   everyShow?: boolean
-  /** It lists what is collected, whether its rows say so or not. */
+  /** This is the list of collected dynamics, so all rows count as collected even if they don't say so. */
   isCollection?: boolean
-  /** What else follows each load that no filter has caused. */
+  /** Called after each load, except those that follow a change of the filters. */
   onReload?: () => unknown
 }
 
-/** The dynamics of all who are monitored, or with an id those of one. */
+/** The request for the dynamics of one enterprise or person, or of all monitored ones. */
 export const dynamicState = (subject: { pid?: string; personId?: string } = {}): Question => ({
   path: '/user/api/v1/pageList/searchDynamicState',
   data: { read: true, ...(subject.pid ? { pid: subject.pid } : { personId: subject.personId }) },
@@ -49,7 +49,7 @@ export const dynamicState = (subject: { pid?: string; personId?: string } = {}):
 
 export type Dynamics = ReturnType<typeof useDynamics>
 
-/** A list of dynamics under its filters. It follows what the user changes in monitoring. */
+/** A list of dynamics with its filters. It reloads when the user starts or stops monitoring somebody. */
 export function useDynamics(settings: FeedSettings) {
   const first = { ...noChoice, ...settings.first }
   const choice = shallowRef(first)
@@ -103,7 +103,7 @@ export function useDynamics(settings: FeedSettings) {
     void list.refresh(changed)
   }
 
-  /** As for another user. */
+  /** Resets everything, for when another user signs in. */
   function forget() {
     choice.value = first
     hasChosen = false

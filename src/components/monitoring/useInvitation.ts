@@ -3,7 +3,9 @@ import type { Fields } from '@/components/records/fields'
 import { useAnswer } from '@/components/records/useAnswer'
 import { store } from '@/store'
 
-/** Whether a page shows `MonitoringInvitation`: signed out, or where the server has said that nobody is monitored. */
+/**
+ * Whether to show `MonitoringInvitation`: to users who are signed out, or who monitor nobody according to the server.
+ */
 export function useInvitation() {
   const count = useAnswer(() => getToken() && { path: '/user/api/v1/collect/searchPersonalCenter' }, {
     lazy: true,

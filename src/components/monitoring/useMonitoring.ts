@@ -5,7 +5,7 @@ import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
 import { SETTLING, tellMonitoringChange } from './monitoringChange'
 
-/** Whether the user monitors an enterprise or a person. */
+/** Which enterprises and persons the user monitors. */
 const monitored = ownChanges<boolean>(SETTLING)
 
 interface MonitoredPerson {
@@ -13,17 +13,17 @@ interface MonitoredPerson {
   personName: string
 }
 
-/** An enterprise's `pid`, or a person. */
+/** An enterprise, by its `pid`, or a person. */
 export type Monitored = string | MonitoredPerson
 
 const idOf = (subject: Monitored) => (typeof subject === 'string' ? subject : subject.personId)
 
-/** The start that waits for the user to choose a group. */
+/** A start of monitoring that waits until the user has chosen a group in a `GroupSheet`. */
 export interface GroupChoice {
-  /** That of an enterprise, or a `personId`. */
+  /** The `pid` of an enterprise or the `personId` of a person. */
   pid: string
   isCompany: 1 | 2
-  /** The first group is marked whenever the groups arrive. */
+  /** Selects the first group whenever the groups have loaded. */
   marksFirst: boolean
   start(): Promise<boolean>
   close(): void
@@ -38,7 +38,9 @@ const askToChange = (subject: Monitored, supType: 1 | 2) =>
         personName: subject.personName,
       })
 
-/** Tells all lists and pages whose monitoring the server has just started or stopped. */
+/**
+ * Call this after monitoring was started or stopped by another request than those of this file. It updates all pages.
+ */
 export function noteChange(ids: string[], on: boolean) {
   for (const id of ids) monitored.note(id, on)
   tellMonitoringChange()
@@ -53,10 +55,10 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
   return true
 }
 
-/** Whether the user monitors the subject of an id; `concern` is what its record says. */
+/** Whether the user monitors an enterprise or person. `concern` is the state in its record, where 1 means yes. */
 const isOn = (pid: string, concern?: number) => monitored.stateOf(pid) ?? concern === 1
 
-/** Takes the states from an answer. A record whose `concern` is neither 1 nor 0 doesn't tell. */
+/** Stores the states that an answer tells. `concern` is 1 or 0; any other value tells nothing. */
 function learn(records: { pid?: string; concern?: number | null }[], askedAt: number) {
   for (const { pid, concern } of records)
     if (pid && (concern === 1 || concern === 0)) monitored.learn(pid, concern === 1, askedAt)
@@ -68,17 +70,20 @@ export interface Quota {
 }
 
 export interface MonitoringOptions {
-  /** The sheet of groups opens with the first one marked. */
+  /** The sheet of groups opens with the first group selected. */
   marksFirst?: boolean
-  /** The toast after a stop. */
+  /** The toast after monitoring was stopped. */
   stopped?: string
-  /** No group is asked for, whatever the user has set. */
+  /** Never asks for a group, even if the user has switched that on in the settings. */
   noGroup?: boolean
-  /** Hears how many enterprises are monitored after a start, and how many more may be. */
+  /** Called after a start, with the number of monitored enterprises and how many more are allowed. */
   onStart?: (quota: Quota | null) => void
 }
 
-/** Monitoring of enterprises and persons. The page places a `GroupSheet` for `choice`, which opens when the user wants to choose a group. */
+/**
+ * Starts and stops the monitoring of enterprises and persons. The page needs a `GroupSheet` with `v-if="choice"`: users
+ * can switch on that they are asked for a group.
+ */
 export function useMonitoring({
   marksFirst = false,
   stopped = '监控已取消',
@@ -88,7 +93,9 @@ export function useMonitoring({
   const choice = shallowRef<GroupChoice>()
   const startNow = (subject: Monitored) => change(subject, true, '监控成功', onStart)
 
-  /** True once the monitoring has started, false when it was refused or the sheet was dismissed. */
+  /**
+   * True when monitoring has started; false when the server has refused, or the user has closed the sheet of groups.
+   */
   function start(subject: Monitored, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
     if (noGroup || !asksGroup) return startNow(subject)
     return new Promise(resolve => {

@@ -8,7 +8,7 @@ import { tellMonitoringChange } from './monitoringChange'
 export interface MonitoringGroup {
   id: string
   groupName: string
-  /** Groups of type 1 come first. */
+  /** Groups with type 1 are listed first. */
   groupType: number
   allNum?: number
   entNum?: number
@@ -16,11 +16,11 @@ export interface MonitoringGroup {
 }
 
 interface Options {
-  /** Sent with the question for the groups. */
+  /** More fields for the request that lists the groups. */
   listed?: object
-  /** Sent with a name. */
+  /** More fields for the request that saves a group's name. */
   saved?: object
-  /** Whether a group is deleted only after a question. */
+  /** Whether the user has to confirm that a group is deleted. */
   warns: (group: MonitoringGroup) => boolean
   confirmText: string
   onAnswer?: (groups?: MonitoringGroup[]) => void
@@ -30,7 +30,7 @@ export type MonitoringGroups = ReturnType<typeof useMonitoringGroups>
 
 const warning = '该分组下已有监控对象，删除后监控对象被归至默认分组，确认删除？'
 
-/** The user's monitoring groups with one of them marked. They are asked for afresh after each change. */
+/** The user's monitoring groups, one of which can be selected (`marked`). They are loaded again after each change. */
 export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswer }: Options) {
   const answer = useAnswer<MonitoringGroup[]>(
     { path: '/user/api/v1/supervisory/searchGroupList', data: listed },
@@ -41,7 +41,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
   )
   const markedId = shallowRef('')
   const marked = computed(() => all.value.find(({ id }) => String(id) === markedId.value))
-  /** The group whose name is being typed; a new one has no id. */
+  /** The group whose name the user is typing. A new one has no id. */
   const edited = shallowRef<Partial<MonitoringGroup>>()
   const { busy, run } = useAction()
 
@@ -53,7 +53,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     showToast(id ? '编辑成功' : '添加成功')
     tellMonitoringChange()
     await answer.load()
-    if (edited.value === group) edited.value = undefined // by now another name may be typed
+    if (edited.value === group) edited.value = undefined // Otherwise the user has begun to type another name.
   }
 
   const leaving = new Set<string>()
@@ -71,7 +71,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     await answer.load()
   }
 
-  /** Files a monitored subject into a group. */
+  /** Moves monitored subjects into a group. */
   async function file(groupId: string, pids: string, isCompany?: number) {
     const fields = { pids, groupId, ...(isCompany && { isCompany }) }
     const { ok } = await ask('/user/api/v1/supervisory/batchGroupInfo', fields)
@@ -84,7 +84,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     state: computed(() => answer.state),
     marked,
     edited,
-    /** With `run`, one saving or filing at a time. */
+    /** True while an action of `run` is going on, which takes only one at a time. */
     busy,
     run,
     mark: (id: unknown = '') => void (markedId.value = String(id)),

@@ -5,7 +5,7 @@ import { useAnswer } from '@/components/records/useAnswer'
 import type { Question } from '@/components/records/question'
 import { useMonitoring, type Monitored, type MonitoringOptions } from './useMonitoring'
 
-/** Whether the user monitors the subject of a page, and the ways to change that. */
+/** Whether the user monitors the enterprise or person that a page is about, and the functions that change it. */
 function useState(pid: string, question: Question, subject: () => Monitored, options?: MonitoringOptions) {
   const monitoring = useMonitoring(options)
   const answer = useAnswer(question, {
@@ -20,7 +20,7 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
 
   return {
     monitoring,
-    /** 1 while the user monitors the subject, 0 while not; undefined where the server tells neither. */
+    /** 1 if the subject is monitored, 0 if not. While that isn't known, it tells why. */
     supType: computed(() => {
       const state = onOrPending(monitoring.stateOf(pid), answer)
       return typeof state === 'boolean' ? Number(state) : state
@@ -36,7 +36,7 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
 export const useSupervisory = (pid: string, options?: MonitoringOptions) =>
   useState(pid, { path: '/user/api/v1/supervisory/searchEntSupervisory', data: { pid } }, () => pid, options)
 
-/** The same for a person, whose name may come later than the id. */
+/** Whether the user monitors a person. `name` is a function, because the name may load later than the id is known. */
 export const usePersonSupervisory = (personId: string, name: () => string | null | undefined) =>
   useState(
     personId,

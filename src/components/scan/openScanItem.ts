@@ -4,14 +4,14 @@ import type { RiskLevel } from './levels'
 type Code = number | string | null
 type Text = string | null
 
-/** An item of a scan, under the names that the services give it. */
+/** An item of a risk scan. The services give it more names for these fields; each tab translates its own. */
 export interface ScanItem {
   riskType?: Code
   riskLevel?: RiskLevel
   riskItem?: Text
 }
 
-/** Whose item it is, as the opened page reads it. A person's id and name go as `pid` and `entName` too. */
+/** The enterprise or person that the item belongs to. A person's id and name are in `pid` and `entName` too. */
 export interface ScanSubject {
   person?: boolean
   pid?: Text
@@ -21,48 +21,55 @@ export interface ScanSubject {
 }
 
 export interface OpenOptions {
-  /** 2 the risks of a related party, 3 past ones. */
+  /** 2 for the risks of a related party, 3 for past risks. */
   type?: 2 | 3
-  /** An enterprise's changes of investment open their page, as a person's always do. */
+  /** Opens the page for changed investments of an enterprise too, not only for those of a person. */
   investments?: boolean
-  /** The code that chooses the page, where that isn't the item's own. */
+  /** The code that chooses the page, if it isn't the item's `riskType`. */
   code?: Code
 }
 
 const cases = 10001
 const investmentChange = 1108
 
+/**
+ * The page for each code. Those of 1105 and 1313 aren't slips: both open the page of changed beneficial owners, like
+ * 1106.
+ */
 const pages = {
   [cases]: 'changeList/judicialCases',
-  1002: 'changeList/dishonestExecutor',
-  1003: 'changeList/restrictHighconsumption',
-  1005: 'changeList/executor',
-  1006: 'changeList/finalCase',
-  1007: 'changeList/equityfreeze',
-  1009: 'changeList/judicialAuction',
-  1201: 'changeList/seriousLllegality',
-  1202: 'changeList/businessAnomaly',
-  1203: 'changeList/administrativePenalty',
-  1205: 'changeList/taxViolations',
-  1206: 'changeList/taxArrears',
-  1302: 'changeList/simpleNotice',
-  1304: 'changeList/chattelMortgage',
-  1306: 'changeList/equityPledge',
-  1312: 'changeList/equity',
-  1313: 'changeDetail/ultimateBeneChange',
-  1101: 'changeDetail/legalRepresentatChange',
-  1102: 'changeDetail/enterpriseTypeChange',
-  1104: 'changeDetail/actualControllChange',
-  1105: 'changeDetail/ultimateBeneChange',
-  1106: 'changeDetail/ultimateBeneChange',
-  1107: 'changeDetail/keyPersonChange',
+  1002: 'changeList/dishonestExecutor', // 失信被执行人
+  1003: 'changeList/restrictHighconsumption', // 限制高消费
+  1005: 'changeList/executor', // 被执行人
+  1006: 'changeList/finalCase', // 终本案件
+  1007: 'changeList/equityfreeze', // 股权冻结
+  1009: 'changeList/judicialAuction', // 司法拍卖
+  1201: 'changeList/seriousLllegality', // 严重违法
+  1202: 'changeList/businessAnomaly', // 经营异常
+  1203: 'changeList/administrativePenalty', // 行政处罚
+  1205: 'changeList/taxViolations', // 税收违法
+  1206: 'changeList/taxArrears', // 欠税公告
+  1302: 'changeList/simpleNotice', // 简易注销
+  1304: 'changeList/chattelMortgage', // 动产抵押
+  1306: 'changeList/equityPledge', // 股权出质
+  1312: 'changeList/equity', // 融资动态
+  1313: 'changeDetail/ultimateBeneChange', // 经营状态变更
+  1101: 'changeDetail/legalRepresentatChange', // 法定代表人变更
+  1102: 'changeDetail/enterpriseTypeChange', // 企业类型变更
+  1104: 'changeDetail/actualControllChange', // 实际控制人变更
+  1105: 'changeDetail/ultimateBeneChange', // 股东变更
+  1106: 'changeDetail/ultimateBeneChange', // 最终受益人变更
+  1107: 'changeDetail/keyPersonChange', // 主要人员变更
   [investmentChange]: 'changeDetail/externalInvestChange',
-  1109: 'changeDetail/enterpriseNameChange',
-  1110: 'changeDetail/businessScopeChange',
-  1111: 'changeDetail/enterpriseAddressChange',
+  1109: 'changeDetail/enterpriseNameChange', // 企业名称变更
+  1110: 'changeDetail/businessScopeChange', // 经营范围变更
+  1111: 'changeDetail/enterpriseAddressChange', // 企业地址变更
 } as const
 
-/** The address of an item's records; undefined when its code opens nothing, or nobody is named. */
+/**
+ * The address of the page with an item's records. Undefined if there is none for its code, or if the subject is
+ * missing.
+ */
 export function scanItemUrl(
   item: ScanItem,
   subject: ScanSubject,
@@ -78,7 +85,7 @@ export function scanItemUrl(
     FirstCode,
     riskType: known === cases ? undefined : item.riskType,
     riskLevel: item.riskLevel,
-    // The page tells an item without a text from an empty one.
+    // The page shows an item whose text is null differently from one whose text is empty.
     riskScanningItem: item.riskItem === null ? 'null' : item.riskItem,
     type,
   })

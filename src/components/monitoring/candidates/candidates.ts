@@ -1,11 +1,11 @@
 /** An enterprise or a person that can be put under monitoring. */
 export interface MonitorCandidate {
-  /** That of an enterprise, or a `personId`. */
+  /** The `pid` of an enterprise or the `personId` of a person. */
   pid: string
   personName?: string
-  /** 1 an enterprise, 2 a person. */
+  /** 1 for an enterprise, 2 for a person. */
   isCompany?: number
-  /** Also a person's name; a search marks its hits in it. */
+  /** The name of the enterprise or the person. A search marks the matches by "<em>". */
   entName?: string
   logo?: string
   url?: string
@@ -15,7 +15,7 @@ export interface MonitorCandidate {
   riskMap?: { name?: string; counts?: number }[]
 }
 
-/** What the user monitors after an add, and what may still be added. */
+/** How many enterprises and persons the user monitors, and how many more they may add. */
 export interface Quota {
   monitoredNum?: number
   residualMonitoringNum?: number
@@ -23,19 +23,19 @@ export interface Quota {
   residualMonitoringPersonNum?: number
 }
 
-/** The three ways to add, which differ as `ways` says. */
+/** The page from which enterprises and persons are added. */
 export type Way = keyof typeof ways
 
 export const ways = {
-  /** Knows persons and what is monitored already, and sends whole rows. */
+  /** The monitoring centre: lists persons too, shows what is monitored already, and sends whole rows. */
   centre: { knowsKinds: true, counts: true, popup: true },
-  /** Calls everybody an enterprise, and sends ids. */
+  /** Treats all rows as enterprises, and sends their ids. */
   enterprises: { knowsKinds: false, counts: true, popup: true },
-  /** Only pictures and names. */
+  /** Shows only pictures and names. */
   plain: { knowsKinds: false, counts: false, popup: false },
 }
 
-/** The two lines after an add. `kind` is 1 for an enterprise, 2 for a person, 3 for a whole list. */
+/** The two lines in the popup after an addition. `kind` is 1 for an enterprise, 2 for a person, 3 for a whole list. */
 export function quotaLines(kind: number, quota: Quota) {
   const told = (enterprises?: number, persons?: number) =>
     ({

@@ -11,15 +11,18 @@ export type Candidates = ReturnType<typeof useCandidates>
 
 const services = '/user/api/v1/supervisory'
 
-/** The recently browsed subjects, or those found by a name, and the adding of one or all of them. */
+/**
+ * The enterprises and persons that the user has viewed lately, or searched by name, to add one or all to the
+ * monitoring.
+ */
 export function useCandidates(way: Way) {
   const { knowsKinds, popup } = ways[way]
   const monitoring = useMonitoring()
   const text = ref('')
   const showsFound = ref(false)
-  /** The lines of the popup, while it shows. */
+  /** The lines of the popup; undefined while it is closed. */
   const quota = shallowRef<string[]>()
-  /** What is being added: a row, or the rows of a whole list. */
+  /** The rows, or whole lists, that are being added right now. */
   const underway = new Set<object>()
 
   const useList = (source: () => Question) =>
@@ -85,7 +88,7 @@ export function useCandidates(way: Way) {
     reloadSoon(addsOne)
   }
 
-  /** Undefined where the row's state is neither. */
+  /** Undefined if the row doesn't tell. */
   function isMonitored({ pid, supervisory }: MonitorCandidate) {
     if (!knowsKinds) return false
     return ['0', '1'].includes(String(supervisory)) ? monitoring.isOn(pid, Number(supervisory)) : undefined

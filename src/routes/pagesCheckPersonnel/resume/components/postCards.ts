@@ -17,7 +17,10 @@ type Row = ListRecord &
   Fields<'tmName' | 'tmRegNo' | 'kind' | 'impOrgPid' | 'pleRegPerFrom' | 'pleRegPerTo'>
 type PostCard = (row: Row, pid: string) => Card
 
-/** A name that leads on by its id where the row tells whose that is. Else it is looked up among the enterprise's persons. */
+/**
+ * A name that leads on by its id where the row tells whose that is. Else it is looked up among the enterprise's
+ * persons.
+ */
 function named(label: string, key: NameKey, pid: string, lookedUp = key.name): Figure {
   if (key.pid && key.isCompany) return party(label, key, 'text')
   return {
@@ -41,7 +44,7 @@ const pledge: PostCard = (row, pid) => ({
 })
 
 const cards: Record<number, PostCard | undefined> = {
-  1: (row, pid) => ({
+  /* 限制高消费 */ 1: (row, pid) => ({
     ...caseTitle(row.referenceNo, pid),
     lines: [
       party('限消令对象', row.nameKeyInfo, 'enterprise'),
@@ -53,8 +56,8 @@ const cards: Record<number, PostCard | undefined> = {
       line('发布日期', row.pubDate),
     ],
   }),
-  2: judicialCase,
-  3: (row, pid) => ({
+  /* 司法案件 */ 2: judicialCase,
+  /* 被执行人 */ 3: (row, pid) => ({
     ...caseTitle(row.referenceNo, pid, ''),
     lines: [
       debtor(row, row.person || row.enfName, pid),
@@ -63,7 +66,7 @@ const cards: Record<number, PostCard | undefined> = {
       line('立案日期', row.filingDate),
     ],
   }),
-  4: (row, pid) => ({
+  /* 失信被执行人 */ 4: (row, pid) => ({
     ...caseTitle(row.referenceNo, pid, ''),
     lines: [
       inRed(line('涉案金额（元）', row.amount)),
@@ -73,7 +76,7 @@ const cards: Record<number, PostCard | undefined> = {
       line('发布日期', row.pubDate),
     ],
   }),
-  5: (row, pid) => ({
+  /* 终本案件 */ 5: (row, pid) => ({
     ...caseTitle(row.referenceNo, pid),
     lines: [
       debtor(row, [...new Set([row.person, row.enfName])].filter(Boolean).join(' '), pid),
@@ -84,8 +87,8 @@ const cards: Record<number, PostCard | undefined> = {
       line('发布日期', row.endDate),
     ],
   }),
-  6: pledge,
-  7: (row, pid) => ({
+  /* 股权出质 */ 6: pledge,
+  /* 股权冻结 */ 7: (row, pid) => ({
     ...caseTitle(row.executeNo, pid, ''),
     lines: [
       named('被执行人', { name: row.inv, pid: row.invId, isCompany: row.isCompany }, pid),
@@ -96,19 +99,19 @@ const cards: Record<number, PostCard | undefined> = {
       line('公示日期', row.publicDate),
     ],
   }),
-  8: judicialCase,
-  9: judicialCase,
-  10: row => ({
+  /* 司法案件 */ 8: judicialCase,
+  /* 司法案件 */ 9: judicialCase,
+  /* 严重违法 */ 10: row => ({
     lines: [line('列入日期', row.abnTime), line('作出决定机关（列入）', row.decOrg), line('列入原因', row.speReason)],
   }),
-  11: row => ({
+  /* 经营异常 */ 11: row => ({
     lines: [
       line('列入日期', row.abnormalDate),
       line('作出决定机关(列入)', row.decOrg),
       line('列入原因', row.speReason),
     ],
   }),
-  12: row => ({
+  /* 行政处罚 */ 12: row => ({
     lines: [
       line('处罚日期', row.penaltyDate),
       line('决定书文号', row.penaltyNo),
@@ -116,14 +119,14 @@ const cards: Record<number, PostCard | undefined> = {
       inRed(line('处罚金额（元）', row.forfeit)),
     ],
   }),
-  13: row => ({
+  /* 欠税公告 */ 13: row => ({
     lines: [
       line('发布日期', row.pubDate),
       line('欠税税种', row.taxType),
       inRed(line('欠税金额（元）', row.totalAmount)),
     ],
   }),
-  14: row => ({
+  /* 抽查检查 */ 14: row => ({
     lines: [
       line('日期', row.insDate),
       line('类型', row.insTypeCn),
@@ -131,7 +134,7 @@ const cards: Record<number, PostCard | undefined> = {
       line('抽查实施机关', row.insAuthCn),
     ],
   }),
-  15: row => ({
+  /* 双随机抽查 */ 15: row => ({
     lines: [
       line('完成日期', row.insDate),
       line('任务编号', row.raninsTaskId),
@@ -142,7 +145,7 @@ const cards: Record<number, PostCard | undefined> = {
       line('计划名称', row.raninsPlaneName),
     ],
   }),
-  16: row => ({
+  /* 简易注销 */ 16: row => ({
     lines: [
       line('公告日期', `${row.noticeFromDate || '-'} - ${row.noticeToDate || '-'}`),
       enterprise('企业名称', row.entName, row.pid),
@@ -150,8 +153,8 @@ const cards: Record<number, PostCard | undefined> = {
       line('工商登记机关', row.regOrgDesc),
     ],
   }),
-  17: pledge,
-  18: row => ({
+  /* 股权出质 */ 17: pledge,
+  /* 知识产权出质 */ 18: row => ({
     lines: [
       line('名称', row.tmName),
       line('出质登记号', row.tmRegNo),
