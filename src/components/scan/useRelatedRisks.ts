@@ -7,7 +7,7 @@ import type { RelatedEntry } from './entries'
 import { totalOf } from './groups'
 import type { AffiliatedParty } from './parties'
 import { useScanFilter } from './useScanFilter'
-import { firstPage, posted, service, useSummary } from './service'
+import { firstPage, scanQuestion, scanService, useScanSummary } from './service'
 
 // prettier-ignore
 const blank = { relevanceType: 0, enterpriseType: 0, scanningObjectsSecondType: 0, riskLevel: '', oneRiskType: '', twoRiskType: '' }
@@ -20,20 +20,23 @@ export function useRelatedRisks(pid: string) {
 
   const withoutRole = () => ({ ...filter.fields, scanningObjectsSecondType: undefined, pid })
   const enterprises = useAnswer<RelatedEntry[]>(
-    () => pid && hasEnterprises.value && posted('getAllRelevanceRiskInfo', { ...withoutRole(), ...firstPage }),
+    () => pid && hasEnterprises.value && scanQuestion('getAllRelevanceRiskInfo', { ...withoutRole(), ...firstPage }),
   )
   const persons = useAnswer<RelatedEntry[]>(
-    () => pid && hasPersons.value && posted('getAllRelevanceRiskInfoByPerson', { ...filter.fields, ...firstPage, pid }),
+    () =>
+      pid &&
+      hasPersons.value &&
+      scanQuestion('getAllRelevanceRiskInfoByPerson', { ...filter.fields, ...firstPage, pid }),
   )
-  const summary = useSummary(() => ({ ...withoutRole(), status: '2' }))
+  const summary = useScanSummary(() => ({ ...withoutRole(), status: '2' }))
   const types = useAnswer<RiskTypeOption[]>(
-    pid && { path: `${service}/getRelevanceRiskFilter`, data: { status: 2, pid } },
+    pid && { path: `${scanService}/getRelevanceRiskFilter`, data: { status: 2, pid } },
   )
 
   const parties = usePagedList<AffiliatedParty>(() => {
     const { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType } = filter.fields
     const fields = { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType }
-    return pid && posted('getAffiliatedPartyByPage', { ...fields, pid, ...unsorted })
+    return pid && scanQuestion('getAffiliatedPartyByPage', { ...fields, pid, ...unsorted })
   })
 
   function reload() {

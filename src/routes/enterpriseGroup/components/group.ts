@@ -1,7 +1,7 @@
 import { enterpriseFrom, type RelatedCount } from '@/common/subject/enterprise'
 import { $routes } from '@/common/taps/profiles'
 import { useAnswer } from '@/components/records/useAnswer'
-import { service } from '@/components/scan/service'
+import { scanService } from '@/components/scan/service'
 import type { Chip, Tone } from '@/components/tags/tones'
 
 type Text = string | null
@@ -55,7 +55,7 @@ export const useMainCompany = (groupId?: string) =>
   useAnswer<GroupMainCompany>(groupId && groupQuestion('selectMainCompanyBaseInfo', { groupId }))
 
 /** No request takes a group: the risks are those of the enterprise through which it was reached. */
-export const riskCounts = (pid?: string) => pid && { path: `${service}/getRiskNumInfo`, data: { pid } }
+export const riskCounts = (pid?: string) => pid && { path: `${scanService}/getRiskNumInfo`, data: { pid } }
 
 /** The first four tabs of the group's scan, with their numbers in that answer. */
 export const groupAspects = [

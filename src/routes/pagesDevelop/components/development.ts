@@ -1,6 +1,9 @@
 import { useEnterpriseContext } from '@/components/records/useEnterpriseContext'
 
-export const question = (service: string, data: object) => ({ path: `/vqr/api/v1/development/${service}`, data })
+export const developmentQuestion = (service: string, data: object) => ({
+  path: `/vqr/api/v1/development/${service}`,
+  data,
+})
 
 /** The store may still hold the id of a group that was visited earlier: it counts only on a page opened from there. */
 export function useGroup() {

@@ -3,7 +3,10 @@ import { computed, reactive, ref } from 'vue'
 import type { Question } from '@/components/records/question'
 import { useSubTabs } from '@/components/records/useSubTabs'
 
-export const question = (service: string, data: object): Question => ({ path: `/vqr/api/v1/datalist/${service}`, data })
+export const datalistQuestion = (service: string, data: object): Question => ({
+  path: `/vqr/api/v1/datalist/${service}`,
+  data,
+})
 
 /** Current and history records. */
 export function useHistoryTabs(name: string, counts: { key: string; named?: boolean }, onSwitch: () => void) {

@@ -3,7 +3,7 @@ import type { Flow } from '@/components/records/steps'
 import { useAnswer } from '@/components/records/useAnswer'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
-import { question } from './lists'
+import { datalistQuestion } from './lists'
 
 type Numbers = 'applyNo' | 'applyDate' | 'applyPubNo' | 'applyPubDate'
 type Common = Numbers | 'patentType' | 'lprsName' | 'inventor' | 'applicant'
@@ -30,7 +30,7 @@ export function usePatentYears(filters: () => object) {
     published.follow(years?.applyPulYears)
   }
   const counts = useAnswer<Years>(
-    () => ({ ...question('getInPatentInfoStatList', { ...filters(), selectType: '3' }), method: 'POST' }),
+    () => ({ ...datalistQuestion('getInPatentInfoStatList', { ...filters(), selectType: '3' }), method: 'POST' }),
     { lazy: true, onAnswer: follow },
   )
 

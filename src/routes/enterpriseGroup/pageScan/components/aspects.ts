@@ -1,7 +1,7 @@
 // The three aspects that list risk types in categories: what each asks, and how its answer is read.
 import type { Question } from '@/components/records/question'
 import type { TypeEntry } from '@/components/scan/entries'
-import { firstPage, posted, service } from '@/components/scan/service'
+import { firstPage, scanQuestion, scanService } from '@/components/scan/service'
 import type { PresetRow } from '@/common/text/dateChoices'
 import { periods, type Code } from '@/filter/scan'
 import type { PresetTitle } from './TimeMenu.vue'
@@ -56,15 +56,15 @@ const sumOf = (rows: { riskNum?: number | null }[]) =>
 const unfiltered = { endTime: '', enterpriseType: '', oneRiskType: '', relevanceType: '', riskLevel: '', startTime: '', twoRiskType: '' }
 
 export const own: Aspect = {
-  list: (pid, { type, ...choice }) => posted('getOneSelfScanningInfo', { ...choice, pid, riskCodes: type }),
+  list: (pid, { type, ...choice }) => scanQuestion('getOneSelfScanningInfo', { ...choice, pid, riskCodes: type }),
   categories: ({ listBOS }: { listBOS?: Entry[] | null }) =>
     (listBOS ?? []).map(entry => ({
       name: entry.parentTypeName,
       count: entry.parentTypeNum,
       rows: entry.riskInfoListList ?? [],
     })),
-  types: pid => ({ path: `${service}/getRelevanceRiskFilter`, data: { status: 1, pid } }),
-  total: pid => posted('getSelfRiskNumInfo', { ...unfiltered, pid, status: '1' }),
+  types: pid => ({ path: `${scanService}/getRelevanceRiskFilter`, data: { status: 1, pid } }),
+  total: pid => scanQuestion('getSelfRiskNumInfo', { ...unfiltered, pid, status: '1' }),
   count: '条成员企业自身风险信息',
   presets: periods.threeYears,
   presetTitle: 'untilConfirmed',
@@ -78,7 +78,7 @@ function tipRow(type: TypeEntry): TypeEntry {
 
 export const tips: Aspect = {
   list: (pid, { type, startTime, endTime }) =>
-    posted('getPromptMessage', {
+    scanQuestion('getPromptMessage', {
       ...firstPage,
       pid,
       enterpriseType: '0',
@@ -94,7 +94,7 @@ export const tips: Aspect = {
       const rows = all.filter(row => Number(row.riskLevel) === riskLevel)
       return rows.length ? { name, count: sumOf(rows), rows } : []
     }),
-  types: pid => posted('getPromptMessageAllFilter', { pid, relevanceType: 1 }),
+  types: pid => scanQuestion('getPromptMessageAllFilter', { pid, relevanceType: 1 }),
   count: '条成员企业提示风险信息',
   presets: periods.threeYears,
   presetTitle: 'always',
@@ -103,7 +103,7 @@ export const tips: Aspect = {
 
 export const past: Aspect = {
   list: (pid, { riskLevel, startTime, endTime }) => ({
-    path: `${service}/getHistoryInfo`,
+    path: `${scanService}/getHistoryInfo`,
     data: { pid, riskLevel: riskLevel || undefined, startTime: startTime || undefined, endTime: endTime || undefined },
   }),
   categories: (entries: Entry[], { type }) =>

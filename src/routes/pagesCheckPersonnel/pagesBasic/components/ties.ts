@@ -4,7 +4,7 @@ import { useChoicesMenu } from '@/components/records/useChoicesMenu'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import { useLevelMenu } from '@/components/records/useLevelMenu'
 import { findPersonDimension } from '@/config/personDimensions'
-import { question } from './services'
+import { baseInfoQuestion } from './services'
 
 /** A kind of tie to enterprises, with their number. */
 export interface RelatedRoleKind {
@@ -49,7 +49,7 @@ export const kindsIn = (groups: DimensionGroup[]) =>
 export function useTieFilters(settings: TiesSettings, about: () => { queryType: number | '' }) {
   const keyword = ref('')
   const counts = (statType: number, own?: string) => () =>
-    question(`${settings.service}StatList`, {
+    baseInfoQuestion(`${settings.service}StatList`, {
       ...fields(),
       statType,
       ...(own && { [own]: undefined }),
@@ -57,7 +57,7 @@ export function useTieFilters(settings: TiesSettings, about: () => { queryType: 
     })
 
   const share = useLevelMenu(() =>
-    question('selectRatioLevelStatList', settings.queryType ? undefined : { queryType: about().queryType }),
+    baseInfoQuestion('selectRatioLevelStatList', settings.queryType ? undefined : { queryType: about().queryType }),
   )
   const status = useFacetMenu('状态', counts(1, 'entStatus'))
   const provinces = useChoicesMenu('省份', counts(2, 'provinceCode'))

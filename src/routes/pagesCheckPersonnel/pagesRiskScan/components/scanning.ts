@@ -8,10 +8,14 @@ import { enterpriseRoles } from '@/components/scan/roles'
 import type { ScanFilterState } from '@/components/scan/useScanFilter'
 import { keepChosen, options, typeSection, type RiskTypeOption, type ScanSection } from '@/filter/scan'
 
-export const service = '/vqr/api/v1/personRiskScanning'
+export const personScanService = '/vqr/api/v1/personRiskScanning'
 
 /** A question of the scan's service that goes by POST. */
-export const posted = (name: string, data: object) => ({ path: `${service}/${name}`, data, method: 'POST' as const })
+export const personScanQuestion = (name: string, data: object) => ({
+  path: `${personScanService}/${name}`,
+  data,
+  method: 'POST' as const,
+})
 
 const PersonScanObjectTable = options(['担任法定代表人', 1], ['对外投资（持股5％以上）', 3], ['在外任职', 2])
 
@@ -34,16 +38,21 @@ export function useTypeSection(
   return computed<ScanSection>(before => keepChosen(typeSection(types.value, fields), before, filter.choice))
 }
 
-export const useSummary = (fields: () => object) =>
-  useAnswer<SummaryEntry[], Summary>(() => posted('getPersonSelfRiskNumInfo', { ...fields(), pageType: 2 }), {
-    pick: data => data.riskLists,
-  })
+export const usePersonScanSummary = (fields: () => object) =>
+  useAnswer<SummaryEntry[], Summary>(
+    () => personScanQuestion('getPersonSelfRiskNumInfo', { ...fields(), pageType: 2 }),
+    {
+      pick: data => data.riskLists,
+    },
+  )
 
 /** A person's parties are all enterprises. One without an id opens nothing, and has the plain tile of its name. */
 const asEnterprise = (party: AffiliatedParty): AffiliatedParty =>
   party.pid ? { ...party, isCompany: 1 } : { ...party, isCompany: 2, industryFirstCode: null }
 
 export const useParties = (fields: () => object) =>
-  usePagedList<AffiliatedParty>(() => posted('getPersonAffiliatedPartyByPage', fields()), { shape: asEnterprise })
+  usePagedList<AffiliatedParty>(() => personScanQuestion('getPersonAffiliatedPartyByPage', fields()), {
+    shape: asEnterprise,
+  })
 
 export const roleLines = (party: AffiliatedParty) => enterpriseRoles(party).join('\n')
