@@ -7,13 +7,13 @@ type Text = string | null | undefined
 
 const caseLink = (referenceNo: Text, pid: Text) => (referenceNo ? () => openCase(referenceNo, pid) : null)
 
-/** A number that opens its case. */
+/** A line with a case number that opens the case. */
 export const caseNumber = (label: string, referenceNo: Text, pid?: Text, none = '-'): Figure => ({
   ...line(label, referenceNo, none),
   link: caseLink(referenceNo, pid),
 })
 
-/** The same as the title of a card. */
+/** A case number as the title of a card. A tap on it opens the case. */
 export const caseTitle = (referenceNo: Text, pid?: Text, none = '-'): Pick<Card, 'title' | 'titleTap'> => ({
   title: referenceNo || none,
   titleTap: caseLink(referenceNo, pid),

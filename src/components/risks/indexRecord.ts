@@ -1,7 +1,10 @@
 import type { Fields } from '@/components/records/fields'
 import type { Entity } from './partyRoles'
 
-/** A risk record as scans, monitoring and searches alike send it. Each kind has some of these; the lists name them otherwise. */
+/**
+ * A risk record as it comes from scans, monitoring and searches. Each kind of record has only some of these fields. In
+ * the record lists they have other names.
+ */
 export type IndexRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'judgeResult' | 'illegalAction'> &
   Fields<'authOrg' | 'authParty' | 'regOrgDesc' | 'decOrg' | 'speReason' | 'taxType' | 'froStateCn'> &
   Fields<'pledgor' | 'pledgorPid' | 'impOrg' | 'impPid'> &

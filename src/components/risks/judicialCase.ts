@@ -5,9 +5,9 @@ import type { Chip } from '@/components/tags/tones'
 type Text = string | null
 type Amount = number | string | null
 
-/** One record of a stage. */
+/** A record that belongs to a stage of a case, such as a hearing or a judgment. */
 export interface CaseFlowStep {
-  /** The kind of record, in the code space "flow". */
+  /** The code of the record's kind: `flow` in `recordKinds.ts`. */
   type?: Text
   businessId?: Text
   caseFlowName?: Text
@@ -22,7 +22,7 @@ export interface CaseFlowStep {
   sqrInfo?: NameKey[] | null
 }
 
-/** One proceeding of a case, such as a first instance or an enforcement. */
+/** A stage of a case, such as the first instance or the enforcement. */
 export interface CaseStage {
   caseProcedure?: Text
   brief?: Text
@@ -37,7 +37,7 @@ export interface CasePartyPair {
   entName?: Text
   riskPid?: Text
   riskName?: Text
-  /** The number of cases between the two. */
+  /** The number of cases between the two parties. */
   num?: number | null
 }
 
@@ -52,13 +52,13 @@ export interface JudicialCaseDetail {
   court?: Text
 }
 
-/** Both fields go out, also when they are empty. */
+/** The request for a case. The server expects both fields, even if they are empty. */
 export const caseQuestion = (pid?: Text, referenceNo?: Text): Question => ({
   path: '/vqr/api/v1/datalist/getCaseDetails',
   data: { pid: pid ?? '', referenceNo: referenceNo ?? '' },
 })
 
-/** The types of a case are orange. With `alarm` its other tags, which tell of enforcement, are red. */
+/** The tags of a case: orange for its type. Those for enforcement are red with `alarm`, otherwise orange too. */
 export const caseTags = ({ typeList }: JudicialCaseDetail, alarm: boolean): Chip[] =>
   (typeList ?? []).map(({ type, statisticName }) => ({
     name: statisticName,

@@ -1,4 +1,4 @@
-// The cards of the record lists, whose rows have `id`, `filingDate`, `pubDate` and `nameKeyBOList`.
+// The cards for the lists of risk records under `/vqr/api/v1/datalist/`, whose rows have fields such as `filingDate`.
 import { $routes } from '@/common/taps/profiles'
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
@@ -12,7 +12,7 @@ import { openRecord } from './open'
 import { regulatoryCards, type RegulatoryRecord } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 
-/** A court record as the lists send it. Each kind has some of these. */
+/** A court record in these lists. Each kind of record has only some of these fields. */
 export type CourtRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'title' | 'judgeResult'> &
   Fields<'filingDate' | 'pubDate' | 'refereeDate' | 'issueDate' | 'courtDate' | 'startDate' | 'endDate'> &
   Fields<'enfName' | 'pid' | 'enfSituation' | 'person' | 'personId' | 'executeNo' | 'inv' | 'invId'> &
@@ -30,14 +30,14 @@ const partiesOf = (row: ListRecord, subject: CardSubject, numbered: boolean) =>
     ? parties('当事人', fromNameKeys(row.nameKeyBOList, 'text'), { numbered, fold: 'role' })
     : parties('当事人', fromNameKeys(row.nameKeyBOList, 'enterprise'), { numbered })
 
-/** What stands for a missing value in the cards that leave it blank for an enterprise. */
+/** The text for a missing value in some cards: "-" in a person's lists, empty in an enterprise's. */
 const noneFor = (subject: CardSubject) => (isPerson(subject) ? '-' : '')
 
 const redFor = (subject: CardSubject, sum: Figure) => (isPerson(subject) ? inRed(sum) : sum)
 
 const debtorOf = (row: ListRecord) => ({ name: row.enfName, pid: row.pid, isCompany: row.isCompany })
 
-/** An announcement or a filing. They differ in what stands for a missing number and cause, and in their last lines. */
+/** The card of an announcement or a filing. `none` has the texts for a missing case number and cause. */
 const notice = (
   row: ListRecord,
   subject: CardSubject,
@@ -56,7 +56,7 @@ function relatedPerson({ person: name, personId }: ListRecord, subject: CardSubj
   }
 }
 
-/** In an enterprise's list, a row that doesn't tell its debtor's id is about that enterprise. */
+/** The debtor of a terminated enforcement. In an enterprise's list, a debtor without an id is that enterprise. */
 function terminatedDebtor(row: ListRecord, subject: CardSubject) {
   if (isPerson(subject)) return party('被执行人', debtorOf(row), 'text')
   return party('被执行人', row.pid ? debtorOf(row) : { name: row.enfName, pid: subject.id }, 'enterprise')
@@ -171,7 +171,9 @@ const cards: Record<ListKind, CardOf<ListRecord>> = {
   }),
 }
 
-/** The card of a row. It opens its record's page, where the kind has one and its entry says nothing else. */
+/**
+ * The card of a record. It opens the record's page if its kind has one, unless the entry in `cards` has its own `open`.
+ */
 export function listCard(kind: ListKind, row: ListRecord, subject: CardSubject): Card {
   const person = isPerson(subject)
   const isHis = person ? Number(!!subject.past) : undefined

@@ -3,15 +3,15 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 
 interface RecordTarget {
   id?: string | number | null
-  /** Whose list the record comes from: an enterprise's `pid` or a `personId`. */
+  /** The enterprise's `pid` or the `personId` whose list the record is in. */
   pid?: string | null
-  /** That list is a person's. */
+  /** Whether the list is a person's. */
   person?: boolean
   isHis?: number
   pageType?: number
 }
 
-/** Opens a record's page with what that page reads. A kind without a page opens nothing. */
+/** Opens the page of a record, with the parameters that it needs. Some kinds of records have no page. */
 export function openRecord(kind: RecordKind | undefined, { id, pid, person, isHis, pageType }: RecordTarget) {
   const { page, reads = [] } = kind ? recordKinds[kind] : {}
   if (!page || id == null || id === '') return
@@ -19,7 +19,7 @@ export function openRecord(kind: RecordKind | undefined, { id, pid, person, isHi
   void navigateTo(pageUrl(page, { id, ...Object.fromEntries(reads.map(name => [name, known[name]])), pageType }))
 }
 
-/** Opens the case of a number. `pid` may be missing, or a `personId`. */
+/** Opens a court case by its number. `pid` is an enterprise's id or a `personId`, and may be missing. */
 export function openCase(referenceNo?: string | null, pid?: string | null) {
   if (referenceNo) void navigateTo(pageUrl('pagesLaw/caseDetail/caseDetail', { pid, referenceNo }))
 }

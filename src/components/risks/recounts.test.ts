@@ -17,7 +17,7 @@ const records: RecordOf[] = [
   { party: '第三人', year: '2022', province: '上海' },
 ]
 
-/** Counts a field under the others, as the services do. */
+/** Counts the values of one field among the records that match the other filters, as the server does. */
 function count(field: keyof RecordOf, asked: Partial<RecordOf>) {
   const found = records.filter(record =>
     fields.every(key => key === field || !asked[key] || asked[key] === record[key]),

@@ -1,4 +1,4 @@
-// The cards of the regulatory lists; `listCards.ts` takes them in.
+// The cards for the lists of regulatory records, which `listCards.ts` includes.
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Figure, Value } from '@/components/records/figure'
@@ -6,7 +6,7 @@ import { enterprise, folded, inRed, line, party, period } from '@/components/rec
 import { linkOf, type NameKey } from '@/components/records/parties'
 import type { Chip } from '@/components/tags/tones'
 
-/** A regulatory record as the lists send it. Each kind has some of these. */
+/** A regulatory record in these lists. Each kind of record has only some of these fields. */
 export type RegulatoryRecord = Fields<'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'decOrg'> &
   Fields<'penaltyNo' | 'penaltyDate' | 'penaltyContent' | 'illegalAction' | 'authParty'> &
   Fields<'annoName' | 'abnormalDate' | 'removeAbnormalDate' | 'abnTime' | 'removeAbnTime'> &
@@ -46,14 +46,18 @@ export const penaltyCard = (row: RegulatoryRecord, fine = line('处罚金额(元
 })
 
 interface Register {
-  /** The labels of the reason for a listing, and of the authority that made or ended it. */
+  /** The label of the reason. */
   reason: string
+  /** The label of the authority that has made ("列入") or ended ("移出") the listing. */
   office: (step: string) => string
   listed: Value
   removed: Value
 }
 
-/** A listing in a register. A past one tells of its removal first. */
+/**
+ * The card of an enterprise's listing in a register, such as that of abnormal operations. A past one begins with its
+ * removal.
+ */
 function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, office, listed, removed }: Register) {
   const made = [line(office('列入'), row.decOrg, ''), line('列入日期', listed, '')]
   if (!past) return { badge: { name: '列入', tone: 'risk' } as Chip, lines: [folded(reason, row.speReason), ...made] }
@@ -69,10 +73,13 @@ function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, off
   }
 }
 
-/** Keeps the look of a link, and leaves the tap to the row. */
+/** A line that looks like a link, but leaves its taps to the row. */
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
-/** Pledgor and pledgee. Of a past pledge an enterprise's list links neither, and in a person's the pledgee's whole line is the link. */
+/**
+ * The lines with pledgor and pledgee. For a past pledge, neither is a link in an enterprise's list; in a person's list,
+ * the whole line of the pledgee is one.
+ */
 function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')
   const pledgee = enterprise('质权人', row.impOrg, row.impPid, '')
@@ -81,7 +88,7 @@ function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   return [pledgor, pledgee].map(unlinked)
 }
 
-/** Its long texts only unfold and fold. */
+/** A card whose lines keep their taps for themselves: a tap on a long text only unfolds or folds it. */
 export const readable = (card: Card): Card => ({
   ...card,
   lines: card.lines.map(line => ({ ...line, keepsTap: true })),

@@ -2,29 +2,34 @@ import type { Tip } from '@/components/records/figure'
 import { unsorted } from '@/components/records/question'
 import type { RecordKind } from '@/config/recordKinds'
 
-/** What is the same wherever the records of a kind are listed. */
+/** The settings of a kind of record that hold for all its lists. */
 export interface RiskList {
   path: string
-  /** Counts the options of its menus. */
+  /** The request that counts the options of the menus. */
   facetPath?: string
-  /** Sent with every request, and beside those only with the list's. */
+  /** `fields` are sent with all requests, `listFields` only with that for the list. */
   fields?: object
   listFields?: object
-  /** Its last page shows by not being full, whatever the total says. */
+  /** The list ends at a page that isn't full, whatever the total says. */
   end?: 'full'
-  /** The key of its current and history counts. A kind without one has no history. */
+  /**
+   * The key of the number of current and past records in the server's counts. A kind without a key has no past records.
+   */
   countKey?: string
-  /** The words behind the number, for the current records and for those of history. */
+  /** The words after the number, for the current records and for the past ones. */
   count: readonly [current: string, history: string]
-  /** Explains the kind, behind the count line. */
+  /** An explanation of the kind, at the end of the count line. */
   tip?: Tip
-  /** The tip stands there only while the list has records. */
+  /** Shows the explanation only while the list has records. */
   tipNeedsRecords?: boolean
-  /** The tip holds only for the current records. */
+  /** Shows the explanation only for the current records. */
   tipIsCurrent?: boolean
-  /** Its records are summed: in the list's `groupItems.amounts`, or in three figures by the request of `path`. */
+  /**
+   * The sum of the records comes with the list, in `groupItems.amounts`. With a `path`, a request gives three sums
+   * instead.
+   */
   sum?: { tip: Tip; path?: string }
-  /** Stands under the records of history in place of `historyNote`. */
+  /** The note below the past records, if it isn't `historyNote`. */
   pastNote?: string
 }
 
@@ -48,7 +53,7 @@ export const involvedAmountTip: Tip = {
 export const historyNote =
   '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
 
-/** The same as the regulatory lists word it. */
+/** The note below the past records of the regulatory lists, which differs in one character. */
 const pastNote = historyNote.replace('承诺或保证', '承诺及保证')
 
 const table = {

@@ -1,51 +1,60 @@
 import type { SubTabOptions } from '@/components/records/useSubTabs'
 
-/** A request that counts options. Menus that name the same `selectType` share it; one of them that holds a choice keeps its options. */
+/**
+ * A request that counts the options of menus. Menus with the same `selectType` share one. A menu in which something is
+ * chosen keeps its options.
+ */
 export interface FacetRequest {
   selectType: number
-  /** The filters that it carries, by their fields, "keyword" among them. */
+  /** The fields of the filters that are sent along. One of them may be "keyword". */
   carries?: readonly string[]
-  /** What it always sends. */
+  /** Other fields that are always sent. */
   fields?: object
 }
 
-/** A menu, or a group of the panel. */
+/** A menu, or a group of options in the panel. */
 export interface Choice {
   title: string
-  /** Its title without a choice, once the user has chosen in it or changed the sub-tab. */
+  /** Replaces `title` after the user has chosen something in the menu or changed the sub-tab. */
   laterTitle?: string
-  /** The field of the list's request that takes the chosen code. */
+  /** The field of the list's request for the chosen code. */
   field: string
-  /** The key under which its buckets lie; without one they are the whole answer. */
+  /** The key of its options in the answer. Without one, the whole answer is the options. */
   at?: string
-  /** Of options that come with the list, the first ones stay until the sub-tab changes. */
+  /** For options that come with the list: keeps the first ones until the sub-tab changes. */
   fills?: boolean
 }
 
-/** Always, unless the server counts no record for the sub-tab on show, or while the list has rows. */
+/**
+ * When a part shows: "always", "counted" unless the server counts no record for the sub-tab, "rows" while the list has
+ * rows.
+ */
 type When = 'always' | 'counted' | 'rows'
 
-/** What one page's tab of a kind has, beside what `riskLists` says of the kind. */
+/** The settings of one tab. Those that hold for all lists of its kind of record are in `riskLists`. */
 export interface RiskTabSettings {
-  /** How the sub-tabs are counted and titled, where not as those of the court records. */
+  /** How the sub-tabs are counted and titled, if not as for court records. */
   tabs?: SubTabOptions
-  /** No sub-tabs show: the address says which records do. */
+  /** Hides the sub-tabs: the page's address decides between current and past records. */
   hidesTabs?: boolean
-  /** When box and menus, sum and count line, and the note are there. Unless said, the note always is and the others are "counted". */
+  /**
+   * When three parts show: "bar" is the search box and the menus, "totals" the sum and the count line. By default the
+   * note shows "always", the other two "counted".
+   */
   shows?: Partial<Record<'bar' | 'totals' | 'note', When>>
-  /** The box, which a change of sub-tab empties unless it `stays`. */
+  /** Adds a search box. A change of the sub-tab empties it, unless `stays` is set. */
   keyword?: { placeholder?: string; stays?: boolean }
-  /** A menu without a `facet` comes with the list, in its `groupItems`. */
+  /** The menus. The options of one without a `facet` come with the list, in `groupItems`. */
   menus?: (Choice & { facet?: FacetRequest })[]
   panel?: { groups: Choice[]; facet: FacetRequest; title?: string; folds?: boolean; closesOnReset?: boolean }
-  /** Sent with every request, beside those of the kind. */
+  /** More fields that are sent with all requests. */
   fields?: object
-  /** The sum is written with separators. */
+  /** Writes the sum with thousands separators. */
   separated?: boolean
-  /** What stands for a sum that isn't there: its empty place, also before the answer, or 0. Unless said, nothing. */
+  /** What shows for a missing sum: an empty place of the same size, or 0. By default nothing. */
   noSum?: 'blank' | 'zero'
-  /** Sum and count line scroll with the rows. */
+  /** Sum and count line scroll away with the rows. */
   scrolls?: boolean
-  /** Stays at the bottom under the current records. */
+  /** The note at the bottom of the page, for the current records. */
   note?: string
 }

@@ -3,17 +3,17 @@ import { useQuery } from '@/kit/pages'
 
 interface RecordDetailQuery {
   id: string
-  /** Whose list the record comes from: an enterprise's `pid`, a `personId`, or nothing. */
+  /** The enterprise's `pid` or the `personId` whose list the record is in; may be empty. */
   pid: string
-  /** 1 from the risk search, else 2. */
+  /** 1 if the record was opened from the risk search, otherwise 2. */
   pageType: string | number
-  /** 1 from the history of a person. */
+  /** 1 for a record from a person's history. */
   isHis: string | number
-  /** 1 the list was an enterprise's, 2 a person's. */
+  /** 1 if the list was an enterprise's, 2 if it was a person's. */
   isCompany: string | number
 }
 
-/** The address of a record's page, and its title. What the kind doesn't read keeps its default. */
+/** The parameters of a record's page, and its title. Parameters that its kind doesn't need have their default. */
 export function useRecordQuery(kind: RecordKind): RecordDetailQuery & { title: string } {
   const { name, reads } = recordKinds[kind]
   const query = useQuery<keyof RecordDetailQuery>()

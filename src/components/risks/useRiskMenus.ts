@@ -8,8 +8,8 @@ type Entry = Choice & { menu: FacetMenu; facet?: FacetRequest }
 const bucketsOf = (data: any, { at }: Choice) => (at ? data?.[at] : data)
 
 /**
- * The menus and the panel of a tab, with the requests that count their options.
- * `common` is what every such request sends; `keyword` goes only with those that carry it.
+ * The menus and the panel of a `RiskTab`, with the requests that count their options. `common` gives the fields of all
+ * those requests. `keyword` is sent only with those that have "keyword" in `carries`.
  */
 export function useRiskMenus(
   settings: RiskTabSettings,
@@ -27,7 +27,7 @@ export function useRiskMenus(
 
   const filters = () => Object.fromEntries(entries.map(({ field, menu }) => [field, menu.code]))
 
-  /** The body of each request's latest asking, by `selectType`. */
+  /** The data that were sent last with each request, by its `selectType`. */
   const sent = new Map<number, object>()
 
   function useRequest({ selectType, carries = [], fields }: FacetRequest) {
@@ -48,7 +48,7 @@ export function useRiskMenus(
       }
       if (JSON.stringify(body) === JSON.stringify(sent.get(selectType)) && answer.state !== 'failed') return
       sent.set(selectType, body)
-      // The panel is open while it is counted anew, so its options stay until then.
+      // The panel stays open while its options are counted again, so it keeps the old ones until the answer comes.
       for (const entry of recounted()) if (!inPanel.includes(entry)) entry.menu.follow()
       void answer.restart()
     }
@@ -66,15 +66,18 @@ export function useRiskMenus(
     panel: inPanel.map(({ menu }) => menu),
     /** The chosen codes by their fields. */
     filters,
-    /** Asks again wherever the body has changed or the last try failed, but not only for the menu just chosen in. */
+    /**
+     * Sends those requests again whose data have changed or that have failed. `chosenIn` is the menu with the latest
+     * choice.
+     */
     recount: (chosenIn?: FacetMenu) => requests.forEach(request => request(chosenIn)),
-    /** Takes the options that came with a page of the list, if any did. */
+    /** Updates the menus whose options come with the list. */
     follow(groupItems: unknown) {
       if (!groupItems) return
       for (const entry of entries)
         if (!entry.facet) entry.menu[entry.fills ? 'fill' : 'follow'](bucketsOf(groupItems, entry))
     },
-    /** Drops choices and options: they were those of other records. */
+    /** Clears all choices and options, because the list now shows other records. */
     clear() {
       sent.clear()
       wasCleared.value = true

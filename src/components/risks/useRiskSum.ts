@@ -15,7 +15,10 @@ const figureOf = (sum: Sum, unit = '万元') => ({
   text: sum?.statisticCount == null ? '-' : `${sum.statisticCount}${unit}`,
 })
 
-/** The figures of a list's `AmountSummary`. They go when the list restarts, and stay while a further page loads. */
+/**
+ * The figures for the `AmountSummary` of a list. They disappear when the list restarts, but not while it loads a next
+ * page.
+ */
 export function useRiskSum(
   sum: RiskList['sum'],
   settings: RiskTabSettings,
@@ -32,7 +35,10 @@ export function useRiskSum(
       },
     { lazy: true },
   )
-  /** The rows wait for the first word about a new question. Asked again, as with a further page, it takes none away. */
+  /**
+   * True until the first answer to a new question: the rows wait for the sums above them. Later requests don't hide
+   * them.
+   */
   const waits = ref(true)
   watch(
     () => threefold.state,
@@ -46,7 +52,7 @@ export function useRiskSum(
     goesOn => goesOn && threefold.load(),
   )
 
-  /** A further page may come without the sum. */
+  /** The sum that comes with the list. Later pages may lack it, so it is kept. */
   const summed = computed<Sum>(last => {
     const { groupItems } = list.data ?? {}
     return groupItems || list.pages.length < 2 ? groupItems?.amounts : last

@@ -1,12 +1,12 @@
 import type { Figure, Value } from '@/components/records/figure'
 
-/** A change as the scan sends it. */
+/** A change in the answers of the scans. */
 export interface ScanChange {
   altItem?: string | null
   pubLocalDate?: string | null
   altBefore?: Value
   altAfter?: Value
-  /** The rest is of investments only. */
+  /** This and all fields below exist only for changed investments. */
   altDateTime?: string | null
   entName?: string | null
   beforeShareRatio?: Value
@@ -14,19 +14,19 @@ export interface ScanChange {
   isShareholder?: Value
 }
 
-/** What stands under a change's title. */
+/** The content of a change's card below its title. */
 interface ChangeBody {
   cells?: [Figure, Figure]
-  /** The line "关联变更"; it stands there even when this is empty. */
+  /** The text of the line "关联变更". Even if it is empty, the line is drawn; only without it the line is left out. */
   related?: string
 }
 
 interface Kind {
   title: string
-  /** In place of `pubLocalDate`. */
+  /** The field with the date, if it isn't `pubLocalDate`. */
   date?: 'altDateTime'
   body(change: ScanChange): ChangeBody
-  /** The one record of a page that asks nothing. */
+  /** A fixed record for a page that sends no request. */
   fixed?: ScanChange
 }
 
@@ -38,7 +38,7 @@ const beforeAndAfter =
     cells: [cell(`变更前${of}`, altBefore), cell(`变更后${of}`, altAfter)],
   })
 
-/** The share that was given up comes in the field for "after". */
+/** An investment that was given up. The server sends its former share in `afterShareRatio`. */
 const withdrawal = ({ entName, afterShareRatio }: ScanChange, look?: Pick<Figure, 'tone'>): ChangeBody => ({
   cells: [{ ...cell('退出对外投资企业', entName), ...look }, cell('退出前持股比例', afterShareRatio)],
 })

@@ -1,4 +1,4 @@
-// The entries that the services of all scans send alike, and what the blocks draw of them.
+// The entries that all scan services send in the same form, and functions that turn them into the types of `groups.ts`.
 import { linkOf } from '@/components/records/parties'
 import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'
@@ -9,7 +9,7 @@ export interface Item extends ScanItem {
   riskNum?: number | null
 }
 
-/** A risk type of the scanned enterprise or person itself. */
+/** A type of risk that the scanned enterprise or person itself has. */
 export interface TypeEntry extends Item {
   riskTypeName?: string | null
   riskLevelName?: string | null
@@ -18,7 +18,7 @@ export interface TypeEntry extends Item {
   riskItemList?: Item[] | null
 }
 
-/** What an own risk type and an own tip type have in common. */
+/** Turns a type of risks or tips of the scanned subject into a `RiskType`. */
 export const ownType = (entry: TypeEntry, subject: ScanSubject, riskLevel = entry.riskLevel): RiskType => ({
   name: entry.riskTypeName,
   levelName: entry.riskLevelName,
@@ -40,7 +40,10 @@ export interface PastEntry {
 
 type PastType = TypeEntry & { riskScanningItem?: string | null }
 
-/** Its group. Each of its types is a row, to which `rowOf` adds what its scan shows and opens. */
+/**
+ * Turns a category of past risks into a `RiskGroup`. `rowOf` adds what a scan shows for each type, and what a tap
+ * opens.
+ */
 export function pastCategory(entry: PastEntry, rowOf: (type: PastType) => RiskType): RiskGroup {
   const types = (entry.riskTypeListList ?? []).map(type => ({
     name: type.riskTypeName,
@@ -50,7 +53,7 @@ export function pastCategory(entry: PastEntry, rowOf: (type: PastType) => RiskTy
   return { name: entry.parentTypeName, count: entry.riskNum, marked: types.length > 1, types }
 }
 
-/** An item of a related enterprise, or of a related person. */
+/** A risk of a related enterprise or person. */
 export interface RelatedRecord extends Item, Tie, RoleFlags {
   pid?: string | null
   entName?: string | null
@@ -60,7 +63,7 @@ export interface RelatedRecord extends Item, Tie, RoleFlags {
   riskTypeName?: string | null
 }
 
-/** A risk type with the items of related enterprises, or with those of related persons. */
+/** A type of risk, with the items of either related enterprises or related persons. */
 export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   totalCount?: number | null
   parentTypeNum?: number | null
@@ -69,7 +72,7 @@ export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   riskInfoList?: RelatedRecord[] | null
 }
 
-/** The group of such a risk type. */
+/** Turns a type of related risks into a `RelatedGroup` with the given rows. */
 export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): RelatedGroup => ({
   name: entry.riskTypeName,
   level: riskLevelOf(entry.riskLevel),
@@ -78,10 +81,10 @@ export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): Rel
   rows,
 })
 
-/** How the row of a related enterprise opens its records. */
+/** Options for opening the records of a related enterprise. */
 export type Opening = Pick<ScanSubject, 'FirstCode'> & Pick<OpenOptions, 'type' | 'investments'>
 
-/** The row of a related enterprise's item of a type. */
+/** Turns a risk of a related enterprise into a row. */
 export function enterpriseItem(
   row: RelatedRecord,
   { riskType, riskLevel }: ScanItem,
@@ -98,7 +101,7 @@ export function enterpriseItem(
   }
 }
 
-/** The same with the roles behind the name. */
+/** Turns a risk of a related enterprise into a row whose name is followed by the enterprise's roles. */
 export const itemWithRoles: typeof enterpriseItem = (row, ...target) => ({
   ...enterpriseItem(row, ...target),
   note: bracketed(enterpriseRoles(row)),

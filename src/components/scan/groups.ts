@@ -1,4 +1,5 @@
-// What the blocks of a scan draw. A tab shapes its answer so, with what each tap does; without `open` there is no arrow.
+// The data that the components of a scan draw. Each tab brings its answer into this form. Where `open` is missing,
+// there is no arrow and a tap does nothing.
 import type { Fields } from '@/components/records/fields'
 import type { Answered } from '@/components/records/useAnswer'
 import type { RiskLevel } from './levels'
@@ -6,7 +7,7 @@ import type { RiskLevel } from './levels'
 type Text = string | null
 type Count = number | string | null
 
-/** An item: its text, with marked words in "<em>", and the number of its records. */
+/** An item: its text, in which "<em>" marks words, and the number of its records. */
 export interface RiskItem {
   text?: Text
   count?: Count
@@ -22,16 +23,17 @@ export interface AllLink {
 export interface RiskType {
   name?: Text
   level?: RiskLevel
-  /** In place of the level's own name. */
+  /** Replaces the usual name of the level. */
   levelName?: Text
-  /** How a summary's chip names the block. */
+  /** The key by which a chip of the summary finds this block. */
   pos?: Text
   items?: RiskItem[] | null
   all?: AllLink
-  /** For a type without `items`, which is a row itself: its number, a red line below it, and its tap. */
+  /** These are for a type without `items`, which is a row itself. This is its number. */
   count?: Count
+  /** A red line below the name. */
   summary?: Text
-  /** In place of that line, the text of its one item; its number is red then. */
+  /** The text of its only item. It replaces `summary`, and the number is red then. */
   text?: Text
   open?: () => void
 }
@@ -41,17 +43,17 @@ export interface RiskGroup {
   name?: Text
   count?: Count
   folds?: boolean
-  /** A picture in the head that has no action. */
+  /** Draws a small picture in the head. */
   marked?: boolean
   types: RiskType[]
 }
 
-/** An item of a related enterprise or person. */
+/** A risk of a related enterprise or person. */
 export interface RelatedItem extends RiskItem {
   name?: Text
-  /** Makes the name a link of its own. */
+  /** Makes the name a link. */
   openName?: () => void
-  /** What stands behind the name. */
+  /** The text after the name. */
   note?: string
 }
 
@@ -60,7 +62,7 @@ export interface RelatedGroup extends Pick<RiskType, 'name' | 'level' | 'pos' | 
   rows: RelatedItem[]
 }
 
-/** An entry of a summary, as every service sends it. */
+/** An entry of a scan's summary. All services send it in this form. */
 export interface SummaryEntry {
   riskName?: Text
   riskNum?: Count
@@ -70,7 +72,7 @@ export interface SummaryEntry {
 
 export type Summary = Fields<'riskLists', SummaryEntry[]>
 
-/** The sum of a number over the entries of an answer; undefined while it isn't known. */
+/** Adds up a number over all entries of an answer. Undefined while the answer is loading or has failed. */
 export function totalOf<Entry>({ state, value = [] }: Answered<Entry[]>, countOf: (entry: Entry) => Count | undefined) {
   if (state === 'loading' || state === 'failed') return undefined
   return value.reduce((sum, entry) => sum + (Math.trunc(Number(countOf(entry))) || 0), 0)

@@ -4,18 +4,18 @@ type RiskItemPageQuery = Partial<
   Record<'pid' | 'logo' | 'entName' | 'FirstCode' | 'riskType' | 'riskLevel' | 'riskScanningItem' | 'type', string>
 >
 
-/** What openers write for an item whose text is null, or missing. */
+/** The item's text. In the address, "null" stands for a text that is null, "undefined" for a missing one. */
 const itemTextOf = (text = '') => (text === 'null' ? null : text === 'undefined' ? '' : text)
 
-/** What the address of an item's page says. */
+/** Reads the parameters in the address of an item's page. */
 export function readItemQuery(query: RiskItemPageQuery) {
   const { pid = '', logo, entName, FirstCode, riskType = '', riskLevel = '', type } = query
   const riskScanningItem = itemTextOf(query.riskScanningItem)
   return {
     subject: { pid, logo, entName, FirstCode } satisfies ScanSubject,
-    /** The fields that ask for the item's records. */
+    /** The fields of the request for the item's records. */
     item: { riskLevel, riskScanningItem, riskType },
-    /** The marked word of the item's text: of cases, their cause. */
+    /** The word that is marked in the item's text. For court cases it is the cause. */
     brief: /<em>(.*?)<\/em>/s.exec(riskScanningItem ?? '')?.[1] ?? '',
     related: type === '2',
     past: type === '3',

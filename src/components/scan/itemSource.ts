@@ -5,13 +5,13 @@ import type { ItemQuery } from './itemQuery'
 import { personCards } from './personCards'
 import { scanCards, type ScanCards } from './scanCards'
 
-/** All that differs between the item pages of an enterprise and those of a person. */
+/** Everything in which the pages that open from an enterprise's scan differ from those of a person's scan. */
 interface ItemSource {
   kind: Subject['kind']
   records(query: ItemQuery): Question
   changes(query: ItemQuery): Question
   cases(query: ItemQuery): Question
-  /** Under the name of a related party, on its change pages. */
+  /** The tag for a related party on the pages with changes. */
   changeTag: string
   cards: ScanCards
 }

@@ -1,6 +1,6 @@
 import type { Chip } from '@/components/tags/tones'
 
-/** Comes as a number or as its text. */
+/** The server sends a level as a number or as a text with digits. */
 export type RiskLevel = number | string | null | undefined
 
 const levels: Record<string, Required<Chip> | undefined> = {
@@ -15,5 +15,5 @@ export const tipLevel = 4
 
 export const findLevel = (level: RiskLevel) => levels[Number(level)]
 
-/** One of the three levels of a risk; a tip's and any other is none. */
+/** The level as a number if it is one of the three levels of risks; undefined for tips and anything else. */
 export const riskLevelOf = (level: RiskLevel) => [1, 2, 3].find(known => known === Number(level))

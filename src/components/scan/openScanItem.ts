@@ -91,7 +91,7 @@ export function scanItemUrl(
   })
 }
 
-/** The tap that opens an item's records, or undefined where there is none. */
+/** A function that opens an item's records; undefined if they have no page. */
 export function openScanItem(...target: Parameters<typeof scanItemUrl>) {
   const url = scanItemUrl(...target)
   return url && (() => void navigateTo(url))

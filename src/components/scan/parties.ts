@@ -4,14 +4,17 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 import type { RiskLevel } from './levels'
 import type { RoleFlags, Tie } from './roles'
 
-/** How many risks of a level a party has. */
+/** The number of risks of one level that an enterprise or person has. */
 export interface PartyLevel {
   riskLevel?: RiskLevel
   riskLevelName?: string | null
   riskLevelNum?: number | null
 }
 
-/** A related party with its risks by level. A person's id and name come as `pid` and `entName` too. */
+/**
+ * A related enterprise or person, with its number of risks of each level. A person's id and name are in `pid` and
+ * `entName`.
+ */
 export interface AffiliatedParty extends Tie, RoleFlags {
   pid?: string | null
   entName?: string | null
@@ -23,7 +26,7 @@ export interface AffiliatedParty extends Tie, RoleFlags {
 
 export const isPerson = ({ isCompany }: AffiliatedParty) => Number(isCompany) === 2
 
-/** Opens a party's own scan on its risks of one level. */
+/** Opens the risk scan of an enterprise or person, filtered by a level. */
 export function openOwnScan(party: AffiliatedParty, risk: RiskLevel) {
   const { pid, entName, entLogUrl: logo, industryFirstCode } = party
   if (isPerson(party)) writePerson({ personId: pid, personName: entName, imageUrl: logo, code: industryFirstCode })

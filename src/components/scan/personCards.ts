@@ -1,11 +1,12 @@
-// The cards of a person's item lists: those of an enterprise's, five of them with another title or line.
+// The cards of the records that open from a person's scan. Five of them differ from an enterprise's in a title or a
+// line.
 import type { Card } from '@/components/records/card'
 import { orZero, type Figure } from '@/components/records/figure'
 import { inRed, line, party } from '@/components/records/lines'
 import { caseTitle } from '@/components/risks/caseNumber'
 import { scanCards, type ScanCards } from './scanCards'
 
-/** The card with this in place of its line of the same label. */
+/** The card, with `other` in place of the line that has the same label. */
 const withLine = (card: Card, other: Figure): Card => ({
   ...card,
   lines: card.lines.map(line => (line.label === other.label ? other : line)),

@@ -1,4 +1,5 @@
-// The notes that tell how a party is related. Each service has its own fields, codes and wording.
+// Texts for the relation between a related enterprise or person and the scanned one. The services differ in their
+// fields and codes, and the pages in their wording.
 type Flag = number | string | null
 
 export interface Tie {
@@ -20,21 +21,21 @@ const investment = (percent: Flag | undefined, lead = '持股比例：') => `投
 
 export const bracketed = (notes: string[], between = '') => notes.map(note => `（${note}）`).join(between)
 
-/** Behind the name in a group of related risks. */
+/** The text after a name in a group of related risks. */
 export const tieNote = ({ pidType, insto }: Tie) =>
   ({ 1: `(投资的企业，持股${orDash(insto)}%)`, 2: '(分公司)' })[Number(pidType)]
 
-/** Under the name in the list of parties. */
+/** The text below a name in the list of related parties. */
 export const partyNote = ({ pidType, insto }: Tie) => ({ 1: investment(insto), 2: '分公司' })[Number(pidType)]
 
-/** Behind the name in a report, where the two codes are the other way round. */
+/** The text after a name in the news. There the two codes have the opposite meaning. */
 export const newsNote = ({ pidType, insto }: Tie) =>
   ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
 
 const whereSet = ({ isFr, isRegPerson, isRegShareholder }: RoleFlags, notes: string[]) =>
   notes.filter((_, place) => Number([isFr, isRegPerson, isRegShareholder][place]) === 1)
 
-/** `shareLead` stands before the share, in place of the usual words. */
+/** The roles that the scanned person has in an enterprise. `shareLead` replaces the usual words before the share. */
 export const enterpriseRoles = (row: RoleFlags, shareLead?: string) =>
   whereSet(row, [
     '担任法定代表人的企业',

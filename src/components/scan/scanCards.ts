@@ -1,4 +1,4 @@
-// The cards of the scan's item lists, whose rows have `detailId`, `filedDateTime`, `pubLocalDate` and `associatedSubject`.
+// The cards of the records that open from an item of a scan. Their fields have other names than in the record lists.
 import { moneySplit } from '@/common/text/values'
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
@@ -14,7 +14,7 @@ import type { Entity } from '@/components/risks/partyRoles'
 import { pledgeStates, readable, withCurrency } from '@/components/risks/regulatoryCards'
 import { recordKinds } from '@/config/recordKinds'
 
-/** A record behind an item of a scan. Each kind has some of these. */
+/** A record that opens from an item of a scan. Each kind of record has only some of these fields. */
 export type ItemRecord = IndexRecord &
   CaseRow &
   Fields<'pubDate' | 'industryFirstCode' | 'personId' | 'personName' | 'inv' | 'subtitle' | 'regCapCurCn'> &
@@ -23,14 +23,14 @@ export type ItemRecord = IndexRecord &
   Fields<'searchAssociatedEntNames' | 'searchAssociatedEntNames2' | 'searchAssociatedEntNames3', string[]> &
   Fields<'associatedSubject2', Entity[]>
 
-/** What is no number stands as it came. */
+/** An amount with two decimals. A value that isn't a number is shown as it is. */
 const twoDecimals = (label: string, value: Value) =>
   Number.isFinite(Number(value)) ? amount(label, Number(value).toFixed(2)) : line(label, value)
 
-/** One name a line. */
+/** Names, each on its own line. */
 const names = (label: string, list?: string[] | null) => line(label, list?.join('\n'), list ? '' : '-')
 
-/** The same for names that have their ids. */
+/** Names with ids, each a link on its own line. */
 function associated(label: string, list: Entity[] | null | undefined, otherwise: Otherwise) {
   const nameKeyBOList = list?.map(({ entName, ...key }) => ({ name: entName, ...key }))
   const groups = fromNameKeys([{ nameKeyBOList }], otherwise)
@@ -190,7 +190,9 @@ export type ScanCards = Record<ScanKind, CardOf<ItemRecord>>
 
 export const scanCards: ScanCards = table
 
-/** The card of a row. It opens its record's page, where the kind has one and its entry says nothing else. */
+/**
+ * The card of a record. It opens the record's page if its kind has one, unless the entry in `cards` has its own `open`.
+ */
 export function scanCard(kind: ScanKind, row: ItemRecord, subject: CardSubject, cards = scanCards): Card {
   const open = () => openRecord(kind, { id: row.detailId, pid: subject.id, person: subject.kind === 'person' })
   return { open: recordKinds[kind].page && row.detailId ? open : undefined, ...cards[kind](row, subject) }

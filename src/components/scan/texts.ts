@@ -1,6 +1,6 @@
 import type { Tip } from '@/components/records/figure'
 
-/** What the five aspects of an enterprise's scan are. */
+/** The explanations of the five aspects of an enterprise's scan. */
 // prettier-ignore
 export const scanExplanation: Tip[] = [
   { title: '自身风险', text: '该企业自身存在的高风险、中风险、警示信息。' },
@@ -19,12 +19,15 @@ export const personScanExplanation: Tip[] = [
   { title: '敏感舆情', text: 'TA自身及关联企业的敏感舆情信息，经过AI识别后，由专业人员审核确认。' },
 ]
 
-/** The disclaimers: under an enterprise's scan, and under a person's and the lists that lead on from either. */
+/**
+ * The disclaimers. `scanNote` is for an enterprise's scan; `scanListNote` for a person's scan, and for the lists of
+ * both.
+ */
 export const scanNote =
   '风险扫描中的数据是基于公开信息通过风险模型大数据分析后的结果，风险等级是基于具体身份、处罚结果的严重程度进行的判断，仅供用户参考，并不代表Veqora的任何明示。'
 export const scanListNote =
   '风险扫描中的数据是基于公开信息通过风险模型大数据分析后的结果，仅供用户参考，并不代表Veqora的任何明示/暗示之观点或保证。'
 
-/** The title of a page that shows more of one aspect, by the `scanNum` of its address. */
+/** The title of a page with all items of one aspect. `scanNum` in its address is the aspect's place. */
 export const moreTitleOf = (scanNum?: string) =>
   ['自身风险', '关联提醒', '历史风险', '提示信息'][Number(scanNum)] ?? '自身风险'

@@ -2,5 +2,5 @@ import { inject, type InjectionKey, type Ref } from 'vue'
 
 export const titNumKey: InjectionKey<Readonly<Ref<number | undefined>>> = Symbol('titNum')
 
-/** In a tab of a `ScanPage`: the count of its aspect, undefined while the server hasn't told it. */
+/** The count of the current aspect, for the tabs of a `ScanPage`. Undefined while it is loading. */
 export const useTitNum = () => inject(titNumKey)!

@@ -1,13 +1,16 @@
 import { nextTick, reactive } from 'vue'
 import { usePage } from '@/kit/pages'
 
-/** The folds of a list of groups, and the way to its blocks. They are found by reference, since scans stack. */
+/**
+ * Folds the groups of a scan, and scrolls to one of their blocks. Blocks are found by their `ref`, not by an id:
+ * several scans can be open in the page stack.
+ */
 export function useBlocks() {
   const page = usePage()
   const folded = reactive<Record<number, boolean>>({})
   const blocks = new Map<string, { element: HTMLElement; group: number }>()
 
-  /** The `ref` of a block in a group. */
+  /** Makes the `ref` of a block. `pos` is the key by which `reveal` finds it. */
   const anchor = (group: number, pos?: string | null) => (element: unknown) => {
     if (pos && element) blocks.set(pos, { element: element as HTMLElement, group })
   }
@@ -19,7 +22,7 @@ export function useBlocks() {
     scroller.scrollBy(0, element.getBoundingClientRect().top - above)
   }
 
-  /** Unfolds a block and brings it up to the count line, as far as the tab goes. False when there is no such block. */
+  /** Unfolds a block's group and scrolls it to the top. False if there is no such block. */
   function reveal(pos: string) {
     const block = blocks.get(pos)
     if (!block?.element.isConnected) return false

@@ -12,7 +12,7 @@ import { firstPage, scanQuestion, scanService, useScanSummary } from './service'
 // prettier-ignore
 const blank = { relevanceType: 0, enterpriseType: 0, scanningObjectsSecondType: 0, riskLevel: '', oneRiskType: '', twoRiskType: '' }
 
-/** The questions about an enterprise's related parties: by risk type in view 0, by party in view 1. */
+/** The requests for the risks of related parties: by type of risk in view 0, by party in view 1. */
 export function useRelatedRisks(pid: string) {
   const filter = useScanFilter(blank, reload)
   const hasEnterprises = computed(() => filter.fields.relevanceType !== 2)

@@ -6,17 +6,17 @@ import type { Code, ScanChoice, ScanOption, ScanSection } from '@/filter/scan'
 import { showToast } from '@/kit/dialogs'
 
 interface Settings {
-  /** What is chosen at the start. */
+  /** What is chosen at the beginning. */
   first?: ScanChoice['codes']
-  /** Picked days go by what the boxes show, and a lone one filters only after "确定". */
+  /** A single picked day filters only after "确定", and a new day is checked against the boxes, not against a preset. */
   daysWait?: boolean
 }
 
 const isLone = ({ start, end }: Days) => Boolean(start) !== Boolean(end)
 
 /**
- * The filter of a scan's tab. `blank` is what each field sends for "不限". `reload` runs whenever the filter comes to
- * differ from the one last asked with, and at a tap on a view.
+ * The filter of a tab in a risk scan. `blank` has the value that each field sends for "不限". `reload` is called when the
+ * fields differ from those of the last request, and at each tap on a view.
  */
 export function useScanFilter<Blank extends Record<string, Code>>(
   blank: Blank,
@@ -25,7 +25,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
 ) {
   const choice = shallowRef<ScanChoice>({ ...noChoice, codes: first })
   const applied = shallowRef(choice.value)
-  /** Its days are those of the moment: whoever asks again after midnight asks for today. */
+  /** The fields to send. They are worked out at each call, as the days of a preset change at midnight. */
   const fields = () => fieldsOf(blank, applied.value)
   let asked = JSON.stringify(fields())
   const open = ref(false)
@@ -43,7 +43,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     void reload()
   }
 
-  /** A lone day goes out with the next choice, or after "确定". */
+  /** Takes a picked day. A single one is sent only with the next choice, or after "确定". */
   function take(bound: Bound, day: string) {
     const next = pickDay(choice.value, bound, day, daysWait)
     if (typeof next === 'string') showToast(next)
@@ -54,22 +54,22 @@ export function useScanFilter<Blank extends Record<string, Code>>(
 
   return reactive({
     choice,
-    /** The fields of the list on show, with `startTime` and `endTime`. */
+    /** The fields for the list's request, including `startTime` and `endTime`. */
     get fields() {
       return fields()
     },
-    /** The list on show was asked for with a choice. */
+    /** Whether the filter narrows the list. */
     filters: computed(() => filters(fields(), blank)),
-    /** The panel is open. */
+    /** Whether the panel is open. */
     open,
-    /** Each opening begins with what is in force. */
+    /** Opens or closes the panel. It opens with what currently filters. */
     toggle() {
       open.value = !open.value
       if (open.value) choice.value = applied.value
     },
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
     choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
-    /** Two days, or the preset behind them. */
+    /** Filters by two days. `preset` is given if they belong to one. */
     chooseDays: ({ start, end }: Days, preset?: PresetRow) => apply({ codes: choice.value.codes, preset, start, end }),
     take,
     reset: () => apply(noChoice),
@@ -77,9 +77,9 @@ export function useScanFilter<Blank extends Record<string, Code>>(
       open.value = false
       apply(choice.value, true)
     },
-    /** The place of the view on show, in a tab that has several. */
+    /** The place of the current view, for a tab with several. */
     view,
-    /** Each tap on a view, the one on show too, clears the filter and asks anew. */
+    /** A tap on a view, even on the current one, clears the filter and reloads. */
     chooseView(place: number) {
       view.value = place
       open.value = false
