@@ -45,7 +45,7 @@ export async function http(
   const isPost = method.toUpperCase() === 'POST'
   const pairs = isPost ? '' : queryText(data)
   const request: HttpRequest = {
-    // Complete and encoded: a signature made from it fits the address that the server gets.
+    // Exactly as it is sent: interceptors sign this address, and the server checks the signature.
     url: new URL(pairs ? `${url}${url.includes('?') ? '&' : '?'}${pairs}` : url, location.href).href,
     method: method.toUpperCase(),
     headers: { ...headers },

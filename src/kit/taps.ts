@@ -1,13 +1,14 @@
 /**
- * Two classes make a button larger than it is drawn. They lay nothing over the page, so they cover no text:
- * a tap that has hit no control is handed on to them.
+ * Two classes let a button take taps beside it. They lay nothing over the page, so they cover no text: a tap that hits
+ * no control is passed on to the button.
  * - `tap-area`: a small button also takes the taps on blank ground around it; the nearest one wins.
- * - `tap-row`: the button takes what is left of its row, the nearest positioned element around it.
+ * - `tap-row`: the button takes the taps on the rest of its row, which is the nearest positioned element around it.
  */
+
 export const controls =
   'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=gridcell]'
 
-/** px; the last makes 44 of a chip of 18. */
+/** How far around a tap a `tap-area` button is looked for, in px. 13 make a chip 18 px high as easy to hit as 44 px. */
 const distances = [3, 6, 10, 13]
 // prettier-ignore
 const directions = [[0, -1], [0, 1], [-1, 0], [1, 0], [-1, -1], [1, -1], [-1, 1], [1, 1]]
@@ -44,17 +45,17 @@ export function rowAround(target: Element) {
   }
 }
 
-/** What covers what is beneath it. */
+/** Elements that cover what lies beneath them. */
 const layers = '.page, .fixed, [role=dialog]'
 export const layerOf = (part: Element) => part.closest(layers) ?? part
 
-/** What a tap on a part reaches: a control, also one that it is handed on to, or else nothing but the layer. */
+/** The control that gets a tap on `part`, or else the page, popup or dialog that `part` stands in. */
 export const reachedFrom = (part: Element, x: number, y: number) =>
   part.closest(controls) ?? (isOnContent(part, x, y) ? undefined : areaAround(x, y)) ?? rowAround(part) ?? layerOf(part)
 
 let held = false
 
-/** The tap that ends a long press opens nothing. */
+/** Ignores the click that ends a long press. */
 export function dropEndOfHold() {
   held = true
   for (const next of ['pointerdown', 'keydown'])
@@ -69,7 +70,7 @@ function handOn(tap: MouseEvent, findButton: (target: Element) => HTMLElement | 
   button.click()
 }
 
-/** The listeners of a page. A row is asked last, so that `@click.stop` keeps a part of it out. */
+/** A page's click listeners. A `tap-row` button gets its taps last, so `@click.stop` can keep a part of the row out. */
 export const tapListeners = {
   onClickCapture(tap: MouseEvent) {
     const { clientX: x, clientY: y } = tap

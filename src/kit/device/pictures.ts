@@ -38,7 +38,6 @@ export const savePicture = (url: string) =>
     return Boolean(picture && (await putInAlbum(picture)))
   })
 
-/** The picture as a `data:` URL. */
 export const readDataUrl = (picture: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
