@@ -1,4 +1,4 @@
-/** An enterprise in which two shareholders hold shares, in percent. */
+/** An enterprise in which two shareholders both hold shares. Shares are in percent. */
 interface CoHeldEnterprise {
   entName: string
   pid?: string | null
@@ -9,7 +9,7 @@ interface CoHeldEnterprise {
   commonInvInsto?: number | null
 }
 
-/** Who holds shares in the same enterprises as the current one. */
+/** A shareholder who holds shares in the same enterprises as the current enterprise. */
 export interface CoHoldingShareholder {
   invName: string
   /** Empty for a natural person. */

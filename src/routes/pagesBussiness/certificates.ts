@@ -18,7 +18,7 @@ export function statusTone(status: unknown): Tone {
   return status === '正常' || status === '有效' ? 'good' : 'faint'
 }
 
-/** `none` stands for a missing value. */
+/** The card of a certificate. `none` is the text for a missing value. */
 export function certificateCard(row: CertificateListItem, tone = statusTone(row.certStatus), none = '-'): Card {
   const line = (label: string, value?: string | null) => figure(label, value, '', undefined, none)
   return {

@@ -15,18 +15,20 @@ type SharedTender = Parameters<typeof openTender>[0] &
 
 interface CompetitionKind {
   tag: string
-  /** Of the tag in a list's row, and in the head of the page. */
+  /** The colours of the tag: in a row of the list, and in the head of the page. */
   tones: [list: Tone, page: Tone]
   heading: string
-  /** The heading counts the rows that are loaded, and stands only when there are some. */
+  /** The heading has the number of loaded rows, and shows only if there are any. */
   countsLoaded?: boolean
-  /** Each kind has rows of its own. `pid` is the enterprise whose competitor it is. Products have a card elsewhere. */
+  /**
+   * Makes the card of a row. `pid` is the enterprise whose competitor is shown. Products are drawn by a `ProductCard`.
+   */
   card?: (row: any, pid: string) => Card
-  /** Stand in place of the answer's rows. */
+  /** Fixed rows that replace those of the answer. */
   fixed?: CompetingProduct[]
 }
 
-/** The answers carry no fields for products. */
+/** An invented product: the server's answer has no fields for products. */
 const sampleProduct = {
   projectName: '示例产品',
   currentStage: '示例轮次',
@@ -35,7 +37,7 @@ const sampleProduct = {
   entName: '示例企业',
 }
 
-/** By the code of the kind. */
+/** The kinds of competition, by the server's code. */
 export const competitionKinds: Record<number, CompetitionKind | undefined> = {
   1: {
     tag: '有竞争纠纷案件',

@@ -1,4 +1,7 @@
-/** A double-random check, the same in its list and on its page. */
+/**
+ * A double-random check (双随机抽查): inspectors and enterprises are drawn by lot. The list and the page have the same
+ * fields.
+ */
 export interface RandomCheck {
   id?: string | null
   raninsTaskName?: string | null

@@ -1,11 +1,11 @@
 import { figure, type Figure } from '@/components/records/figure'
 import { sameValue } from '@/filter/options'
 
-/** One business that a telecom licence allows. */
+/** A kind of business that a telecom licence allows. */
 export interface TelecomCertItem {
   opCategory?: string | null
   certScope?: string | null
-  /** Only 0 is invalid. */
+  /** 0 if it is no longer valid. */
   validStatusType?: number | string | null
 }
 
@@ -26,6 +26,6 @@ function turnNumToText(number: number) {
   return (tens > 1 ? digits[tens] : '') + (tens ? '十' : '') + digits[number % 10]
 }
 
-/** "01 第一类" for the first business of a licence. */
+/** The heading for a business of a licence: "01 第一类" for the first one. */
 export const categoryHeading = (position: number) =>
   `${String(position).padStart(2, '0')} 第${turnNumToText(position)}类`

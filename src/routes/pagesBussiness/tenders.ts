@@ -12,12 +12,12 @@ interface BiddingTypeTag {
 }
 
 export interface BiddingUnit {
-  /** Empty when it is no known enterprise. */
+  /** Empty if the unit isn't a known enterprise. */
   pid?: string | null
   entName?: string | null
 }
 
-/** What a tender has both in the list and on its page. */
+/** The fields that a tender has both in the list and on its page. */
 export interface Tender {
   projectName?: string | null
   biddingType?: BiddingTypeTag[] | null
@@ -30,13 +30,13 @@ export interface Tender {
 export const typeName = ({ parentName, subTypeName }: BiddingTypeTag) =>
   [parentName, subTypeName].filter(Boolean).join(' | ')
 
-/** Units one below the other, unfolded unless the look says otherwise. */
+/** A line with the names of units, one below the other. Unless `look` says otherwise, they don't fold. */
 export function units(label: string, list?: BiddingUnit[] | null, look?: Omit<Parties, 'groups'>): Figure {
   const names = (list ?? []).map(({ entName, pid }) => ({ name: entName || '-', link: linkOf({ pid }, 'enterprise') }))
   return names.length ? parties(label, [{ role: '', names }], { fold: 'none', ...look }) : figure(label, '')
 }
 
-/** The service wants a whole type as an integer, and a sub-type as it sent it. */
+/** The code of the chosen type. The service expects a type as a number, but a sub-type as the text that it has sent. */
 export function typeCode([type, subType]: readonly Pick<RegionRow, 'value'>[]) {
   if (subType) return subType.value
   return type ? integerCode({ statisticValue: type.value }).id : ''

@@ -1,10 +1,10 @@
 import type { Route } from '@/kit/pages'
 
-/** 1 the partner is a supplier, 2 a customer. */
+/** 1 if the partner is a supplier, 2 if it is a customer. */
 export type CooperationIdentity = 1 | 2
 
 export interface SupplyChainListItem {
-  /** Empty when the partner has no profile. */
+  /** Empty if the partner has no profile. */
   cooperateEntPid?: string | null
   cooperateEntName?: string | null
   imgUrl?: string | null
@@ -19,12 +19,14 @@ export interface SupplyChainListItem {
 
 interface Side {
   count: string
-  /** Begins the labels of share and amount. */
+  /** The verb with which the labels of share and amount begin. */
   verb: string
-  /** The link to all records with a partner, their page, its title, and the name of the partner's id in its address. */
+  /** The text of the link to all records with a partner. */
   link: string
+  /** The page with these records. */
   page: Route
   title: string
+  /** The parameter for the partner's id in the page's address. */
   query: string
 }
 

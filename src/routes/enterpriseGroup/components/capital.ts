@@ -6,14 +6,17 @@ export interface Bounds {
   max: string
 }
 
-/** Why a bound can't stay as it was typed; empty when it can. */
+/** The error message for a typed bound; empty if it is valid. */
 export function refuseCapital(bounds: Bounds, bound: keyof Bounds) {
   if (!/^[1-9]\d*$/.test(String(Number(bounds[bound])))) return '请输入正确数字'
   if (!crossed(bounds.min, bounds.max)) return ''
   return bound === 'min' ? '最低资本应小于最高资本' : '最高资本应大于最低资本'
 }
 
-/** The fields of a request from the code of a chip, "100,499", or else from what was typed. */
+/**
+ * The request's fields for the capital. They come from the code of a chosen option ("100,499"), or from the typed
+ * bounds.
+ */
 export function capitalFields(code: string | number, { min, max }: Bounds) {
   const [regCapFrom, regCapTo = ''] = code === '' ? [min, max] : String(code).split(',')
   return { regCapFrom, regCapTo }

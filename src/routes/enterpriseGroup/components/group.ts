@@ -11,7 +11,7 @@ export interface GroupRecord {
   groupId: string
   groupName?: Text
   mainEntName?: Text
-  /** 1 a group, anything else a cluster. */
+  /** 1 for a group, any other value for a cluster. */
   groupType?: Amount
 }
 
@@ -21,7 +21,7 @@ export interface GroupEnterprise {
   entName?: Text
   imgUrl?: Text
   industryFirstCode?: Text
-  /** 2 when the legal representative is a natural person, who is then `relateEntStatInfo`. */
+  /** 2 if the legal representative is a natural person. `relateEntStatInfo` then has the person's id. */
   isCompany?: number | null
   relateEntStatInfo?: RelatedCount | null
   /** In 10,000 yuan. */
@@ -29,20 +29,20 @@ export interface GroupEnterprise {
   regCapCur?: Text
 }
 
-/** Here `isCompany` and `relateEntStatInfo` tell of the controller. */
+/** The main company of a group. Here `isCompany` and `relateEntStatInfo` are about its actual controller. */
 export interface GroupMainCompany extends GroupEnterprise {
   memberEntCount?: Amount
   actualControllerPerson?: Text
 }
 
 const statusTones: Record<string, Tone | undefined> = { 吊销: 'risk', 注销: 'warn' }
-/** The badge of a registration status that comes as a text. */
+/** The badge for an enterprise's status, where the server sends its name and not a code. */
 export const statusChip = (name?: string): Chip => ({ name, tone: statusTones[name ?? ''] ?? 'good' })
 
 export const groupQuestion = (name: string, data: object) =>
   ({ path: `/vqr/api/v1/group/${name}`, data, method: 'POST' }) as const
 
-/** Menus and folded-out rows show one page of this length. */
+/** The paging fields for menus and unfolded rows, which show a single page. */
 export const onePage = { pageCurrent: 1, pageSize: 30 }
 
 /** The group that an enterprise belongs to. */
@@ -54,10 +54,12 @@ export const useGroupRecord = (pid?: string) =>
 export const useMainCompany = (groupId?: string) =>
   useAnswer<GroupMainCompany>(groupId && groupQuestion('selectMainCompanyBaseInfo', { groupId }))
 
-/** No request takes a group: the risks are those of the enterprise through which it was reached. */
+/**
+ * The request for the number of risks. It takes no group, so they are those of the enterprise whose group was opened.
+ */
 export const riskCounts = (pid?: string) => pid && { path: `${scanService}/getRiskNumInfo`, data: { pid } }
 
-/** The first four tabs of the group's scan, with their numbers in that answer. */
+/** The first four tabs of a group's risk scan, with the fields of their counts in the answer to `riskCounts`. */
 export const groupAspects = [
   { name: '成员风险', field: 'oneSelfRisk' },
   { name: '提示信息', field: 'tipsRisk' },
@@ -67,7 +69,7 @@ export const groupAspects = [
 
 export const displayName = ({ groupName, mainEntName }: GroupRecord) => groupName || mainEntName || ''
 
-/** The enterprise through which a group was reached, under the group's name and logo. */
+/** What the store needs to know to open a group's pages: the enterprise `pid`, but with the group's name and logo. */
 export const groupContext = (pid: string, group: GroupRecord, main: GroupMainCompany = {}) => ({
   ...enterpriseFrom({ pid, entName: displayName(group), logo: main.imgUrl, industryFirstCode: main.industryFirstCode }),
   groupId: group.groupId,
@@ -75,7 +77,7 @@ export const groupContext = (pid: string, group: GroupRecord, main: GroupMainCom
 
 export type GroupContext = ReturnType<typeof groupContext>
 
-/** What a `SubjectLine` shows of an enterprise. */
+/** The properties of a `SubjectLine` for an enterprise. */
 export const subjectOf = ({ pid, entName, imgUrl, industryFirstCode }: GroupEnterprise) => ({
   pid,
   name: entName,
@@ -83,7 +85,7 @@ export const subjectOf = ({ pid, entName, imgUrl, industryFirstCode }: GroupEnte
   code: industryFirstCode,
 })
 
-/** Opens the person of a row; nothing where that is no person, or one without an id. */
+/** A function that opens the profile of a row's person. Undefined if it isn't a person or has no id. */
 export function personLink({ isCompany, relateEntStatInfo }: GroupEnterprise) {
   const personId = Number(isCompany) === 2 && relateEntStatInfo?.personId
   return personId ? () => $routes.toPersonDetail(personId) : undefined

@@ -3,16 +3,16 @@ import { findGroup, type DimensionPage } from '@/config/dimensions'
 import { memberSections } from '@/config/groupDimensions'
 import { pageUrl, type PageUrl } from '@/kit/pages'
 
-/** `pos` is the cell's own code. */
+/** A cell on a group's page. `pos` is its code. */
 export type GroupCell = DimensionCell & { pos?: string | null }
 
 interface Hub {
-  /** The enterprise through which the group was reached. */
+  /** The enterprise whose group was opened. */
   pid: string
   groupId: string
 }
 
-/** A page of the group's own, or an enterprise's dimension that is told of the group. */
+/** What a cell opens: a page about the group, or the dimension page that enterprises have. */
 type Jump = PageUrl | DimensionPage | undefined
 
 const development = (sel?: number): DimensionPage => ({ page: 'pagesDevelop/developInfo/developInfo', query: { sel } })
@@ -43,7 +43,7 @@ function memberList(section: DimensionGroup, { id, name, count, relCount, pos: t
     : pageUrl('enterpriseGroup/judicialCases/judicialCases', code === 'susong' ? { ...query, relCount } : query)
 }
 
-/** Where a cell of the group's page leads. */
+/** The page that a cell of the group's page opens. */
 export function groupHubJump(section: DimensionGroup, cell: GroupCell, { pid, groupId }: Hub): Jump {
   const code = findGroup(section.name)
   if (code === 'base') return basicList(section, cell, groupId)

@@ -31,7 +31,10 @@ const inPanel = {
   pick: (buckets: StatisticBucket[]) => buckets.filter(({ statisticName }) => statisticName),
 }
 
-/** The members of a group under a word, four menus and an order. A menu is counted anew whenever it opens. */
+/**
+ * The list of a group's members, with a search word, four menus and an order. A menu loads its counts whenever it
+ * opens.
+ */
 export function useMembers(groupId?: string) {
   const counts = (selectType: number) => (): Question =>
     groupQuestion('getMemberStat', { ...filters(), ...onePage, selectType })

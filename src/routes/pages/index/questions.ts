@@ -5,7 +5,7 @@ export const bannerPath = '/operation/api/operaBanner/getClientOperaBannerList'
 export const policyPath = '/vqr/policy/selectLatestPolicyList'
 export const policyPageSize = 10
 
-/** Sends what the home page shows first while the app is still being put together. */
+/** Sends the home page's first requests while the app is still starting. */
 export function askForHome() {
   sendAhead(policyPath, { pageCurrent: 1, pageSize: policyPageSize }, 'POST')
   sendAhead(hotSearchPath)

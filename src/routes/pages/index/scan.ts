@@ -8,7 +8,7 @@ import { untilGivenUp } from '@/kit/opening'
 import { pageUrl, thisPage, type ThisPage } from '@/kit/pages'
 import { store } from '@/store'
 
-/** Scans an invitation, or the code with which the web site asks for a sign-in. */
+/** Scans a QR code: that of an invitation, or the one by which a user signs in on the website. */
 export async function scan() {
   if (!store.vuex_isLogin) return showToast('请先登录')
   const here = thisPage()

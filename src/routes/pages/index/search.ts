@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { whenSignedIn } from '@/common/account/gate'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** What can be searched for; the place in the list is the search hub's `active`. */
+/** The kinds of searches. The page that opens takes a kind's place in this list as `active`. */
 export const tablist = [
   { title: '查企业', placeholder: '请输入企业名、人名、品牌、地址等' },
   { title: '查政策', placeholder: '请输入政策关键词、组织部门、地域等' },

@@ -3,11 +3,11 @@ import { readJson } from '@/common/text/json'
 import { useAnswer } from '@/components/records/useAnswer'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** The rows that `keepList` stored under a name. */
+/** The rows that `keepList` has stored under this name. */
 export const keptList = <Row>(name: string) => withoutGaps(readJson<Row[]>(readStorage<string>(name), []))
 
 export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JSON.stringify(rows))
 
-/** The list of an answer; what it was last time shows until the answer is there. */
+/** A list that begins with the rows of the last start, which are stored, until the answer comes. */
 export const useKeptList = <Row>(name: string, path: string) =>
   useAnswer<Row[]>({ path, tag: 'Ornament' }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })

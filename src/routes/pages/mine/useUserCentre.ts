@@ -7,7 +7,7 @@ import { writeStorage } from '@/kit/storage'
 
 const ofUser = (question: Question) => () => getToken() && question
 
-/** What the user's own page shows, asked anew at every show; empty while nobody is signed in. */
+/** The data of the page "我的". They are loaded whenever the page is shown, and empty while nobody is signed in. */
 export function useUserCentre() {
   const user = useAnswer<UserRecord>(ofUser({ ...userQuestion, tag: 'PolicyList' }), {
     lazy: true,
@@ -22,7 +22,7 @@ export function useUserCentre() {
   )
   const unread = useAnswer<number>(ofUser({ path: '/user/api/v1/setting/getUnreadMsgNum' }), { lazy: true })
   const all = [user, counts, unread]
-  /** The latest question for the user's record while it is under way. */
+  /** The request for the user's record; undefined when none is running. */
   let arrival: Promise<void> | undefined
 
   function askUser(how: 'load' | 'restart' = 'load') {
@@ -39,10 +39,10 @@ export function useUserCentre() {
     void unread[how]()
   })
 
-  /** The user's record, asked for again if need be; undefined when it can't be had. */
+  /** Waits for the user's record, and asks for it again if that is needed. Undefined if it can't be loaded. */
   async function userRecord() {
     if (!user.value && !arrival) askUser()
-    // Each return to the page asks anew, and drops the answer that was awaited.
+    // Coming back to the page sends a new request, and the answer to the old one is dropped. So wait for the newest.
     while (!user.value && arrival) await arrival
     return user.value
   }

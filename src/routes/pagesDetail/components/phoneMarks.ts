@@ -1,6 +1,6 @@
 const yesOrNo = { 全部: '', 是: '1', 否: '0' }
 
-/** The groups of the panel "更多筛选": each button's label with the code that the page sends. */
+/** The groups in the panel "更多筛选". `options` has the label of each button with the code to send. */
 export const phoneMarkGroups = [
   { title: '风险号', field: 'isRisk', options: yesOrNo },
   { title: '活跃号', field: 'isActive', options: yesOrNo },

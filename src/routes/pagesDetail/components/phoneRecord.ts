@@ -1,13 +1,13 @@
 import type { Chip } from '@/components/tags/tones'
 import type { StatisticBucket } from '@/filter/options'
 
-/** Where a number or an address was found. */
+/** A source from which a telephone number or e-mail address comes. */
 export interface PhoneSource {
   sourceCn: string
   sourceUrl?: string | null
 }
 
-/** One telephone number of an enterprise. Marks are 1 where they hold. */
+/** A telephone number of an enterprise. Fields such as `isRisk` are 1 if they apply. */
 export interface PhoneRecord {
   phone: string
   /** 1 for a mobile number, 2 for a landline. */
@@ -17,7 +17,7 @@ export interface PhoneRecord {
   /** How many other enterprises have the number. */
   relatedPiedCount?: number | null
   isWechatSame?: number
-  /** The kinds of officers who share the contact's surname. */
+  /** Roles in the enterprise whose holder has the same surname as the contact. */
   sameNameKpList?: { sameNameKp: number }[] | null
   isRisk?: number
   isActive?: number
@@ -25,7 +25,7 @@ export interface PhoneRecord {
   isAccountingAgent?: number
   contactPerson?: string | null
   contactPosition?: string | null
-  /** A blank stands for none. */
+  /** The province of the number; may be blank. */
   attributionProvince?: string | null
   attributionCity?: string | null
   operatorName?: string | null
@@ -35,7 +35,7 @@ export interface PhoneRecord {
 // prettier-ignore
 const surnames: Record<number, string | undefined> = { 1: '与法人同姓', 2: '与董事同姓', 3: '与监事同姓', 4: '与股东同姓', 9: '与其他高管同姓' }
 
-/** What qualifies a number, in the order of the row. */
+/** The tags of a number, in their order in the row. */
 export function phoneTags(row: PhoneRecord) {
   const marks: (Chip & { holds?: number })[] = [
     ...(row.sameNameKpList ?? []).map(({ sameNameKp }) => ({
@@ -54,7 +54,7 @@ export function phoneTags(row: PhoneRecord) {
 const contactOf = ({ contactPerson, contactPosition }: PhoneRecord) =>
   contactPerson + (contactPosition ? `(${contactPosition})` : '')
 
-/** The lines under a number. Without a contact there is no line for one. */
+/** The lines below a number. The line for a contact is left out if there is none. */
 export function phoneFigures(row: PhoneRecord) {
   const { attributionProvince: province, attributionCity: city, operatorName } = row
   return [
@@ -70,9 +70,9 @@ function copiedLine(row: PhoneRecord) {
   return `手机: ${phone}; ${contact}${region}`
 }
 
-/** The numbers as text, one a line. */
+/** The numbers as a text to copy, one on each line. */
 export const copiedPhones = (rows: readonly PhoneRecord[]) => rows.map(copiedLine).join('\n')
 
-/** The options of a menu whose labels are what the page sends. */
+/** Options whose label is also the value that is sent. */
 export const textBuckets = (texts?: string[] | null): StatisticBucket[] =>
   (texts ?? []).map(text => ({ statisticName: text, statisticValue: text }))

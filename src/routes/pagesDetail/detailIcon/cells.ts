@@ -1,17 +1,17 @@
 import { contentBase } from '@/config/settings'
 
 interface DimensionIconCell {
-  /** The address of its icon. */
+  /** The address of the icon. */
   img: string
   name: string
   num: string
-  /** The text of its chip. */
+  /** The text of the chip. */
   content: string
-  /** Without records it is grey. */
+  /** Draws the cell in grey, as it has no current records. */
   isHistory: boolean
 }
 
-/** One cell a line: name, icon, count, chip. The count may be missing. */
+/** Reads cells from a text with one on each line: name, icon, count and chip. Count and chip may be missing. */
 const cells = (lines: string): DimensionIconCell[] =>
   lines
     .trim()

@@ -5,14 +5,17 @@ export const developmentQuestion = (service: string, data: object) => ({
   data,
 })
 
-/** The store may still hold the id of a group that was visited earlier: it counts only on a page opened from there. */
+/**
+ * The enterprise group from which this page was opened. `groupId` is empty if it wasn't opened from one: the store may
+ * still have the id of a group that was visited earlier.
+ */
 export function useGroup() {
   const { group, groupId } = useEnterpriseContext()
   const inGroup = group === '1'
   return { inGroup, groupId: inGroup ? groupId : '' }
 }
 
-/** A published ranking. Its page is handed the whole record. */
+/** A published ranking. Its page gets the whole record by its address. */
 export interface BillboardRecord {
   listName?: string | null
   typeName?: string | null

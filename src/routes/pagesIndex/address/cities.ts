@@ -1,7 +1,7 @@
 import { hotCity } from '@/config/hotCity'
 import regionTree, { regionLetter } from '@/data/regionTree'
 
-/** A municipality is a city itself; the districts that a province governs directly stand under no city. */
+/** All cities. A municipality such as 北京 counts as a city. Districts governed directly by a province belong to none. */
 const places = regionTree
   .flatMap(province => (province.children?.[0].code.length === 6 ? province : (province.children ?? [])))
   .filter(({ name }) => !name.includes('直辖'))
@@ -12,7 +12,10 @@ interface CityGroup {
   data: string[]
 }
 
-/** The cities whose name holds `word` by their first letter; without a word the hot ones come first. */
+/**
+ * The cities whose name contains `word`, grouped by first letter. Without a word, the list begins with the popular
+ * ones.
+ */
 export function citiesLike(word: string): CityGroup[] {
   const groups = new Map<string, string[]>()
   for (const { code, name } of places) {

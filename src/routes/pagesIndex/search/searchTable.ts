@@ -1,9 +1,9 @@
 import { service, serviceCatalogue, type ServiceEntry } from '@/config/services'
 
-/** A service found, with the label of the group it was found in. */
+/** A found service, with the name of the group that it belongs to. */
 type FoundService = ServiceEntry & { substext: string }
 
-/** Stands above the catalogue's groups and is the same for everyone. */
+/** The services "最近使用", which are the same for all users. */
 const recent = [
   service('高级搜索', 'gjsss', 'pagesFilter/filter/filter'),
   service('查商标', 'csbs'),
@@ -12,7 +12,7 @@ const recent = [
   service('发票抬头', 'fptt'),
 ]
 
-/** Where the search knows other services than the catalogue. */
+/** The groups whose services differ between this search and the catalogue. */
 const changed: Record<string, (children: ServiceEntry[]) => ServiceEntry[]> = {
   场景应用: children => [
     ...children.map(entry => (entry.subtitle === '政策查查' ? { ...entry, url: '' } : entry)),
@@ -27,5 +27,5 @@ const table: FoundService[] = [{ title: '最近使用', children: recent }, ...s
     (changed[title]?.(children) ?? children).map(entry => ({ ...entry, substext: labels[title] ?? title })),
 )
 
-/** The services whose name holds `word` exactly as typed, one for each group they stand in. */
+/** The services whose name contains `word`. A service that is in two groups is found twice. */
 export const findServices = (word: string) => (word ? table.filter(({ subtitle }) => subtitle.includes(word)) : [])

@@ -4,13 +4,13 @@ import { line } from '@/components/records/lines'
 import type { MenuRow } from '@/components/records/useMenuTable'
 import type { Route } from '@/kit/pages'
 
-/** A row of either list, which its page gets whole. */
+/** A copyright for software or for a work. Its page gets the whole record by its address. */
 export type Copyright = Fields<'regNo' | 'regDate'> &
   Fields<'fullName' | 'simpleName' | 'authorName' | 'version' | 'pubDate'> &
   Fields<'worksName' | 'worksType' | 'finishDate' | 'firstPublishDate'>
 
 interface CopyrightList {
-  /** The paths end in "List" and "StatList". */
+  /** The beginning of two services' names, which end in "List" and, for the menus, in "StatList". */
   service: string
   count: string
   menus: MenuRow[]

@@ -1,4 +1,4 @@
-// What the lists of intellectual property have in common.
+// Functions that several lists of intellectual property share.
 import { computed, reactive, ref } from 'vue'
 import type { Question } from '@/components/records/question'
 import { useSubTabs } from '@/components/records/useSubTabs'
@@ -8,14 +8,17 @@ export const datalistQuestion = (service: string, data: object): Question => ({
   data,
 })
 
-/** Current and history records. */
+/** The sub-tabs for current and past records. */
 export function useHistoryTabs(name: string, counts: { key: string; named?: boolean }, onSwitch: () => void) {
   const options = { ...counts, omitsZero: counts.named, pos: 'assets' }
   const tabs = useSubTabs([name, `历史${name}`], options, onSwitch)
   return { tabs, past: computed(() => tabs.index === 1) }
 }
 
-/** What a `SortPanel` offers: the server's own order, then each field both ways. "…" in a label says which way. */
+/**
+ * The options of a `SortPanel`: the server's own order, then both directions of each field, which replace "…" in
+ * `labels`.
+ */
 export function useOrder(ownLabel: string, labels: Record<string, string>) {
   const chosen = ref('')
   const options = Object.entries(labels).flatMap(([field, label]) => [

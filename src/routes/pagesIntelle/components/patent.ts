@@ -20,7 +20,7 @@ export const figuresOf = ({ imgUrlList }: PatentDetail) => imgUrlList?.split(','
 
 type Years = Fields<'applyYears' | 'applyPulYears', StatisticBucket[]>
 
-/** The menus of the years of application and of publication, which one request fills. */
+/** The menus for the year of application and the year of publication. A single request loads both. */
 export function usePatentYears(filters: () => object) {
   const applied = useFacetMenu('申请日期')
   const published = useFacetMenu('公开（公告）日期')

@@ -6,7 +6,9 @@ export type StandardListItem = Fields<'id' | 'stdNameChn' | 'stdLevelName' | 'st
 export const withRecords = (buckets?: StatisticBucket[] | null) =>
   (buckets ?? []).filter(({ statisticCount }) => Number(statisticCount))
 
-/** The states that a level offers. For no level those of all, with the counts of one label added up. */
+/**
+ * The options for the state at a level. Without a level, those of all levels, with the counts of equal ones added up.
+ */
 export function statesOf(levels: StatisticBucket[], level: string | number) {
   const chosen = levels.filter(({ statisticValue }) => level === '' || sameValue(statisticValue, level))
   const merged = new Map<string, StatisticBucket>()

@@ -19,7 +19,7 @@ export type TrademarkDetail = Fields<
 
 type Transfer = Fields<'annoDate' | 'annoType' | 'annoNo' | 'applicantName' | 'transferName'>
 
-/** "9类 科学仪器"; empty where neither is known. */
+/** The class of a trademark, such as "9类 科学仪器"; empty if neither number nor name is known. */
 export const className = (number: Value, name: Value) => (number || name ? `${number || '-'}类 ${name || '-'}` : '')
 
 const states: Record<string, { text: string; tone: Tone }> = {

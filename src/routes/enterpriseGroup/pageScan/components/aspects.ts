@@ -1,4 +1,5 @@
-// The three aspects that list risk types in categories: what each asks, and how its answer is read.
+// The three tabs of a group's risk scan that show types of risks by category: their requests, and how to read the
+// answers.
 import type { Question } from '@/components/records/question'
 import type { TypeEntry } from '@/components/scan/entries'
 import { firstPage, scanQuestion, scanService } from '@/components/scan/service'
@@ -6,7 +7,7 @@ import type { PresetRow } from '@/common/text/dateChoices'
 import { periods, type Code } from '@/filter/scan'
 import type { PresetTitle } from './TimeMenu.vue'
 
-/** What the menus hold. */
+/** What is chosen in the three menus. */
 export interface Choice {
   riskLevel: Code
   type: Code
@@ -14,7 +15,7 @@ export interface Choice {
   endTime: string
 }
 
-/** A category with its risk types, each of which is a row. */
+/** A category with its types of risks. Each type is a row. */
 export interface Category {
   name?: string | null
   count?: number | null
@@ -23,20 +24,20 @@ export interface Category {
 
 export interface Aspect {
   list: (pid: string, choice: Choice) => Question
-  /** Reads the answer, and applies what the request can't filter by. */
+  /** Reads the categories from the answer. It also applies the filters that the server doesn't know. */
   categories: (answer: any, choice: Choice) => Category[]
-  /** Asks for the type menu. Without it, that lists the categories of the unfiltered answer. */
+  /** The request for the options of the type menu. Without it, the menu has the categories of the unfiltered answer. */
   types?: (pid: string) => Question
-  /** Asks for the number of the count line. Without it, that is the sum of the categories on show. */
+  /** The request for the number in the count line. Without it, the categories are added up. */
   total?: (pid: string) => Question
   count: string
   presets: PresetRow[]
   presetTitle: PresetTitle
-  /** Changes and financing open their records too. */
+  /** Rows about changes and financing can be opened too. */
   withTips: boolean
-  /** The records behind a type are those that were. */
+  /** A row opens the past records of its type. */
   isPast?: boolean
-  /** Categories don't fold, and rows have no level. */
+  /** Categories can't be folded, and rows have no tag for their level. */
   plain?: boolean
 }
 

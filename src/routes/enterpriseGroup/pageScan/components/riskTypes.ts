@@ -12,8 +12,8 @@ function nameOf(code: number, withTips: boolean) {
 }
 
 /**
- * The dimension that lists the records of a scan's code, if the code opens one. Changes and financing do only
- * `withTips`. Past records are a dimension's history, where it has one.
+ * The dimension whose page lists the records for a code of the risk scan; undefined if there is none. Codes for changes
+ * and financing open one only `withTips`. With `isPast` it is the history dimension, if that exists.
  */
 export function dimensionOfType(code: unknown, { withTips = false, isPast = false }) {
   const name = nameOf(Number(code), withTips)

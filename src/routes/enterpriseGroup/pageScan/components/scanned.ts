@@ -6,7 +6,10 @@ import type { GroupEnterprise } from '../../components/group'
 
 const scannedKey: InjectionKey<ComputedRef<Partial<Enterprise>>> = Symbol('scanned')
 
-/** The context has the group's name and logo. The records behind a row are one enterprise's, so its own are asked for. */
+/**
+ * Loads the scanned enterprise's own name and logo, for the pages with its records. The store has only those of its
+ * group.
+ */
 export function provideScanned() {
   const context = useEnterpriseContext()
   const { pid } = context
@@ -21,5 +24,5 @@ export function provideScanned() {
   provide(scannedKey, scanned)
 }
 
-/** The enterprise whose risks are listed; under the group's name while its own isn't known. */
+/** The scanned enterprise. Until its own name has loaded, it has that of the group. */
 export const useScanned = () => inject(scannedKey)!

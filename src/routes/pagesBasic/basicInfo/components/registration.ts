@@ -1,7 +1,7 @@
 import type { RelatedCount } from '@/common/subject/enterprise'
 import { capital } from '@/components/enterprise/listItem'
 
-/** What the register holds about an enterprise. */
+/** An enterprise's entry in the commercial register. */
 export interface RegistrationRecord {
   pid?: string | null
   entName?: string | null
@@ -19,7 +19,7 @@ export interface RegistrationRecord {
   importExportCode?: string | null
   qualification?: string | null
   entTypeDesc?: string | null
-  /** From broad to fine. */
+  /** The levels of the industry, the broadest first. */
   industryName?: string[] | null
   provinceName?: string | null
   cityName?: string | null
@@ -38,21 +38,21 @@ export interface RegistrationRecord {
 }
 
 interface Value {
-  /** Values with the same mark light up together when one is copied. */
+  /** When a value is copied, all values with the same mark are highlighted. */
   mark: number
   copied?: string | number | null
-  /** What is shown when it isn't what is copied. */
+  /** The shown text, if it differs from what is copied. */
   text?: string
 }
 
 export interface Fact {
   label: string
   values: Value[]
-  /** Takes a whole line. */
+  /** The cell takes the whole width. */
   wide?: boolean
-  /** What a tap on it opens. */
+  /** What a tap opens. */
   opens?: 'enterprise' | 'person' | 'industry' | 'insured'
-  /** Folds to so many lines. */
+  /** The number of lines to which a long text is folded. */
   lines?: number
 }
 

@@ -8,7 +8,7 @@ type Insurance = keyof typeof insurances
 type Contribution = 'Base' | 'Real' | 'Unpaid'
 type Amount = number | string
 
-/** A record of an annual report, or a row of one of its lists. Each section has some of these. */
+/** A record of an annual report, or a row of one of its lists. Each section has only some of these fields. */
 export type ReportRecord = Fields<'reportId' | 'uncid' | 'regNo' | 'busSt' | 'tel' | 'email' | 'postalCode' | 'addr'> &
   Fields<'webType' | 'webName' | 'webDomain' | 'invName' | 'invPid' | 'industryFirstCode' | 'entName' | 'pid'> &
   Fields<'subConDate' | 'subConForm' | 'acConDate' | 'acConForm'> &
@@ -21,18 +21,18 @@ export type ReportRecord = Fields<'reportId' | 'uncid' | 'regNo' | 'busSt' | 'te
 
 export interface ReportSection {
   title: string
-  /** Under "/vqr/api/v1/development/". */
+  /** The name of the service below "/vqr/api/v1/development/". */
   service: string
-  /** A section that is one record has `fields`, and `blocks` with titles below them. */
+  /** The rows of a section with a single record. `blocks` are further rows below, with titles. */
   fields?: (record: ReportRecord) => FieldRow[]
   blocks?: (record: ReportRecord) => { title: string; rows: Figure[] }[]
-  /** A list has the `figures` of a row. */
+  /** The figures of a row, for a section with a list. */
   figures?: (row: ReportRecord) => Figure[]
-  /** The title tells how many rows there are. */
+  /** Adds the number of rows to the title. */
   counted?: boolean
-  /** A row begins with whom it is about. */
+  /** Begins each row with the shareholder that it is about. */
   holder?: boolean
-  /** What is sent in place of the enterprise's `pid`. */
+  /** The data of the request, if it doesn't take the enterprise's `pid`. */
   sends?: object
 }
 
@@ -44,7 +44,7 @@ const linked = (label: string, address: string | null | undefined, open: (addres
   link: address ? () => open(address) : undefined,
 })
 
-/** The text "0" is a no, the number 0 no answer. */
+/** A line that reads "是" or "否". The server sends the text "0" for "no", but the number 0 if there is no answer. */
 function yesOrNo(label: string, value: Value, isYes: (count: number) => boolean): Figure {
   if (!value) return { label, text: '-' }
   return { label, text: value === '0' ? '否' : isYes(Number(value)) ? '是' : '' }
@@ -58,7 +58,10 @@ const insurances = {
   birthSo: '生育保险',
 }
 
-/** One amount for each insurance. `disclosed` is 1 or 0; while it is neither, the rows stay blank. */
+/**
+ * The amounts for all insurances. `disclosed` is 1, or 0 if the enterprise hides them. For any other value they are
+ * blank.
+ */
 const contributions = (record: ReportRecord, words: string, ending: Contribution, disclosed: Value) =>
   (Object.entries(insurances) as [Insurance, string][]).map(([field, name]) => {
     const label = `单位参加${name}${words}`
@@ -71,7 +74,7 @@ function headCounts(record: ReportRecord): FieldRow[] {
   return [[heads('retireSo'), heads('medicalSo')], [heads('birthSo'), heads('unemploySo')], heads('injurySo')]
 }
 
-/** In the order of the screen. The first tells which report the others are asked for. */
+/** The sections in their order on the page. The first one is loaded first: the others need the report's id from it. */
 export const reportSections: ReportSection[] = [
   {
     title: '企业基本信息',

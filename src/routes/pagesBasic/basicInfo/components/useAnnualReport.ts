@@ -3,7 +3,7 @@ import { useAnswer, type Answered } from '@/components/records/useAnswer'
 import { usePagedList, type PagedList } from '@/components/records/usePagedList'
 import { reportSections, type ReportRecord, type ReportSection } from './reportSections'
 
-/** A section with its one record or its list. */
+/** A section with its data: a single record or a list. */
 interface Asked extends ReportSection {
   answer?: Answered<ReportRecord>
   list?: PagedList<ReportRecord>
@@ -11,7 +11,7 @@ interface Asked extends ReportSection {
 
 const pathOf = ({ service }: ReportSection) => `/vqr/api/v1/development/${service}`
 
-/** An enterprise's annual report of the chosen year; at first the one that the server picks. */
+/** An enterprise's annual report for the chosen year. At the beginning the server chooses the year. */
 export function useAnnualReport(pid: string) {
   const [first, ...rest] = reportSections
   const years = ref<(string | number)[]>([])
@@ -41,7 +41,10 @@ export function useAnnualReport(pid: string) {
 
   return {
     basic,
-    /** Those on show, as far as they have come: a list only with rows, or with its retry. */
+    /**
+     * The sections to show. They appear from the top down, so none shows below one that is still loading. Empty lists
+     * are left out, but not those that have failed.
+     */
     sections: computed(() => {
       if (!basic.value) return []
       const awaited = all.findIndex(isOut)
