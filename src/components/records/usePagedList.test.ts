@@ -41,7 +41,7 @@ test('pages follow each other, and a failed one is asked for again', async () =>
   expect(askedPages()).toEqual([1, 2, 2])
 })
 
-test('an answer from before a restart is dropped, whole', async () => {
+test('an answer to a request from before a restart is dropped', async () => {
   const seen: unknown[] = []
   let word = '甲'
   const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), {
@@ -57,7 +57,7 @@ test('an answer from before a restart is dropped, whole', async () => {
   expect(seen).toEqual([['乙']])
 })
 
-test('filters changed while the list is scrolled do not reach it; a refresh keeps the rows until the first page is there', async () => {
+test('changed filters do not reach further pages; a refresh uses them and keeps the rows meanwhile', async () => {
   const filters = { word: '甲' }
   const list = usePagedList<number>(() => ({ path: '/list', data: filters }))
   void list.restart()
@@ -76,7 +76,7 @@ test('filters changed while the list is scrolled do not reach it; a refresh keep
   expect(list.rows).toEqual([7])
 })
 
-/** Answers with pages of two out of what the server holds by then. */
+/** Answers with pages of two rows each. `held` has the rows of the server, which a test can change. */
 function serve(held: { rows: string }) {
   asked.mockImplementation(async (_, fields) => {
     const last = (fields as { pageCurrent: number }).pageCurrent * 2
@@ -88,7 +88,7 @@ function serve(held: { rows: string }) {
 test.each([
   ['nothing new', 'abcdefg', {}, 'ab|cd', [1]],
   ['a new record above the others', 'xabcdefg', {}, 'xab|cd', [1]],
-  ['more news than a page holds', 'xyzabcdefg', {}, 'xyzab|cde', [1, 2, 3, 4]],
+  ['more new records than a page holds', 'xyzabcdefg', {}, 'xyzab|cde', [1, 2, 3, 4]],
   ['a record gone from the first page', 'bcdefg', {}, 'b|cde', [1, 2]],
   ['another order', 'dabcefg', {}, 'dab|c', [1, 2]],
   ['a record of the second page changed by the user', 'abcdefg', { hasChanged: true }, 'ab|cd', [1, 2]],
@@ -108,7 +108,7 @@ test.each([
   expect(list).toMatchObject({ rows: [...later], total: later.length })
 })
 
-test('a refresh that overtakes one after a change also asks for all that is on show', async () => {
+test('a refresh that overtakes one after a change loads all pages on show, too', async () => {
   serve({ rows: 'abcdef' })
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2 })
   await list.restart()
@@ -118,7 +118,7 @@ test('a refresh that overtakes one after a change also asks for all that is on s
   expect(askedPages().slice(2)).toEqual([1, 1, 2, 1])
 })
 
-test('a refresh of many pages leaves room for other requests', async () => {
+test('a refresh of many pages sends at most four requests at once', async () => {
   const held = { rows: 'abcdefghijklmnopqrstuvwx' }
   serve(held)
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2 })
@@ -137,7 +137,7 @@ test('a refresh of many pages leaves room for other requests', async () => {
   expect([list.rows.join(''), most]).toEqual([held.rows, 4])
 })
 
-test('a refresh of a list that has shrunk hears nothing from behind its end', async () => {
+test('a refresh of a list that has become shorter ignores the pages after its end', async () => {
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 1 })
   for (const row of 'abc') asked.mockResolvedValueOnce(page([row], 3))
   await list.restart()
@@ -163,7 +163,7 @@ test('a refresh that fails on a later page leaves all as it was', async () => {
 // prettier-ignore
 test.each([
   ['that has grown shows no record twice', { end: 'full', idOf: (row: string) => row }, 'abcdef', 'xyabcdef', 'abcdef'],
-  ['that has grown shows none twice, though they have no ids', {}, 'abcdef', 'xabcdef', 'abcdef'],
+  ['that has grown shows no record twice, even without ids', {}, 'abcdef', 'xabcdef', 'abcdef'],
   ['that stays as it is shows two equal records', {}, 'abbcde', 'abbcde', 'abbcde'],
 ] as const)('a list %s', async (_, options, first, later, shown) => {
   const held: { rows: string } = { rows: first }
@@ -175,7 +175,7 @@ test.each([
   expect(list.rows.join('')).toBe(shown)
 })
 
-test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async list => {
+test.each([[null], [undefined], [[]]])('a first page with the list %j ends the list', async list => {
   const paged = usePagedList(() => ({ path: '/list', data: {} }))
   void paged.restart()
   answers[0](page(list, 5))
@@ -183,7 +183,7 @@ test.each([[null], [undefined], [[]]])('a page with the list %j ends it', async 
   expect(paged).toMatchObject({ rows: [], status: 'nomore' })
 })
 
-test('rows kept from an earlier time show until the first page is there', async () => {
+test('rows kept from an earlier answer show until the first page has come', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { known: [7, 8] })
   void list.refresh()
   expect(list).toMatchObject({ rows: [7, 8], status: 'loading' })
@@ -201,7 +201,7 @@ test.each([
   ['a null row counts for the total', 'total', { list: [1, null], totalCount: 2 }, { status: 'nomore', rows: [1] }],
   ['a page of nulls ends it where no total tells more', 'total', { list: Array(10).fill(null) }, { status: 'nomore' }],
   ['without a total it goes on', 'total', { list: numbers(10), totalCount: null }, { status: 'loadmore', total: undefined }],
-  ['without a total its end tells it', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
+  ['without a total the last page tells it', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
   ['without a page count it goes on', 'pages', { list: numbers(10), totalPage: null }, { status: 'loadmore' }],
 ] as const)('%s', async (_, end, data, expected) => {
   asked.mockResolvedValueOnce({ ok: true, data, body: {} as never })
@@ -210,7 +210,7 @@ test.each([
   expect(list).toMatchObject(expected)
 })
 
-test('a record costs only itself: with a null among its parties, without any, and of an unknown kind', async () => {
+test('a record that is null or cannot be drawn is left out, and the others show', async () => {
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   const records = [{ parties: ['甲', null] }, { parties: null }, null, { parties: [] }, { parties: ['乙'] }]
   asked.mockResolvedValueOnce({ ok: true, data: { found: { list: records, totalCount: 9 } }, body: {} as never })
@@ -223,7 +223,7 @@ test('a record costs only itself: with a null among its parties, without any, an
   expect(list).toMatchObject({ rows: ['甲', '乙'], total: 9, status: 'loadmore' })
 })
 
-test('pages without anything to draw are passed over, and their records count', async () => {
+test('after a page without a row to draw the next one is loaded, and the records of both count', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { size: 2, shape: kind => (kind < 9 ? kind : null) })
   for (const kinds of [
     [9, 9],
@@ -242,7 +242,7 @@ test.each([
   ['the total', 'total', { totalCount: 7 }, { totalCount: 7 }],
   ['a total that only the first page tells', 'total', { totalCount: 7 }, null],
   ['the number of pages', 'pages', { totalPage: 4 }, { totalPage: 4 }],
-] as const)('a list goes on after an empty page as far as %s says, and nobody but its user asks for more', async (_, end, figures, ofEmpty) => {
+] as const)('after an empty page a list goes on as far as %s says, but only when its user asks for more', async (_, end, figures, ofEmpty) => {
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, end })
   const answer = (rows: string) => ({ ok: true, data: rows ? { list: [...rows], ...figures } : ofEmpty, body: {} }) as Reply
   for (const rows of ['ab', '', 'ab', 'e', '']) asked.mockResolvedValueOnce(answer(rows))
@@ -257,7 +257,7 @@ test.each([
   expect([list.status, askedPages()]).toEqual(['nomore', [1, 2, 1, 3, 4]])
 })
 
-test('neither total nor sum outlives a restart, whether its answer is out or has failed', async () => {
+test('a restart drops the total and the last answer at once, and they stay away if it fails', async () => {
   const list = usePagedList(() => ({ path: '/list' }))
   asked.mockResolvedValueOnce(page([1], 65))
   await list.restart()
@@ -323,7 +323,7 @@ test.each<[string, 'total' | 'pages' | 'full', number[], number[]]>([
   expect([list.rows, askedPages()]).toEqual([held, pages])
 })
 
-test('a page that is out during a removal is asked for anew', async () => {
+test('a page that is loading during a removal is requested again', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { size: 2 })
   asked.mockResolvedValueOnce(page([1, 2], 5))
   await list.restart()
@@ -359,7 +359,7 @@ test('records to which the server gives no id all show', async () => {
   expect(list.rows.map(({ name }) => name)).toEqual(['甲', '乙'])
 })
 
-test('a deleted row is found by its id in a list that was loaded anew meanwhile', async () => {
+test('a deleted row is found by its id in a list that was loaded again meanwhile', async () => {
   const list = usePagedList<{ id: number; read?: boolean }>(() => ({ path: '/list' }), { idOf: ({ id }) => id })
   asked.mockResolvedValueOnce(page([{ id: 1 }, { id: 2 }], 2))
   await list.restart()
@@ -381,7 +381,7 @@ test('a list whose rows are all removed ends', async () => {
   expect(list).toMatchObject({ rows: [], total: 0, status: 'nomore' })
 })
 
-test('who has left the page hears of no rows', async () => {
+test('an answer that comes after the user has left the page is dropped', async () => {
   const onPage = vi.fn()
   const left = effectScope()
   void left.run(() => usePagedList(() => ({ path: '/list' }), { onPage }))!.restart()

@@ -12,29 +12,32 @@ export interface Batch<Row> {
 
 export interface PagedListOptions<Row, Data> {
   /**
-   * How the last page shows: `totalCount` rows have come, the page wasn't full, or it is page `totalPage`.
-   * An answer that lacks the figure goes by "full".
+   * How the last page is recognised. "total": `totalCount` records have come. "full": the page has fewer records than
+   * `size`. "pages": it is page `totalPage`. For an answer without that number, "full" applies.
    */
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
-  /** Rows on a page; 0 for an answer without pages. */
+  /** The number of records on a page; 0 if one answer holds the whole list. */
   size?: number
-  /** The fields that ask for a page, where a service has other names for them. */
+  /** Makes the request's fields for a page, if the service names them differently. */
   paging?: (page: number, size: number) => object
-  /** Rows kept from an earlier time; they show until the first page is there. */
+  /** Rows kept from an earlier answer. They show until the first page has come. */
   known?: Row[]
-  /** The first page, where it came with another answer: the list goes on with the second. */
+  /** The first page, if another answer has already brought it. The list goes on with the second. */
   first?: Data
-  /** Finds the page where a service nests it, with the nulls that the server sent. Without data it isn't called. */
+  /** Finds the page in an answer that nests it. Nulls in its lists aren't removed yet. Not called without data. */
   pick?: (data: Data) => Batch<any> | null | undefined
-  /** Makes a row of a record, or nothing of one that can't be drawn: it is left out, but counts for its page. */
+  /** Makes a row of a record. If it returns nothing, the record isn't drawn, but still counts as one of its page. */
   shape?: (record: any) => Row | null | undefined
   /**
-   * Tells a record from the others; without it they differ by all of their fields. What is open in a row stays with its
-   * record, and a record that a later page brings once more is left out there: with an id always, without one if the
-   * total has grown.
+   * Tells records apart, so that a record keeps what the user has unfolded in its row, and isn't drawn again if a later
+   * page repeats it. By default all fields are compared. Then two records may look the same, so repeated ones are left
+   * out only if the total has grown.
    */
   idOf?: (row: Row) => unknown
-  /** Takes what came along with the rows, such as the counts of a menu; `askedAt` is on the clock of `performance.now()`. */
+  /**
+   * Called with each page's answer, which may hold more than rows, such as the counts of a menu. `askedAt` is the
+   * `performance.now()` of its request, `asked` the data of the question.
+   */
   onPage?: (data: Data | undefined, askedAt: number, asked: any) => void
 }
 
@@ -42,40 +45,40 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly pages: Row[][]
   readonly rows: Row[]
   readonly size: number
-  /** The number of rows on all pages; undefined while it isn't known for the present question. */
+  /** The number of records on all pages, also those still to come. Undefined while it isn't known. */
   readonly total: number | undefined
-  /** The whole of the latest answer, for a sum or the like. It goes with the rows. */
+  /** The latest answer as a whole, for a sum and the like. It is dropped together with the rows. */
   readonly data: Data | undefined
   readonly status: 'loadmore' | 'loading' | 'nomore'
-  /** The next page was asked for in vain: only the user asks again. */
+  /** The request for the next page has failed. It is repeated only when the user scrolls or taps. */
   readonly failed: boolean
-  /** The latest page held no record. More may follow, but only the user asks for them. */
+  /** The latest page was empty. The next one is requested only when the user scrolls or taps. */
   readonly paused: boolean
-  /** Asks anew and empties the list at once: the filters have changed. */
+  /** Empties the list at once and asks again: for when the filters have changed. */
   restart(): Promise<void>
   /**
-   * Asks anew for the rows on show and swaps them at once. The first page is enough where it tells of nothing but new
-   * records above the others, unless the user `hasChanged` some, and where the question is another. A failure leaves all
-   * as it was.
+   * Loads the rows on show again and replaces them all at once. If the first page differs only by new records at its
+   * top, the other pages aren't loaded. Pass `hasChanged` after the user has changed records: then all of them are. If
+   * the question is a new one, its first page replaces all rows. After a failure everything stays as it was.
    */
   refresh(hasChanged?: boolean): Promise<void>
-  /** Asks something else and keeps the rows until the first page is there: a letter was typed. A failure drops them. */
+  /** Asks a new question, as after a typed letter. The old rows stay until its first page has come or failed. */
   replace(): Promise<void>
   more(): Promise<void>
-  /** Takes out rows that the server has deleted. The next page skips none for them. */
+  /** Removes rows that the server has deleted. The next request allows for them, so that no record is skipped. */
   remove(...rows: Row[]): void
   idOf(row: Row): unknown
 }
 
-/** A browser may send no more than six requests at once: two are left for what the user does meanwhile. */
+/** The number of pages requested at once. Browsers may allow only six requests at a time: two are left for the user. */
 const SIDE_BY_SIDE = 4
 
 const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ pageCurrent, pageSize })
 
 /**
- * A list that the server hands out page by page, all asked for with the words of the first. An answer that a newer
- * question has overtaken is dropped, and so is one to a page that was left. After a failure, any retry on the page
- * asks again.
+ * A list that the server sends page by page. Later pages are requested with the same question as the first one, even if
+ * the filters have changed since. An answer is dropped if a newer request was sent, or if the component is gone.
+ * After a failure, any retry on the same screen asks again.
  */
 export function usePagedList<Row, Data = PageResult<Row>>(
   source: () => MaybeQuestion,
@@ -110,16 +113,19 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     idOf: (row: Row) => idOf?.(row) || row,
   })
   const textOf = (row: Row) => JSON.stringify(list.idOf(row))
-  /** How far the question of the rows on show is answered. Both numbers include the records that aren't drawn. */
+  /**
+   * How far the question of the rows on show is answered. `passed`: the place in the server's list at which the next
+   * request goes on. `count`: how many records have come. Both include those that `shape` left out.
+   */
   let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
-  /** The user has changed records since those on show were asked for. */
+  /** The user has changed records since the rows on show were requested. */
   let isStale = false
-  /** The page asked for last goes behind the rows on show. */
+  /** The latest request is for a page that follows the rows on show. */
   let appends = false
   let again: (() => Promise<void>) | undefined
   let latest = 0
 
-  /** `held` records of that page are on show already. */
+  /** Loads a page, of which the first `held` records are on show already. */
   async function load(question: Question, page: number, held = 0) {
     const turn = ++latest
     appends = page > 1 || held > 0
@@ -140,20 +146,20 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
   }
 
-  /** Tells whether the page has come: it may be refused, or overtaken by a newer question. */
+  /** Loads and shows one page. False if the request has failed, or if a newer one was sent meanwhile. */
   async function take(question: Question, page: number, held: number) {
     const found = await find(question, page, held)
     if (found) add(found, appends)
     return Boolean(found)
   }
 
-  /** The same for the pages on show. */
+  /** Loads the pages on show again. False if a request has failed, or if a newer one was sent meanwhile. */
   async function renew(question: Question) {
     const [turn, before, stood, wasPaused] = [latest, pages.value, reached!, list.paused]
     const found = await find(question, 1)
     if (!found) return false
     const news = isStale ? undefined : newsIn(found)
-    // What is new has pushed the rows on show down. The list gets no more than twice as long for them.
+    // New records have pushed the rows on show down. To reach them, the list may get longer, but at most twice as long.
     const grown = Math.min((found.totalCount ?? 0) - (list.total ?? 0), stood.passed)
     const others = news === undefined ? Math.ceil((stood.passed + Math.max(0, grown)) / size) - 1 : 0
     const further: Found[] = []
@@ -166,7 +172,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     }
     const rest = news === undefined ? [] : list.rows.slice(found.rows.length - news)
     add(found)
-    // Fewer records may be left than stood here: what lies behind their end tells nothing.
+    // The list may have become shorter. Pages after its new end are ignored.
     for (const page of further) if (reached!.goesOn) add(page, true)
     if (news !== undefined) {
       reached = { ...stood, passed: stood.passed + news, count: stood.count + news }
@@ -186,19 +192,19 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return { ...read(question, page, answer.data ?? undefined, held), askedAt }
   }
 
-  /** What an answer brings. */
   function read(question: Question, page: number, answered?: Data, held = 0) {
     const { list: sent, totalCount, totalPage } = (answered && pick(answered)) || {}
     const records = sent?.slice(held) ?? []
     const { length } = records
     const rows = withoutGaps(records).flatMap(rowOf)
-    // Where the server tells no end, a page with nothing to draw is one: it might send such pages for ever.
+    // If the server doesn't tell where the list ends, a page without a row to draw ends it: more such pages could
+    // follow for ever.
     const isFull = held + length >= size && rows.length > 0
     return { question, page, answered, length, isEmpty: !sent?.length, rows, isFull, totalCount, totalPage }
   }
   type Found = ReturnType<typeof read> & { askedAt?: number }
 
-  /** A record that can't be shaped costs only itself. */
+  /** Makes a row of a record. A record for which `shape` throws is left out; the others still show. */
   function rowOf(record: unknown): Row[] {
     try {
       const row = shape(record)
@@ -209,7 +215,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     }
   }
 
-  /** Shows a page alone or, as the next one, behind the others. */
+  /** Shows a page after the others with `isNext`, and otherwise in place of them. */
   function add({ question, page, answered, askedAt, ...found }: Found, isNext = false) {
     const { length, isEmpty, rows, isFull, totalCount, totalPage } = found
     const count = length + (isNext ? reached!.count : 0)
@@ -217,7 +223,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
     const total = totalCount ?? (isNext ? list.total : undefined)
     const hasMore = {
-      // Records may follow an empty page, so there the page number is compared with the total.
+      // Records may still follow an empty page. So the end is found by its number, not by how many records have come.
       total: total == null ? isFull : (isEmpty ? page * size : count) < total,
       full: isFull,
       pages: totalPage == null ? isFull : page < totalPage,
@@ -232,13 +238,13 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     if (askedAt !== undefined) onPage?.(data.value, askedAt, question.data)
   }
 
-  /** The next page of a list that has grown begins with records that stand there already. */
+  /** Leaves out rows that are on show already. New records at the top of the list push them on to the next page. */
   function unseen(rows: Row[]) {
     const shown = new Set(list.rows.map(textOf))
     return rows.filter(row => !shown.has(textOf(row)))
   }
 
-  /** The number of records that have come above those on show; undefined where the first page tells more than that. */
+  /** The number of new records above those on show. Undefined if the first page shows any other change. */
   function newsIn({ rows, totalCount }: Found) {
     const news = (totalCount ?? 0) - (list.total ?? 0)
     const [now, before] = [rows.slice(news), list.rows.slice(0, rows.length - news)].map(same =>
@@ -247,7 +253,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return news >= 0 && now && now === before ? news : undefined
   }
 
-  /** Leaves each record on its page, and with it what is open in its row. */
+  /** Splits the rows into pages, each record on its old one: on another, its row would lose what is unfolded in it. */
   function regroup(rows: Row[], before: Row[][]) {
     const places = new Map(rows.map((row, place) => [textOf(row), place]))
     let last = 0
@@ -260,13 +266,13 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return starts.map((start, number) => (start === undefined ? [] : rows.slice(start, endOf(number))))
   }
 
-  /** Removed and new rows have moved those behind them. */
+  /** Removed and new rows may have moved the next record. The page on which it stands now is loaded. */
   function loadNext() {
     const { question, passed } = reached!
     return load(question, Math.floor(passed / size) + 1, passed % size)
   }
 
-  /** Without a row there is nothing to scroll to the end of. */
+  /** A list without a row can't be scrolled to its end, so it loads the next page by itself. */
   async function goOnIfBare() {
     if (!list.rows.length) await more()
   }
@@ -295,7 +301,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   async function refresh(hasChanged = false) {
     isStale ||= hasChanged
     const question = source()
-    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy: filters may change while the list is scrolled
+    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy: the filters may change meanwhile
     forget()
     Object.assign(list, { total: 0, status: 'nomore', failed: false })
   }
@@ -305,7 +311,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   function remove(...deleted: Row[]) {
-    // The list may have been loaded anew since they were tapped.
+    // The list may have been loaded again since the user tapped the rows. Then they are found by their ids.
     const ids = new Set(deleted.filter(row => !list.rows.includes(row)).map(textOf))
     const gone = new Set(list.rows.filter(row => deleted.includes(row) || ids.has(textOf(row))))
     if (!gone.size) return
@@ -315,7 +321,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
       reached.count -= gone.size
       reached.passed -= gone.size
     }
-    // Of a page that is out nobody knows whether it was cut before the removal or after it.
+    // The server may have made the page that is loading before the deletion or after it, so it is requested again.
     if (list.status === 'loading') void (appends ? loadNext() : refresh(true))
     else void goOnIfBare()
   }
