@@ -62,7 +62,7 @@ export interface PagedList<Row = unknown, Data = unknown> {
    * the question is a new one, its first page replaces all rows. After a failure everything stays as it was.
    */
   refresh(hasChanged?: boolean): Promise<void>
-  /** Asks a new question, as after a typed letter. The old rows stay until its first page has come or failed. */
+  /** Asks a new question, for each letter that is typed. The old rows stay until its first page has come or failed. */
   replace(): Promise<void>
   more(): Promise<void>
   /** Removes rows that the server has deleted. The next request allows for them, so that no record is skipped. */

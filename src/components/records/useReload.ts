@@ -4,7 +4,7 @@ import type { PagedList } from './usePagedList'
 /**
  * For a list with menus whose counts depend on what is chosen in the other menus. Call `reload(menu)` after a choice in
  * a menu: it restarts the list and asks for new counts in all other menus. `reload()` asks for those of all menus.
- * Pass an answer that must stay on show until the next one comes as `{ restart: answer.load }`.
+ * An answer can stand among the menus as `{ restart: answer.load }`: it stays on show until the next one has come.
  */
 export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { restart(): unknown }[] = []) {
   const page = usePage()

@@ -10,8 +10,8 @@ const isOut = (part: Part) =>
 
 /**
  * Tells for each of these parts, listed from the top of the page down, whether it may be drawn. A part waits until all
- * parts above it have loaded or failed, since they would push it away under the user's finger. It waits for a second at
- * most: then everything that has loaded is drawn.
+ * parts above it have loaded or failed, since they would push it away under the user's finger. It waits for one second
+ * at most: then everything that has loaded is drawn.
  */
 export function useTurns(...parts: Part[]) {
   const turns = parts.map(() => ref(false))
@@ -29,7 +29,7 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // The second is over. A part that loads now may still move those on show, so it is drawn as soon as possible.
+        // The waiting time is over. A part that loads now may still move those on show, so it is drawn at once.
         else if (!isPatient) turns[place].value = true
         // A part that is on show stays there when one above it is loaded again.
         else if (!turns[place].value) {

@@ -1,7 +1,7 @@
 import { onMounted, ref } from 'vue'
 import { afterPaint } from '@/kit/paint'
 
-/** True once the component's first frame is on the screen. To speed it up, draw what is below the fold only then. */
+/** True once the component's first frame is on the screen. What is below the fold can wait for it. */
 export function useDrawn() {
   const drawn = ref(false)
   onMounted(async () => {
