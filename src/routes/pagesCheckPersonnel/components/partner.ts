@@ -1,21 +1,24 @@
-/** Somebody with whom a person shares enterprises. */
+/** A partner: somebody who is involved in the same enterprises as a person. */
 export interface PersonListItem {
   personId?: string | null
   personName?: string | null
   industryFirstCode?: string | null
-  /** How many enterprises the two share, and one of them. */
+  /** The number of enterprises that both are involved in; `representEnt` is one of them. */
   partnerNum?: number | null
   representEnt?: string | null
   representPid?: string | null
-  /** How many enterprises the partner has. */
+  /** The number of the partner's enterprises. */
   relateEntNum?: number | null
 }
 
-/** The field `ceInfo` of the page about two partners: the partner's row, and under "c_" the person whose row it is. */
+/**
+ * The parameter `ceInfo` of the page about two partners. The fields with "c_" are about the person whose partner this
+ * is.
+ */
 export interface Cooperation extends PersonListItem {
   c_personId?: string
   c_name?: string
   c_code?: string
-  /** 1 when the row was one of history. */
+  /** 1 for a former partner. */
   type?: number
 }

@@ -1,27 +1,27 @@
 import type { EnterpriseTag } from '@/components/tags/enterpriseTags'
 
-/** One enterprise in the lists of a person. */
+/** An enterprise in the lists of a person. */
 export interface PersonEnterpriseRow {
   pid?: string | null
   personId?: string | null
   entName?: string | null
-  /** The logo, under either name. */
+  /** The logo. Its field depends on the service. */
   imgUrl?: string | null
   imageUrl?: string | null
   industryFirstCode?: string | null
   entStatus?: number | string | null
   legalPerson?: string | null
   legalPersonId?: string | null
-  /** 1 when the legal representative is an enterprise. */
+  /** 1 if the legal representative is an enterprise. */
   isCompany?: number | string | null
-  /** The capital, under either name. */
+  /** The registered capital. Its field depends on the service. */
   regCapAmt?: number | string | null
   regCurAmt?: number | string | null
   regCapCur?: string | null
   esTime?: string | null
   tagList?: EnterpriseTag[] | null
   position?: string | null
-  /** In percent. */
+  /** The person's share in percent. */
   shareRatio?: number | string | null
   /** 1 for a registered shareholder, 2 for a former one. */
   isRegShareholder?: number | null

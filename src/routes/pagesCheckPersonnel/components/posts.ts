@@ -1,20 +1,20 @@
 import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
 import type { PersonEnterpriseRow } from './personEnterprise'
 
-/** One capacity of a person in an enterprise. */
+/** A position or a share that a person has in an enterprise. */
 export interface PostRecord {
-  /** 1 a role, 2 a share, 9 an office. */
+  /** 1 for a role such as legal representative, 2 for a share, 9 for a position such as manager. */
   positionType?: number | string | null
   position?: string | null
   shareRatio?: Value
   invSubConAm?: Value
   invSubConDate?: Value
-  /** 0 or empty where there is none. */
+  /** 0 or empty if unknown. */
   startTime?: Value
   endTime?: Value
 }
 
-/** Whether the post line of a row tells the share: that of a registered shareholder, or in history of a former one. */
+/** Whether a row shows the share: only for registered shareholders, or among past positions for former ones. */
 export const tellsShare = ({ isRegShareholder }: PersonEnterpriseRow, past: boolean) =>
   Number(isRegShareholder) === (past ? 2 : 1)
 
@@ -32,7 +32,7 @@ function shareFigures(share: PostRecord, past: boolean) {
   ]
 }
 
-/** The shares, then the roles and the offices, each of the two under one label. A share counts as an office too. */
+/** The lines of the popup: first the shares, then all roles in one line, and all positions in another. */
 export function postFigures(records: PostRecord[], past: boolean): Figure[] {
   const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))
   const listed = (label: string, posts: PostRecord[]) => ({

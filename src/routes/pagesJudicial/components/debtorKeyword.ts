@@ -1,17 +1,17 @@
-// The keyword of the two debtor lookups, on its way to the results and back.
+// Functions for the keyword that the search page and the result page of a debtor lookup pass to each other.
 import { showToast } from '@/kit/dialogs'
 import { pageEvents } from '@/kit/events'
 import { navigateBack, onUnload } from '@/kit/pages'
 
 export const keywordBox = { placeholder: '请输入企业名称、人名、证件号', maxlength: 50 }
 
-/** Tells the user when a keyword is too short. */
+/** Whether a keyword is too short. The user has been told then. */
 export function isRefused(keyword: string) {
   if (keyword.length < 2) showToast(keyword ? '请至少输入2个字' : '请输入关键词', { duration: 2000 })
   return keyword.length < 2
 }
 
-/** Goes back to the page beneath, and tells it that its keyword is done with. */
+/** Goes back to the search page, and tells it to empty its box. */
 export function leaveResults(value = 1) {
   pageEvents.$emit('isRefresh', value)
   void navigateBack()

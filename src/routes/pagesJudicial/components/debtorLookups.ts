@@ -7,34 +7,34 @@ type Buckets = StatisticBucket[] | null | undefined
 
 export interface Asked {
   keyword: string
-  /** 0 everybody, 1 enterprises, 2 persons. */
+  /** 0 for all debtors, 1 for enterprises, 2 for persons. */
   party: Code
   province: Code
   year: Code
-  /** Which menu has just changed: 1 the year, 2 the province. */
+  /** The menu that the user has just changed: 1 for the year, 2 for the province. */
   searchType: '' | 1 | 2
 }
 
-/** The counts of both lookups, each under the name of its service. */
+/** The counts for the menus. Each of the two lookups has its own names for the fields. */
 export type DebtorCounts = Fields<'provinceNameList' | 'filingYearList' | 'enforceChildType', StatisticBucket[]> &
   Fields<'district' | 'y', FacetEntry[]>
 
 export interface DebtorLookup {
   path: string
   fields(asked: Asked): object
-  /** Counts one menu anew after a choice in the other. */
+  /** The path of the request that counts one menu's options again after a choice in the other. */
   countPath: string
-  /** What that question sends besides the list's fields. */
+  /** More fields for that request, besides those of the list. */
   countFields?(asked: Asked): object
   provinces(counts: DebtorCounts): Buckets
   years(counts: DebtorCounts): Buckets
-  /** Around the counts that come with a new search. */
+  /** The brackets around the counts that come with a new search. */
   brackets: string
-  /** The menus show from so many hits on. */
+  /** The number of results from which on the menus show. */
   fewest: number
-  /** Follows the number of hits. */
+  /** The text after the number of results. */
   noun: string
-  /** No hits are not counted. */
+  /** Leaves out the count line when there are no results. */
   noZero?: boolean
   nothing: string
   /** As `RecordList` takes it. */

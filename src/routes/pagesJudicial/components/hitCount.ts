@@ -1,2 +1,2 @@
-/** A number of hits as both data searches tell it. */
+/** The number of results, as the judicial and the credit search show it. */
 export const hitCount = (count?: number) => (Number(count) > 100_000 ? '10万+' : count)

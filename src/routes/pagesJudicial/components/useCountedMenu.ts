@@ -8,15 +8,15 @@ type Buckets = StatisticBucket[] | null | undefined
 
 export type CountedMenu = ReturnType<typeof useCountedMenu>
 
-/** A menu whose options and title carry their count in the label. While the counts are out, only its choice is left. */
+/** A menu that shows counts in its title and options. While the counts are loading, it has only the chosen option. */
 export function useCountedMenu(name: string, question: () => Question, bucketsIn: (counts: DebtorCounts) => Buckets) {
-  /** Empty while the counts aren't known. */
+  /** The brackets around a count; empty while the counts aren't known. */
   const brackets = ref('')
   let isRecounted = false
 
   const menu = useFacetMenu(name, question, {
     pick(counts) {
-      if (!isRecounted) return undefined // a new search has overtaken it
+      if (!isRecounted) return undefined // A new search has begun since, and brings its own counts.
       brackets.value = '()'
       return bucketsIn(counts) ?? []
     },
@@ -41,7 +41,7 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
       brackets.value = ''
       void menu.restart()
     },
-    /** Takes the counts of a new search; without any it waits for them. */
+    /** Takes the counts that come with a new search. Called without any when the search begins. */
     follow(counts?: DebtorCounts, around = '') {
       isRecounted = false
       brackets.value = around

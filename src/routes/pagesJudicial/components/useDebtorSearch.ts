@@ -6,17 +6,17 @@ import { useCountedMenu, type CountedMenu } from './useCountedMenu'
 export type DebtorSearch<Row> = ReturnType<typeof useDebtorSearch<Row>>
 
 interface Listeners {
-  /** A new keyword goes out. */
+  /** Called when a new keyword is searched for. */
   onSearch?(): void
-  /** Its first answer is there. */
+  /** Called with the first answer to a new keyword. */
   onFound?(total: number, counts?: DebtorCounts): void
 }
 
-/** The hits of a debtor lookup with their menus. What is chosen there outlives the keyword. */
+/** The results of a debtor lookup with their menus. What is chosen in the menus also holds for the next keyword. */
 export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }: Listeners = {}) {
   let searchType: Asked['searchType'] = ''
   let isNew = false
-  /** Both menus wait for the counts that come with the list. */
+  /** Whether both menus wait for the counts that come with the list. */
   let isUncounted = false
   const keyword = ref<string>()
   const party = ref<Asked['party']>(0)
@@ -62,7 +62,7 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
     for (const menu of [province, year]) menu.follow()
   }
 
-  /** Without a word nothing is asked, and nothing is found. */
+  /** Searches for a word. Without one it sends no request, and the list is empty. */
   function search(word?: string) {
     keyword.value = word
     isNew = true

@@ -2,7 +2,9 @@ import { useRecentSearches } from '@/components/search/useRecentSearches'
 
 type Options = Parameters<typeof useRecentSearches>[2]
 
-/** The recent words of the credit search or of a debtor lookup, whose services take their codes as texts. */
+/**
+ * The recent searches of the credit search or a debtor lookup. Their services expect codes as texts, not as numbers.
+ */
 export const useSearchedWords = (path: string, subType: number, options?: Options) =>
   useRecentSearches(path, subType, {
     fields: { type: '2' },

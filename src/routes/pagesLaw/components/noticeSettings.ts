@@ -1,13 +1,13 @@
 import type { RiskTabSettings } from '@/components/risks/riskTab'
 
 interface Differences {
-  /** The menus are counted under the keyword too. */
+  /** The counts in the menus depend on the keyword. */
   countsKeyword?: boolean
-  /** Where the buckets of role, cause and year lie, for a service that nests them. */
+  /** The keys of the options for role, cause and year, if the service nests them in its answer. */
   at?: string[]
 }
 
-/** What the tabs of announcements and filings have: a keyword over role, cause and year. */
+/** The settings for announcements and filings: a search box, and menus for role, cause and year. */
 export function noticeSettings({ countsKeyword = true, at = [] }: Differences = {}): RiskTabSettings {
   const carries = ['party', 'brief', 'courtYear', ...(countsKeyword ? ['keyword'] : [])]
   return {

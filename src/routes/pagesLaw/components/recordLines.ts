@@ -1,4 +1,4 @@
-// The lines that several pages of court records have.
+// Lines that several pages of court records share.
 import type { Fields } from '@/components/records/fields'
 import type { FieldRow, Figure } from '@/components/records/figure'
 import { line, parties } from '@/components/records/lines'
@@ -6,7 +6,7 @@ import { fromNameKeys, linkOf, type NameKey, type Otherwise } from '@/components
 import { caseNumber } from '@/components/risks/caseNumber'
 import type { CourtRecord as ListedRecord } from '@/components/risks/listCards'
 
-/** A court record as its page reads it, with more than the lists send. Each kind has some of these. */
+/** A court record on its own page, with more fields than in the lists. Each kind of record has only some of them. */
 export type CourtRecord = ListedRecord &
   Fields<'content' | 'cardNo' | 'enfNo' | 'authParty' | 'enfStatus' | 'enfDuty' | 'issueLayout'> &
   Fields<'tribunal' | 'undertakeDepartment' | 'judge' | 'scheduleDate' | 'contractors' | 'assistant' | 'caseStatus'> &
@@ -14,14 +14,14 @@ export type CourtRecord = ListedRecord &
   Fields<'auctionName' | 'possessor' | 'ossId'> &
   Fields<'appraisal', number | string>
 
-/** `pid` is the page's. */
+/** Makes the rows of a record's page. `pid` is the enterprise or person whose list the record was opened from. */
 export type RowsOf = (record: CourtRecord, pid: string) => FieldRow[]
 
-/** A number that opens its case; a missing one is plain text. */
+/** A line with a case number that opens the case. */
 export const numberLine = (label: string, referenceNo: string | null | undefined, pid?: string | null, none = '-') =>
   referenceNo ? caseNumber(label, referenceNo, pid) : line(label, '', none)
 
-/** Whoever has an id is a link, also without a name. */
+/** A line with a party. It is a link if the party has an id, even without a name. */
 export const partyLine = (label: string, key: NameKey, otherwise: Otherwise): Figure => ({
   ...line(label, key.name),
   link: linkOf(key, otherwise),
@@ -29,7 +29,9 @@ export const partyLine = (label: string, key: NameKey, otherwise: Otherwise): Fi
 
 export const debtorOf = ({ enfName, pid, isCompany }: CourtRecord): NameKey => ({ name: enfName, pid, isCompany })
 
-/** How the page of an announcement or a filing begins. Numbered parties fold role by role. */
+/**
+ * The first rows on the page of an announcement or a filing. With `numbered`, the parties of each role can be folded.
+ */
 export const trialRows = (record: CourtRecord, pid: string, { numbered = true } = {}) => [
   numberLine('案号', record.referenceNo, pid),
   line('案由', record.brief),

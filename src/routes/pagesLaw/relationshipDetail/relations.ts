@@ -8,7 +8,7 @@ import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
 import { penaltyCard, pledgeStates } from '@/components/risks/regulatoryCards'
 
-/** What ties the two. Each kind of relation has some of these. */
+/** A record that connects the two parties. Each kind of relation has only some of these fields. */
 export type RelationRow = ListRecord &
   Fields<'percentage' | 'publishDate' | 'linkTypeName' | 'affiliated' | 'affiliatedName'> &
   Fields<'invName' | 'invPid' | 'investDate' | 'name' | 'positionCn'> &
@@ -18,13 +18,13 @@ export interface RelationSubList {
   relationPartyType?: number | null
   riskName?: string | null
   riskPid?: string | null
-  /** The number of its rows on all pages. */
+  /** The total number of rows. */
   relationRiskNum?: number | null
   invInsto?: number | string | null
   positionNum?: number | null
   relationType?: number | string | null
   relationSonType?: number | string | null
-  /** The first page. */
+  /** The first page of rows. */
   relationPartyTypeList?: { list?: RelationRow[] | null } | null
 }
 
@@ -34,7 +34,7 @@ export interface RelationGroup {
   relationTypeList?: RelationSubList[] | null
 }
 
-/** A row is a card, or cells in two columns that may stand under a person's name. */
+/** How a row is drawn: as a `card`, or as `cells` in two columns, below the name of `person` if there is one. */
 export interface DrawnRow {
   card?: Card
   cells?: Figure[]
@@ -115,10 +115,10 @@ const position: RowForm = row => ({
 })
 
 interface RelationKind {
-  /** The words of its sentence before and after the other party's name. */
+  /** The text before and after the other party's name, in the sentence that tells the relation. */
   before?: string
   after?: string
-  /** The figure that ends the sentence, and its unit. */
+  /** The number at the end of that sentence, with its unit. */
   measure: (subList: RelationSubList) => [value: string | number | null | undefined, unit: string]
   form: RowForm
 }
@@ -127,7 +127,7 @@ const times: RelationKind['measure'] = ({ relationRiskNum }) => [relationRiskNum
 const share: RelationKind['measure'] = ({ invInsto }) => [percent(invInsto), '']
 const posts: RelationKind['measure'] = ({ positionNum }) => [positionNum, '种职务']
 
-/** By `relationPartyType`. */
+/** The kinds of relations, by `relationPartyType`. */
 export const relationKinds: Record<string, RelationKind | undefined> = {
   1: { before: '该企业起诉', measure: times, form: litigation },
   2: { after: '起诉该企业', measure: times, form: litigation },

@@ -3,13 +3,13 @@ import { closeOnBack } from '@/components/popups/closeOnBack'
 
 export type Agreement = ReturnType<typeof useAgreement>
 
-/** The agreement box of a sign-in page and the prompt that asks for its tick. */
+/** The checkbox for the agreements on a sign-in page, and the dialog that asks the user to tick it. */
 export function useAgreement() {
   const agreement = reactive({
     isSelect: false,
-    /** False after the prompt was cancelled: a hint points at the box. */
+    /** False after the dialog was cancelled: then a hint points at the checkbox. */
     isReadShow: true,
-    /** The prompt is open. */
+    /** Whether the dialog is open. */
     show: false,
     selectAgreement() {
       agreement.isSelect = !agreement.isSelect
@@ -22,7 +22,7 @@ export function useAgreement() {
     cancel() {
       agreement.show = agreement.isReadShow = false
     },
-    /** Whether the box is ticked; the prompt opens when it isn't. */
+    /** Whether the checkbox is ticked. If it isn't, the dialog opens. */
     isGiven() {
       agreement.show = !agreement.isSelect
       return agreement.isSelect

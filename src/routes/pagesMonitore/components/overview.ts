@@ -11,9 +11,11 @@ export interface MonitoringOverview {
   personNum?: number
   /** How many persons the user may monitor. */
   personSupNum?: number
-  /** Dynamics by category, by grade and by dimension. */
+  /** The number of dynamics in each category. */
   riskMap?: Count[]
+  /** The number of dynamics of each grade. */
   gradeMap?: Count[]
+  /** The number of dynamics of each dimension, such as "开庭公告". */
   dimensionalityMap?: Count[]
 }
 

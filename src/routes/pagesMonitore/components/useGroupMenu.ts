@@ -3,9 +3,12 @@ import type { MonitoringGroup } from '@/components/monitoring/useMonitoringGroup
 import { useAnswer } from '@/components/records/useAnswer'
 import { chosenLabel, sameValue } from '@/filter/options'
 
-/** The menu of the user's groups; `any` is its first option. A chosen group that is gone falls back to that. */
+/**
+ * A menu of the user's monitoring groups. `any` is its first option, which is chosen if the current group has been
+ * deleted.
+ */
 export function useGroupMenu(any: string, onChange: () => unknown, { counted = false } = {}) {
-  /** Undefined until the user chooses. */
+  /** The id of the chosen group; undefined until the user chooses one. */
   const id = ref<string | number>()
   const groups = useAnswer<MonitoringGroup[]>(
     { path: '/user/api/v1/supervisory/searchGroupList' },

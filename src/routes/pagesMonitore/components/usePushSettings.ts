@@ -7,7 +7,10 @@ import { defaultSettings, settingsOf, type PushSettings } from './pushSettings'
 
 type Change = (settings: PushSettings) => PushSettings
 
-/** Not through `ask`: "0404" is no failure here, but says that nothing was saved yet. */
+/**
+ * Loads the settings. It replaces `ask`, because the code "0404" is no failure here: it means that nothing was saved
+ * yet.
+ */
 async function readSettings(path: string): Promise<Answer<any>> {
   const token = getToken()
   const sentAt = performance.now()
@@ -22,7 +25,7 @@ async function readSettings(path: string): Promise<Answer<any>> {
   return { ok: false, code: body.code, body }
 }
 
-/** The user's push settings. A change shows at once, and goes back unless the server takes it. */
+/** The user's settings for messages. A change shows at once, and goes back if the server refuses. */
 export function usePushSettings() {
   const saved = shallowRef<PushSettings>()
   const unsaved = shallowReactive<Change[]>([])
@@ -32,7 +35,7 @@ export function usePushSettings() {
   )
   let lastSave: Promise<unknown> = Promise.resolve()
 
-  /** Changes are saved one after the other, each with the settings as they will be after it. */
+  /** Saves one change after another, as each request sends all settings. */
   function save(change: Change, askToSave: (settings: PushSettings) => Promise<Answer<unknown>>) {
     unsaved.push(change)
     const saving = lastSave.then(async () => {
@@ -47,7 +50,7 @@ export function usePushSettings() {
 
   return reactive({
     answer,
-    /** For what is drawn once the answer is there. */
+    /** The settings to show, including unsaved changes. Read them only after `answer` has loaded. */
     shown: computed(() => unsaved.reduce((settings, change) => change(settings), saved.value!)),
     save,
   })

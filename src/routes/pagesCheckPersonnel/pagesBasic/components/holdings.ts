@@ -2,7 +2,7 @@ import { figure, type Figure } from '@/components/records/figure'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { PersonEnterpriseRow } from '../../components/personEnterprise'
 
-/** An enterprise of which a person owns a part in the end; `shareRatio` is that part. */
+/** An enterprise that a person finally owns a share of, directly or through others. `shareRatio` is that share. */
 export interface HoldingRow extends PersonEnterpriseRow {
   provinceName?: string | null
   cityName?: string | null
@@ -12,7 +12,7 @@ export interface HoldingRow extends PersonEnterpriseRow {
   judgeReason?: string | null
 }
 
-/** The person's share; a tap shows the ways in which it is held. */
+/** The figure with the person's share. A tap shows the paths through which it is held. */
 export const chainFigure = (label: string, row: HoldingRow): Figure => ({
   ...figure(label, row.shareRatio, '%'),
   tone: 'risk',

@@ -6,36 +6,39 @@ import { useLevelMenu } from '@/components/records/useLevelMenu'
 import { findPersonDimension } from '@/config/personDimensions'
 import { baseInfoQuestion } from './services'
 
-/** A kind of tie to enterprises, with their number. */
+/** A kind of relation between a person and enterprises, such as "法定代表人", with the number of those enterprises. */
 export interface RelatedRoleKind {
   queryType: number
   name: string
   count: number
 }
 
-/** What tells the tabs of ties apart. */
+/** The settings in which the tabs that use `TiesTab` differ. */
 export interface TiesSettings {
   titles: [current: string, history: string]
-  /** The key of its counts. */
+  /** The key of the tab's counts in the server's answer. */
   key: string
-  /** Its list and its menus have "List" and "StatList" behind this name. */
+  /** The beginning of two services' names, which end in "List" and, for the menus, in "StatList". */
   service: string
-  /** Without it the user chooses among the kinds. */
+  /** The kind of relation that is listed. Without it the user can choose one. */
   queryType?: number
-  /** The history has the menu of shares too. */
+  /** Shows the menu for shares among past relations too. */
   pastShares?: boolean
-  /** The menus are counted under the keyword, and that of the industries under its own choice too. */
+  /** The counts in the menus depend on the keyword. Those for industries also depend on the chosen industry. */
   narrowMenus?: boolean
 }
 
-/** By the tab that lists the kind alone. */
+/** The kinds of relations. The keys are the numbers of the tabs that list only that kind. */
 const kindsByTab: Record<number, Omit<RelatedRoleKind, 'count'> | undefined> = {
   1: { queryType: 1, name: '法定代表人' },
   2: { queryType: 2, name: '对外投资' },
   3: { queryType: 9, name: '在外任职' },
 }
 
-/** The kinds that have records among a person's dimensions: the current ones, and those of history. */
+/**
+ * The kinds of relations that a person has, from the counts of the dimensions: first the current ones, then the past
+ * ones.
+ */
 export const kindsIn = (groups: DimensionGroup[]) =>
   ['base', 'history'].map(pos =>
     (groups.find(group => group.pos === pos)?.children ?? []).flatMap(({ name, count }): RelatedRoleKind[] => {
@@ -45,7 +48,7 @@ export const kindsIn = (groups: DimensionGroup[]) =>
     }),
   )
 
-/** The keyword and the menus over a list of ties. `about` says whose ties are on show, and which. */
+/** The search box and the menus of a `TiesTab`. `about` gives the fields for the person and the kind of relation. */
 export function useTieFilters(settings: TiesSettings, about: () => { queryType: number | '' }) {
   const keyword = ref('')
   const counts = (statType: number, own?: string) => () =>
@@ -69,7 +72,7 @@ export function useTieFilters(settings: TiesSettings, about: () => { queryType: 
     return { ...about(), keyword: keyword.value, ...share.range, ...codes }
   }
 
-  /** Drops all choices, and counts the menus without them. */
+  /** Clears all choices, and loads the counts of the menus again. */
   function reset() {
     keyword.value = ''
     for (const menu of menus) menu.reset()

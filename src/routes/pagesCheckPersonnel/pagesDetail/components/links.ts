@@ -7,10 +7,10 @@ import type { PersonBaseInfo, PersonTag } from './records'
 
 export const resumeTag: PersonTag = { name: '商业履历', type: 31 }
 
-/** The tags of this type may name any dimension, or one that has no page. */
+/** The type of the tags that name a dimension. Some of those have no page. */
 const ANY_DIMENSION = 14
 
-/** Where the taps on a person's profile lead. */
+/** The functions that open pages from a person's profile. */
 export function linksOf(personId: string, details: PersonBaseInfo) {
   const { personName, imageUrl, industryFirstCode } = details
   const person = { personId, personName, imageUrl, code: industryFirstCode }

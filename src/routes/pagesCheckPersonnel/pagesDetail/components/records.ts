@@ -1,9 +1,9 @@
-// What the services of a person's profile send. Any field may be null.
+// The answers of the services for a person's profile. Any field may be null.
 
 export interface PersonTag {
   id?: number | string | null
   name?: string | null
-  /** Sets its colour and what a tap does. */
+  /** Decides on the tag's colour and on what a tap opens. */
   type: number
 }
 
@@ -14,8 +14,9 @@ export interface PersonBaseInfo {
   industryFirstCode?: string | null
   tags?: PersonTag[] | null
   intro?: string | null
-  /** The enterprises of the resume, and those of them with a joint risk. */
+  /** The number of enterprises in the person's resume. */
   totalNum?: number | null
+  /** The number of those with risks that involve the person too. */
   relateRiskNum?: number | null
   estateClueBaseInfoBo?: { estateClueCount?: number | null } | null
 }
@@ -29,7 +30,7 @@ export interface PersonHomeStatistics {
   oneSelfRisk?: number | null
   riskTotalList?: LevelCount[] | null
   relevanceRisk?: number | null
-  /** 1 for enterprises, any other for persons. */
+  /** 1 if the related risks are those of enterprises; any other value for persons. */
   relevanceType?: number | null
   relevanceTypeNum?: number | null
   relevanceInfo?: LevelCount | null

@@ -1,6 +1,6 @@
 import type { RiskTabSettings } from '@/components/risks/riskTab'
 
-/** A tab of a person's risks, from what is its own. */
+/** The settings of a `RiskTab` for a person. `own` has what only this tab needs. */
 export const personSettings = (own: RiskTabSettings): RiskTabSettings => ({
   tabs: { pos: 'fengxian', named: true, hideZero: true },
   keyword: {},
@@ -8,19 +8,19 @@ export const personSettings = (own: RiskTabSettings): RiskTabSettings => ({
   ...own,
 })
 
-/** For the services that must be told that `pid` is a person's. */
+/** Tells the server that `pid` is the id of a person. Some services need that. */
 export const asPerson = { fields: { isCompany: 2 } }
 
 export const noticeFields = ['party', 'brief', 'courtYear']
 
-/** Role, cause and year of announcements and filings. `carries` tells what each is counted under. */
+/** The menus for role, cause and year. `carries` gives the filters that are sent along for a menu's counts. */
 export const noticeMenus = (yearTitle: string, carries: (own: string) => string[]) =>
   ['身份', '案由', yearTitle].map((title, place) => {
     const field = noticeFields[place]
     return { title, field, facet: { selectType: place + 1, carries: carries(field) } }
   })
 
-/** What the tabs of both kinds of debtors have. */
+/** The settings for 被执行人 and 失信被执行人. */
 export const debtorSettings = personSettings({
   keyword: { placeholder: '请输入企业名、人名等', stays: true },
   menus: [{ title: '立案年份', field: 'courtYear', at: 'years' }],

@@ -1,4 +1,4 @@
-// What the blocks draw of the five kinds of group in a person's scan, and where their rows lead.
+// Brings the answers of a person's risk scan into the form that the components of a scan draw.
 import type { Person } from '@/common/subject/person'
 import { itemWithRoles, ownType, pastCategory, relatedGroup } from '@/components/scan/entries'
 import type { PastEntry, RelatedEntry, TypeEntry } from '@/components/scan/entries'
@@ -16,7 +16,7 @@ export interface OwnEntry {
   riskInfoList?: TypeEntry[] | null
 }
 
-/** What the page of a whole group takes over from the tab's filter. */
+/** The filters that the page with all rows of a group takes over from the tab. */
 type Filtered = Record<'startTime' | 'endTime' | 'scanningObjectsSecondType', Code>
 
 const subjectOf = ({ personId, personName, code }: Person): ScanSubject => ({
@@ -49,7 +49,7 @@ export function pastGroup(entry: PastEntry, person: Person): RiskGroup {
   }))
 }
 
-/** A group of more than ten rows leads to a page with all of them, which `scanNum` titles. Blanks set its number apart. */
+/** The link to the page with all rows, for a group with more than ten. `scanNum` decides on that page's title. */
 function allRows(
   entry: RelatedEntry,
   count: RelatedEntry['totalNum'],

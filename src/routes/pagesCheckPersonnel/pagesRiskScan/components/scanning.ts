@@ -10,7 +10,7 @@ import { keepChosen, options, typeSection, type RiskTypeOption, type ScanSection
 
 export const personScanService = '/vqr/api/v1/personRiskScanning'
 
-/** A question of the scan's service that goes by POST. */
+/** A POST request to the service for the scans of persons. */
 export const personScanQuestion = (name: string, data: object) => ({
   path: `${personScanService}/${name}`,
   data,
@@ -19,7 +19,7 @@ export const personScanQuestion = (name: string, data: object) => ({
 
 const PersonScanObjectTable = options(['担任法定代表人', 1], ['对外投资（持股5％以上）', 3], ['在外任职', 2])
 
-/** The section for what the person is to an enterprise. */
+/** The section of the filter for the person's relation to an enterprise. */
 export const relationSection = (title: string, field = 'scanningObjectsSecondType'): ScanSection => ({
   title,
   field,
@@ -27,7 +27,7 @@ export const relationSection = (title: string, field = 'scanningObjectsSecondTyp
   anyCode: 0,
 })
 
-/** The section of the risk types. Its options are asked for again whenever their question changes. */
+/** The section of the filter for types of risks. Its options are loaded again whenever `question` changes. */
 export function useTypeSection(
   filter: ScanFilterState,
   question: () => MaybeQuestion,
@@ -46,7 +46,10 @@ export const usePersonScanSummary = (fields: () => object) =>
     },
   )
 
-/** A person's parties are all enterprises. One without an id opens nothing, and has the plain tile of its name. */
+/**
+ * The related parties of a person are all enterprises. One without an id counts as a person here: its tile then shows
+ * the first character of its name, and a tap opens nothing.
+ */
 const asEnterprise = (party: AffiliatedParty): AffiliatedParty =>
   party.pid ? { ...party, isCompany: 1 } : { ...party, isCompany: 2, industryFirstCode: null }
 

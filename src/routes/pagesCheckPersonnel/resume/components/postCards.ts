@@ -1,4 +1,4 @@
-// The cards of the post analysis, by `riskType`. `pid` is the enterprise of the post.
+// The cards of risks in the analysis of a person's post (任职分析), by `riskType`. `pid` is the enterprise of that post.
 import { $routes } from '@/common/taps/profiles'
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
@@ -18,8 +18,8 @@ type Row = ListRecord &
 type PostCard = (row: Row, pid: string) => Card
 
 /**
- * A name that leads on by its id where the row tells whose that is. Else it is looked up among the enterprise's
- * persons.
+ * A line with a name that opens a profile: by its id, if the row says whether that is an enterprise's or a person's.
+ * Otherwise the server looks for a person of that name in the enterprise `pid`.
  */
 function named(label: string, key: NameKey, pid: string, lookedUp = key.name): Figure {
   if (key.pid && key.isCompany) return party(label, key, 'text')
@@ -167,7 +167,7 @@ const cards: Record<number, PostCard | undefined> = {
   }),
 }
 
-/** The card of a row; it opens its record's page, where the type has one. An unknown type has no lines. */
+/** The card of a record. It opens the record's page if its type has one. A card of an unknown type has no lines. */
 export function postCard(riskType: number, row: Row, pid: string): Card {
   const kind = findKind('job', riskType)
   const open = () => openRecord(kind, { id: row.id, pid, person: true })

@@ -3,14 +3,14 @@ import type { EnterpriseTag } from '@/components/tags/enterpriseTags'
 type Text = string | null | undefined
 
 export interface ResumeRisk {
-  /** 1 joint risks, 2 the enterprise's own, 3 its development. */
+  /** 1 for risks that involve the person too, 2 for those of the enterprise alone, 3 for news of its development. */
   riskCategory?: number | null
   riskCategoryDesc?: Text
   riskTypeDesc?: Text
   riskNum?: number | null
 }
 
-/** One enterprise of a person's lifetime. */
+/** An enterprise in a person's resume. */
 export interface ResumeListItem {
   pid?: Text
   personId?: Text
@@ -20,7 +20,7 @@ export interface ResumeListItem {
   entStatus?: number | string | null
   tagList?: EnterpriseTag[] | null
   introduction?: Text
-  /** The insured staff. */
+  /** The number of insured employees. */
   participants?: Text
   regCap?: number | string | null
   regCapCur?: Text
@@ -34,7 +34,10 @@ export function periodText(start: Text, end: Text) {
   return end ? `截止${end}` : ''
 }
 
-/** The parts of a post's text, each cut into pieces of which every second one is a percentage. */
+/**
+ * The parts of a post's description. Each part is split so that the pieces at odd places are percentages, to be
+ * highlighted.
+ */
 export const jobParts = (jobDesc: Text) => (jobDesc ?? '').split('|').map(part => part.split(/(\d+(?:\.\d+)?%)/))
 
 export const riskTypesText = (types: Text) => (types && types.length >= 14 ? `${types.slice(0, 14)}...` : (types ?? ''))

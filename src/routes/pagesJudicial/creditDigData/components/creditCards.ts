@@ -11,7 +11,7 @@ import { recordKinds } from '@/config/recordKinds'
 
 type Amount = number | string
 
-/** A hit of the credit search. Each kind has some of these. */
+/** A result of the credit search. Each kind of record has only some of these fields. */
 export type CreditRecord = IndexRecord &
   Fields<'title' | 'pid' | 'cardNo' | 'enfNo' | 'enfStatus'> &
   Fields<'id' | 'riskType' | 'isEffective' | 'annoType', Amount> &
@@ -122,10 +122,10 @@ const lines: Record<CreditKind, (row: CreditRecord) => Figure[]> = {
   ],
 }
 
-/** A check is no risk in itself. */
+/** Kinds that are no risks in themselves, so their tags aren't red. */
 const checks: CreditKind[] = ['randomCheck', 'spotCheck']
 
-/** A record of an unknown kind shows its title alone. */
+/** The card of a result. For an unknown kind it has only a title. */
 export function creditCard(row: CreditRecord): Card {
   const { id, pid } = row
   const head = {

@@ -6,16 +6,16 @@ import type { TreeSource } from '@/filter/tree'
 const lists = [industryTree, scienceKinds]
 const isMissing = ({ failed, isEmpty }: (typeof lists)[number]) => failed.value || isEmpty.value
 
-/** What the menus offer and the labels name. None of it is fetched before `loadNames`. */
+/** The regions, industries and technology kinds, for menus and labels. They are loaded by `loadNames`. */
 export function useCreditNames() {
   const regions = shallowRef<readonly TreeSource[]>([])
 
-  /** A list that is missing waits for a retry, as which the opening of a menu counts. */
+  /** Loads the lists, except those that have failed. Those are loaded again by a retry or when a menu opens. */
   function loadNames() {
     for (const source of lists) if (!isMissing(source)) void source.load()
     import('@/data/regionTree').then(
       tree => (regions.value = tree.default),
-      () => undefined, // the menu of regions tells of that failure when it opens
+      () => undefined, // The menu for regions reports a failure when it opens.
     )
   }
 

@@ -3,7 +3,7 @@ import { ref, useTemplateRef } from 'vue'
 import { closeOnBack } from '@/components/popups/closeOnBack'
 import { lockPage } from '@/components/popups/lockPage'
 
-/** A panel that drops from the page's head. Any tap outside the element with the ref "panel" closes it. */
+/** A panel that opens below the page's head. A tap outside the element with the ref "panel" closes it. */
 export function useDropPanel() {
   const isOpen = ref(false)
   const close = () => void (isOpen.value = false)

@@ -4,7 +4,7 @@ import type { EnterpriseRecord } from '@/common/subject/enterprise'
 import type { EnterpriseTag } from '@/components/tags/enterpriseTags'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** An enterprise on the list of dishonest debtors, as a hit or as the head of its page. */
+/** An enterprise on the list of dishonest debtors (失信被执行人). */
 export interface Debtor extends EnterpriseRecord {
   provinceName?: string | null
   uncid?: string | null
@@ -23,13 +23,13 @@ export function openDebtor(pid?: string | null) {
 export const formerNamesOf = ({ tags }: Debtor) =>
   (tags?.[0]?.historyTagEntityList ?? []).filter(({ historyName }) => historyName)
 
-/** Marks each character of a text that stands anywhere in the keyword. */
+/** Puts "<em>" around each character of a text that is in the keyword. */
 export function markCharacters(text: string, keyword: string) {
   const wanted = new Set(keyword)
   return Array.from(text, character => (wanted.has(character) ? `<em>${character}</em>` : character)).join('')
 }
 
-/** The day of a moment that comes in milliseconds or as a date. */
+/** The day of a time that the server sends either in milliseconds or as a date. */
 export function dayOf(moment?: string | number | null) {
   const day = dayjs(/^\d+$/.test(String(moment)) ? Number(moment) : moment)
   return moment && day.isValid() ? day.format('YYYY-MM-DD') : ''

@@ -6,9 +6,9 @@ type Text = string | null
 /** A case in the lists of the judicial search. */
 export interface JudicialCase {
   id: string | number
-  /** The first is its title. */
+  /** The names of the case. The first one is its title. */
   caseName?: string[] | null
-  /** 1 while the user monitors it. */
+  /** 1 if the user monitors the case. */
   supervisoryStatus?: number | null
   litigationTypes?: { flowName?: Text }[] | null
   typeTags?: { flowName?: Text }[] | null
@@ -18,15 +18,18 @@ export interface JudicialCase {
   earliestLocalDate?: Text
   lastestDateType?: Text
   lastestLocalDate?: Text
-  /** The number by which it opens. */
+  /** The case number by which the case is opened. */
   associatedNo?: Text
-  /** Of a recommended one: 0 where the user has opened it. */
+  /** For a recommended case: 0 if the user has opened it. */
   dataStatus?: number | string | null
 }
 
 type Ids = JudicialCase['id'][]
 
-/** Starts and stops as this search tells of them. `onChange` follows each. */
+/**
+ * Starts and stops the monitoring of cases, with the toasts of the judicial search. `onChange` is called after each
+ * change.
+ */
 export function useCaseActions(onChange: () => unknown) {
   const monitoring = useCaseMonitoring({ by: 'success' })
 
@@ -49,10 +52,10 @@ export function useCaseActions(onChange: () => unknown) {
   return {
     start,
     stop,
-    /** Without the toast and `onChange`. */
+    /** Starts without a toast and without calling `onChange`. */
     startQuietly: monitoring.start,
     isOn: ({ id, supervisoryStatus }: JudicialCase) => monitoring.isOn(id, supervisoryStatus),
-    /** Takes the states from an answer. */
+    /** Stores the states that an answer tells. */
     learn(cases: JudicialCase[], askedAt: number) {
       for (const { id, supervisoryStatus } of cases) monitoring.learn(id, supervisoryStatus, askedAt)
     },

@@ -2,7 +2,7 @@ import type { Card } from '@/components/records/card'
 import { folded, line } from '@/components/records/lines'
 import { openCase } from '@/components/risks/open'
 
-/** Something that has happened in a monitored case. */
+/** A change in a monitored case. */
 export interface CaseDynamic {
   caseName?: string | null
   dynamicType?: number | null

@@ -4,7 +4,7 @@ import { ask } from '@/common/api/request'
 import { useAnswer } from '@/components/records/useAnswer'
 
 export type Switch = 'dynamicMessage' | 'courseMessage' | 'wechatMessage'
-/** 1 is on. Switches that the app doesn't know go back to the server too. */
+/** The switches by name, 1 for on. Those that the app doesn't know are kept, and sent back to the server. */
 type Settings = Record<string, number>
 
 const settingsOf = (data: object = {}): Settings => {
@@ -12,7 +12,10 @@ const settingsOf = (data: object = {}): Settings => {
   return Object.fromEntries(all.map(([name, value]) => [name, Number(Number(value) === 1)]))
 }
 
-/** The switches of the case notices. A tap shows at once, goes out after a pause, and turns back unless the server takes it. */
+/**
+ * The switches for messages about monitored cases. A tap shows at once, and is sent after a short pause. If the server
+ * refuses, the switch goes back.
+ */
 export function useCasePush() {
   const saved = shallowRef<Settings>()
   const sent = shallowRef<Settings>()
@@ -29,7 +32,7 @@ export function useCasePush() {
     },
   )
 
-  /** One change at a time, so that they reach the server in their order. */
+  /** Sends one change at a time, so that the server gets them in the right order. */
   async function send() {
     if (sent.value || !waiting.value) return
     const settings = shown.value
@@ -54,7 +57,7 @@ export function useCasePush() {
   }
 
   return reactive({
-    /** Before that, one tap would send "off" for all the others. */
+    /** Whether the settings have loaded. Before that, a tap would send "off" for all other switches. */
     isKnown: computed(() => Boolean(saved.value)),
     failed: computed(() => !saved.value && reading.state === 'failed'),
     isOn: (name: Switch) => shown.value[name] === 1,

@@ -1,3 +1,3 @@
-// One file of the build for both charts and their library.
+// Both charts and the library that they share are built into one file.
 export { default as LineChart } from './LineChart.vue'
 export { default as RingChart } from './RingChart.vue'

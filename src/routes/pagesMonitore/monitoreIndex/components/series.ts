@@ -1,4 +1,4 @@
-// From the answers of the dashboard to what its tiles and charts draw.
+// Turns the answers for the monitoring overview into the data of its tiles and charts.
 import { grades } from '@/components/monitoring/grades'
 import type { Tone } from '@/components/tags/tones'
 import type { Count, MonitoringOverview } from '../../components/overview'
@@ -6,7 +6,7 @@ import { categories } from '../../components/categories'
 
 export interface RiskTrendPoint {
   riskTime?: string
-  /** The day's counts by grade or by dimension; one that is 0 may be missing. */
+  /** The day's number of dynamics for each grade or dimension. A missing one means 0. */
   riskMap?: Record<string, number | null>
 }
 
@@ -35,7 +35,7 @@ export const dimensionSets = [
 
 const dimensionTones: Record<string, Tone> = { 开庭公告: 'risk', 被执行人: 'warn', 送达公告: 'theme' }
 
-/** The sum under a grade's name; names that are no grade count for the grade `rest`. */
+/** Adds up the numbers of a grade. Those with unknown names count for the grade `rest`. */
 function countOf(counts: Count[], grade: string, rest: string) {
   const gradeOf = (name?: string) => (grades.some(known => known.name === name) ? name : rest)
   return counts.reduce((sum, { name, num }) => sum + (gradeOf(name) === grade ? Number(num) || 0 : 0), 0)
@@ -82,7 +82,7 @@ export const dimensionTrend = (points: RiskTrendPoint[], set: number) =>
 export const inPages = <Row>(rows: Row[], size: number) =>
   Array.from({ length: Math.ceil(rows.length / size) }, (_, page) => rows.slice(page * size, (page + 1) * size))
 
-/** The marks of an axis from 0 to at least `most`: whole, round numbers, five at most. */
+/** The labels of an axis from 0 to at least `most`: up to five round numbers. */
 export function axisTo(most: number) {
   const least = Math.max(1, most / 4)
   const unit = 10 ** Math.floor(Math.log10(least))

@@ -24,7 +24,7 @@ beforeEach(() => {
   return () => vi.useRealTimers()
 })
 
-/** The list in the page in front, with two pages on show. */
+/** Opens a page with the list, and loads two pages of rows. */
 async function open() {
   let monitored!: Monitored
   const setup = () => void (monitored = useMonitored())

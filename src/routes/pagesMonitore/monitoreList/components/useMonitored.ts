@@ -23,12 +23,12 @@ function countsQuestion() {
 
 const idOf = ({ isCompany, pid, personId }: MonitoredSubject) => (Number(isCompany) === 2 ? personId : pid) ?? ''
 
-/** The list of monitored subjects with all that narrows it. Its rows are asked for at every show. */
+/** The list of monitored enterprises and persons, with its filters. It reloads whenever the page is shown. */
 export function useMonitored() {
   const tab = ref(0)
   const keyword = ref('')
   const order = ref('')
-  /** The option tapped last in each section of "更多筛选". */
+  /** The option that was tapped last in each section of "更多筛选". */
   const chosen = shallowReactive<(MonitoredOption | undefined)[]>([])
   const group = useGroupMenu('不限', reload, { counted: true })
   const period = usePeriod(monitoredPeriod, reload)
@@ -60,7 +60,7 @@ export function useMonitored() {
     },
   )
   const { typed } = useReload(list)
-  // Wherever it was stopped, and also when an answer still brings it.
+  // Removes subjects that are no longer monitored, even if an outdated answer still contains them.
   watch(
     () => list.rows.filter(subject => monitoring.stateOf(idOf(subject)) === false),
     stopped => list.remove(...stopped),

@@ -1,4 +1,4 @@
-// The cards of the eleven kinds of court record, in the dialect of the judicial search.
+// The cards of the eleven kinds of court records that the judicial search finds. Its fields have their own names.
 import { moneySplit } from '@/common/text/values'
 import type { Card } from '@/components/records/card'
 import { figure, type Figure } from '@/components/records/figure'
@@ -12,7 +12,7 @@ type Text = string | null
 type Amount = number | string | null
 
 export interface JudicialRecord {
-  /** Its kind, in the code space "flow". */
+  /** The code of the record's kind: `flow` in `recordKinds.ts`. */
   type?: Text
   id?: string | number | null
   pids?: string[] | null
@@ -34,7 +34,7 @@ export interface JudicialRecord {
   person?: string[] | null
 }
 
-/** Here every id is an enterprise's. */
+/** The names of parties. All ids in this search belong to enterprises. */
 const namesOf = (subjects?: Entity[] | null) =>
   (subjects ?? []).map(({ entName, pid, isCompany }) => ({
     name: entName || '-',
@@ -61,7 +61,7 @@ const litigants = ({ partiesEntityList }: JudicialRecord) =>
 
 const numberOf = ({ referenceNo }: JudicialRecord) => [referenceNo ?? []].flat().join('、')
 const sum = (label: string, value?: Amount) => inRed(amount(label, value))
-/** Here 0 is an amount. */
+/** An amount that may be 0, unlike `sum`, which shows 0 as "-". */
 const price = (label: string, value?: Amount) => inRed(figure(label, moneySplit(value)))
 const shares = (value?: Amount) => figure('股权数额', value || null, Number(value) > 0 ? '万元人民币' : '')
 
@@ -136,7 +136,7 @@ const linesOf: Partial<Record<RecordKind, (row: JudicialRecord) => Figure[]>> = 
   ],
 }
 
-/** A row of an unknown kind has none. */
+/** The card of a record; undefined for an unknown kind. */
 export function judicialCard(row: JudicialRecord): Card | undefined {
   const kind = findKind('flow', row.type)
   if (!kind) return undefined

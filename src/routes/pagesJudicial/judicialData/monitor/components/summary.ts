@@ -1,4 +1,4 @@
-/** How many cases the user monitors and may monitor, and how many stand at each stage. */
+/** The number of monitored cases, the number allowed, and the number at each stage. */
 export interface CaseSummary {
   alreadySuperNum?: number | null
   superNumLimit?: number | null
