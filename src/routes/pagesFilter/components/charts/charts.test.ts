@@ -68,11 +68,11 @@ describe('a tree', () => {
     [{ entName: named(15), repeated: true }, ['[Recurring]', named(10), named(5)]],
     [{ entName: '甲', isKey: true, state: 1, financingRound: 'B轮' }, ['甲', '最终受益人', '融资轮次：B轮', '注销']],
     [{ entName: '甲', financingRound: '66' }, ['甲', '融资轮次：天使轮']],
-  ])('of penetration writes %j', (record, texts) => {
+  ])('of shareholdings shows the texts of %j', (record, texts) => {
     expect(textsOf(penetrationScene('乙', { held: treeOf([record]).root }).nodes[1].shapes)).toEqual(texts)
   })
 
-  test('of rows leaves room after a key row, and cuts a name by its depth and the width', () => {
+  test('of rows leaves room after a key row, and cuts a name to fit its depth and the width of the screen', () => {
     const name = named(21)
     const rows = shownBranches(
       treeOf<HolderTreeNode>([
@@ -101,7 +101,7 @@ describe('the composition', () => {
     [11, ['10 展开(1)', '11 收起', '10 展开(1)']],
     [23, ['10 展开(13)', '15 展开(8)', '20 展开(3)', '23 收起', '10 展开(13)']],
     [1010, ['10 展开(999+)', '15 展开(995)']],
-  ])('pages through %i items', (count, steps) => {
+  ])('unfolds %i items step by step', (count, steps) => {
     const [category] = categoriesOf(graphOf(count))
     const seen = steps.map(() => {
       const nodes = compositionScene('甲', [entryOf(category)]).nodes.slice(2)
@@ -112,7 +112,7 @@ describe('the composition', () => {
     expect(seen).toEqual(steps)
   })
 
-  test('drops an unknown category, and no two boxes meet', () => {
+  test('drops an unknown category, and no two boxes overlap', () => {
     const categories = categoriesOf(graphOf(12, [101, 104, 109, 112, 115]))
     expect(categories.map(({ name }) => name)).toEqual(['法定代表人', '股东', '分支机构', '历史对外投资'])
     expect(overlaps(compositionScene(named(30), categories.map(entryOf)))).toEqual([])
@@ -124,11 +124,11 @@ describe('a path chart', () => {
     [10, [10]],
     [12, [6, 6]],
     [23, [8, 8, 7]],
-  ])('breaks a name of %i into even lines', (length, lines) => {
+  ])('breaks a name of %i characters into lines of about the same length', (length, lines) => {
     expect(wrap(named(length), 14, 154).map(line => line.length)).toEqual(lines)
   })
 
-  test('with many holders begins with the first, and the links run into the subject along one line', () => {
+  test('with many holders has the first one above the subject, and all links into the subject share one line', () => {
     const actualControls = Array.from({ length: 8 }, (_, place) => ({ pid: `h${place}`, invName: named(6) }))
     const graph = pathGraphs.controllers({ pid: 's', name: '甲', actualControls }, 's')
     const { input, sceneOf } = layered(graph, 'controllers')
@@ -149,7 +149,7 @@ describe('a path chart', () => {
     [null, ''],
   ])('labels the share %j', (share, label) => expect(percentForm(share)).toBe(label))
 
-  test('of controllers opens a card only for a person or a real id, and leaves out the nodes between', () => {
+  test('of controllers opens a card only for a person or a real id, and leaves out the enterprises between', () => {
     const linkInfo = [{ linkList: [{ pid: 'c' }, { pid: 'between' }, { pid: 's' }] }]
     const actualControls = [{ invName: named(5) }, { invName: named(6) }, { pid: 'c', invName: '丙', linkInfo }]
     const { nodes, links } = pathGraphs.controllers({ pid: 's', name: '甲', actualControls }, 's')
@@ -157,14 +157,14 @@ describe('a path chart', () => {
     expect(links.map(link => link.to)).toEqual(Array(3).fill(nodes[0].key))
   })
 
-  test('of beneficiaries merges by key, or by name without one, and the later share counts', () => {
+  test('of beneficiaries merges nodes by their key, or else by their name, and shows the later share', () => {
     const path = (name: string, percent: number) => [{ name, percent, nodeType: 998 }, { keyNo: 's' }]
     const children = [{ children: [path('李明', 1), path('黎明', 2), path('李明', 3)] }, {}]
     const { nodes, links } = pathGraphs.beneficiaries({ children }, 's')
     expect([nodes.length, links.map(link => link.label)]).toEqual([3, ['3%', '2%']])
   })
 
-  test('of the distribution gives each path its tip, draws a shared step once, and keeps everything apart', () => {
+  test('of the distribution gives each path its tip, draws a shared step once, and no two boxes overlap', () => {
     const step = (pid: string, invInsto: number) => ({ pid, invName: pid + named(12), invInsto, type: 'E' })
     const first = (pid: string) => ({ ...step(pid, 50), class: 'first-node' })
     const linkInfo = [
@@ -187,7 +187,7 @@ describe('a relation graph', () => {
   // prettier-ignore
   test.each([
     [5, [5]], [6, [1, 5]], [9, [4, 5]], [10, [4, 5, 1]], [13, [4, 5, 4]], [14, [4, 5, 5]],
-  ])('breaks a name of %i', (length, lines) => expect(nameLines(named(length)).map(line => line.length)).toEqual(lines))
+  ])('breaks a name of %i characters', (length, lines) => expect(nameLines(named(length)).map(line => line.length)).toEqual(lines))
 
   test('cuts no rare character in half', () => {
     expect(nameLines('北京市𬭎瑞科技有限公司')).toEqual(['北京市𬭎', '瑞科技有限', '公司'])
@@ -207,7 +207,7 @@ describe('a relation graph', () => {
   // prettier-ignore
   test.each([
     [49, 0, -800, 400], [50, 50, -600, 330], [201, 100, -1600, 500], [120, 51, -2000, 500],
-  ])('of %i nodes with %i leaves has its forces', (count, leaves, strength, reach) => {
+  ])('of %i nodes, %i of them leaves of one node, gets the forces for this size', (count, leaves, strength, reach) => {
     expect(settingsFor(count, leaves)).toMatchObject({ strength, reach })
   })
 
@@ -221,14 +221,14 @@ describe('a relation graph', () => {
     expect(distances[0]).toBeGreaterThan(radius - 5)
     expect(distances[0]).toBeLessThan(radius + 5)
     expect(count - inner.length).toBe(others)
-    // The labels stand before the outer ring's nodes and behind the inner ring's.
+    // Between the two rings there is room for a label and for an arrowhead at both ends of it.
     if (others) expect(distances.at(-1)! - distances[0]).toBeCloseTo(2 * CLEAR + spokes.label)
-    // At their inner ends they are still side by side.
+    // Even where the links are closest to each other, their labels don't overlap.
     const width = 2 * Math.tan(Math.PI / inner.length) * (distances[0] - CLEAR - spokes.label)
     expect(inner.length < 3 || width > spokes.lanes * LANE - 0.1).toBe(true)
   })
 
-  test('begins with those whom the subject represents, and lets nobody else inside the ring', () => {
+  test('begins with those whom the subject represents, and keeps all but its neighbours outside of the rings', () => {
     const tie = (srcId: string, dstId: string, type: string) => ({ srcId, dstId, type })
     const names = Array.from({ length: 20 }, (_, place) => `neighbour ${place}`)
     const guests = names.flatMap(name => [`${name} a`, `${name} b`])
@@ -251,12 +251,12 @@ describe('a relation graph', () => {
     expect(gapsIn(scene.nodes).filter(gap => gap < 66)).toEqual([])
   })
 
-  test('of 400 around one node has no circle on another', () => {
+  test('of 400 nodes around one draws no circle over another', () => {
     const places = placesOf({ count: 401, links: Array.from({ length: 400 }, (_, leaf) => [0, leaf + 1]) })
     expect(gapsIn(places).filter(gap => gap < 66)).toEqual([])
   })
 
-  test('keeps the labels of two links apart, drops a link to nobody, and is the same each time', () => {
+  test('keeps the labels of two links apart, drops a link to an unknown node, and always looks the same', () => {
     const relationships = [[1, 2], [2, 1], [1, 9]].map(([srcId, dstId]) => ({ srcId, dstId, type: 'legal' })) // prettier-ignore
     const graph = relationsIn({ nodes: [{ id: 1 }, { id: '2' }, { id: 3 }], relationships }, false)
     const { input, sceneOf } = relationDrawing(graph, '1', '-', false)
@@ -271,7 +271,7 @@ describe('a relation graph', () => {
   })
 })
 
-describe('what others see by an arrow or a place is said in words', () => {
+describe('screen readers get in words what others see from an arrow or a place', () => {
   const relationsOf = ({ nodes }: Scene) => nodes.flatMap(({ relation }) => relation ?? [])
   const linksOf = ({ links }: Scene) => links.map(({ name }) => name)
 
@@ -320,27 +320,27 @@ describe('the view', () => {
   // prettier-ignore
   test.each<[string, Partial<View>, number, Transform]>([
     ['fits a chart', {}, 680, { k: 0.5, x: 30, y: 290 }],
-    ['enlarges a small one up to its bound', {}, 40, { k: 3, x: 140, y: 240 }],
-    ['opens one that is too big on its subject, with the neighbours that have room', {}, 9000, { k: 0.5, x: -50, y: 290 }],
-    ['leaves the room to the right to a neighbour, and some to a link to the left', { fromLeft: true }, 9000, { k: 0.5, x: -184, y: 290 }],
+    ['enlarges a small one up to the greatest scale', {}, 40, { k: 3, x: 140, y: 240 }],
+    ['opens one that is too big on its subject, with the neighbours that fit beside it', {}, 9000, { k: 0.5, x: -50, y: 290 }],
+    ['leaves the room on the right to a neighbour, and some on the left to a link', { fromLeft: true }, 9000, { k: 0.5, x: -184, y: 290 }],
     ['leaves no room free beyond its right end', { fromLeft: true, opens: [1, 1] }, 750, { k: 1, x: -358, y: 280 }],
-    ['goes on to the right where the neighbour would not begin in sight', { fromLeft: true, opens: [2, 2] }, 9000, { k: 2, x: -1000, y: 260 }],
+    ['moves farther if the neighbour would begin off the screen', { fromLeft: true, opens: [2, 2] }, 9000, { k: 2, x: -1000, y: 260 }],
   ])('%s', (_, more, width, transform) => {
     expect(opening({ ...view, ...more }, wide(width), boxes, area)).toEqual(transform)
   })
 
-  test('cuts a chart that is too high only where it has filled the screen', () => {
+  test('fills the whole height with a chart that is too high', () => {
     const [whole, subject] = [700, 40].map(height => ({ x: 0, y: 700 - height, width: 40, height }))
     expect(opening({ ...view, opens: [1, 1] }, whole, [subject], area).y).toBe(-108)
   })
 
-  test('never loses its chart', () => {
+  test('always keeps a part of the chart on the screen', () => {
     expect(keptInSight({ k: 2, x: -9999, y: 9999 }, wide(500), area)).toEqual({ k: 2, x: -940, y: 540 })
   })
 })
 
 test.each([
-  ['comes into sight', 4, 186],
+  ['comes onto the screen', 4, 186],
   ['stays where it is if it is too far off', 13, 0],
 ])('the first owner that a tap unfolds %s', (_, count, shift) => {
   const k = 0.65
@@ -359,7 +359,7 @@ test.each([
   expect(ground.value.x * k).toBeCloseTo(shift, 0)
 })
 
-describe('of the sample, subject and first owner can be read on every phone as it opens, in', () => {
+describe('when a chart of the sample opens, subject and first owner can be read on every phone, in', () => {
   const some = companies().filter(about => sharesOf(about).length > 3 && beneficiariesOf(about).length < 20)
   const answer = (answers: Answers, path: string, fields: object): any =>
     answers[`POST /vqr/api/v1/${path}`](fields, {} as never)

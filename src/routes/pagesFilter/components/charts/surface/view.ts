@@ -1,15 +1,15 @@
 import type { Box, Point, Size } from './scene'
 
-/** How a chart opens and what fingers may do with it. */
+/** How a chart opens, and which gestures it takes. */
 export interface View {
   scales: [least: number, most: number]
-  /** The scales at which it may open. From the least on, its names can be read. */
+  /** The least and the greatest scale at which the chart may open. From the least on, its texts can be read. */
   opens: [least: number, most: number]
   /** In portrait the subject stands near the left edge, to leave room for the names to its right. */
   fromLeft?: boolean
-  /** How far above the middle the subject stands. */
+  /** How far the subject stands above the middle of the screen, in px. */
   raised?: number
-  /** 1 is the usual speed; "steps" zooms by 0.2 at a time. */
+  /** The speed at which the wheel zooms; 1 is the usual one. "steps" zooms by 0.2 at a time. */
   wheel?: number | 'steps'
   doubleTap?: boolean
   noPinch?: boolean
@@ -20,16 +20,19 @@ export interface View {
 
 export type Transform = Point & { k: number }
 
-/** Around a whole chart. */
+/** The margin around a chart that fits on the screen, in px. */
 const MARGIN = 30
 
-/** Around the names to be read of one that is too big. */
+/** The margin around the readable part of a chart that is too big for the screen, in px. */
 const EDGE = 8
 
-/** The room left of a `fromLeft` subject. Its link to the left shows there, and tells that the chart goes on. */
+/**
+ * The room to the left of a `fromLeft` subject, in px. The beginning of a link shows there, so that the user sees that
+ * the chart goes on.
+ */
 const LINK = 16
 
-/** So much of a chart always stays in sight. */
+/** At least so many px of a chart stay on the screen, however far it is dragged. */
 const GRIP = 60
 
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
@@ -44,7 +47,9 @@ export function united(a: Box, b: Box): Box {
   return { x, y, width, height: Math.max(a.y + a.height, b.y + b.height) - y }
 }
 
-/** Fits the whole chart, or else the subject with as many neighbours as can be read beside it. */
+/**
+ * Where and how large a chart opens: all of it, or else the subject with as many neighbours as can be read beside it.
+ */
 export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[], area: Size): Transform {
   const { opens, fromLeft, raised } = view
   const scaleFor = (box: Box, margin: number) =>
@@ -58,7 +63,7 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
   }
   const shown = isWhole ? whole : fromLeft ? subject : neighbours.reduce(grown, subject)
   const middle = middleOf(shown)
-  // Its whole height shows where that fits; else no room stays free at one end while it is cut at the other.
+  // A chart that is higher than the screen fills the whole height, so that no room stays free above or below it.
   const [lowest, highest] = [area.height - EDGE - (whole.y + whole.height) * k, EDGE - whole.y * k]
   const y = raised
     ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k
@@ -73,7 +78,7 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
 export const fitsIn = ({ width, height }: Box, area: Size) =>
   width <= area.width - 2 * EDGE && height <= area.height - 2 * EDGE
 
-/** How far a box that fits has to move until all of it is in sight. */
+/** How far a box must move for all of it to be on the screen. It must be small enough for that. */
 export function wayIntoSight({ x, y, width, height }: Box, area: Size): Point {
   const along = (start: number, length: number, room: number) =>
     start >= 0 && start + length <= room ? 0 : clamp(0, EDGE - start, room - EDGE - start - length)

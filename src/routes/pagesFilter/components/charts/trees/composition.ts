@@ -51,7 +51,7 @@ const codeList: Record<number, { name: string; side: Side; point: Side; tone: ke
   114: { name: '历史股东', side: -1, point: 1, tone: 'blue' },
 }
 
-/** Three characters of a long name tell whose it is. */
+/** The width of three characters. So much of a long name tells whose it is, even if the rest lies off the screen. */
 const START = 3 * 15
 
 const FIRST = 10
@@ -65,10 +65,10 @@ export const categoriesOf = ({ children }: EnterpriseGraph) =>
 
 export type Category = ReturnType<typeof categoriesOf>[number]
 
-/** How many items show after a tap on the marker. */
+/** How many items of a category show after a tap on its "展开" or "收起". */
 export const nextShown = ({ shown, items }: Category) => (shown < items.length ? shown + MORE : FIRST)
 
-/** A node below the subject: a category, one of its items, or its marker. */
+/** A node around the subject: a category, one of its items, or the marker "展开" or "收起" after its items. */
 export interface Entry {
   key: string
   category: Category
@@ -88,7 +88,7 @@ export function entryOf(category: Category): Entry {
 
 type Piece = [words: string, size: number, color: string]
 
-/** A box that reaches away from the subject, with its pieces of text in reading order. */
+/** A box with pieces of text, from left to right. It begins at the node's point and extends away from the subject. */
 function label(name: string, side: Side, pieces: Piece[], look: { inset: number; fill: string; border?: string }) {
   const widths = pieces.map(([words, size]) => widthOf(words.trim(), size) + (words.startsWith(' ') ? 4 : 0))
   const length = widths.reduce((sum, width) => sum + width, 0)
@@ -140,7 +140,7 @@ const elbow = (side: Side) => (from: Point, to: Point) => [
   stroke(`M${from.x},${from.y}H${to.x - 20 * side}V${to.y}H${to.x}`, colors.link, 0.5),
 ]
 
-/** The enterprise at (0, 0), its categories in a column on either side, and their items beyond. */
+/** The enterprise stands at (0, 0), with a column of categories on either side. Their items stand farther out. */
 export function compositionScene(name: string, entries: Entry[]): Scene {
   const box = around(Math.max(name.length * 14 + 50, widthOf(name, 15) + 20), 30)
   const drawn = [rect(box, colors.theme, { rx: 5 }), text(name, 0, 5, 15, '#fff', centred)]
