@@ -21,7 +21,9 @@ function chargeBySize(count: number) {
   return { strength: -800, reach: count > 50 ? 350 : 400 }
 }
 
-/** The leaves of a node are its neighbours without any other link. `leaves` is the highest number that one node has. */
+/**
+ * The leaves of a node are its neighbours without any other link. `leaves` is the highest number of them at one node.
+ */
 export function settingsFor(count: number, leaves: number) {
   const springs = count > 200 ? { theta: 0.6, distance: 100 } : { theta: 0, distance: 130 }
   if (leaves > 50 && leaves < 100) return { ...springs, strength: -2000, reach: 500 }
