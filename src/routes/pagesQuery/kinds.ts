@@ -10,18 +10,18 @@ interface SortOption {
 }
 
 /**
- * One kind of search. A panel stands under the box before a word is typed: it asks for its lists when it
- * is created and at each show of the page, and hands a word back with `change`. Results get the searched
- * `keyword`, empty until the user has finished typing, and the `sortType`; they ask when one of them changes.
+ * A kind of search, such as that for enterprises. Before the user types, its `panel` shows below the search box, with
+ * recent searches and the like; it emits `change` with a word to search for. `results` gets the `keyword`, which is
+ * empty while the user is typing, and the `sortType`. It loads whenever one of them changes.
  */
 export interface SearchKind {
   id: number
   label: string
-  /** The number that addresses use for the kind. */
+  /** The number of the kind in the page's address. */
   active: number
   panel: Component
   results?: Component
-  /** In place of `results`: their code is fetched once the kind is chosen. */
+  /** Replaces `results`. Loads their code when the user chooses this kind. */
   loadResults?: () => Promise<{ default: Component }>
   sorts: SortOption[]
 }
@@ -46,7 +46,7 @@ const byFoundation = sorts(
 
 const panelOf = (kind: number) => () => h(KindPanel, { kind })
 
-/** In the order of the tabs. */
+/** The kinds of searches, in the order of their tabs. */
 // prettier-ignore
 export const kinds: SearchKind[] = [
   { id: 0, label: '企业', active: 0, sorts: byFoundation, panel: queryShop, results: resultShop },
@@ -58,6 +58,6 @@ export const kinds: SearchKind[] = [
   { id: 4, label: '新闻', active: 5, sorts: byUpdate, panel: panelOf(4), loadResults: () => import('./result/components/resultPress.vue') },
 ]
 
-/** The kind with this number, enterprises for any other value. */
+/** Finds a kind by its `id` or its `active`. An unknown value gives the search for enterprises. */
 export const findKind = (by: 'id' | 'active', value: string | number = 0) =>
   kinds.find(kind => kind[by] === Number.parseInt(String(value))) ?? kinds[0]

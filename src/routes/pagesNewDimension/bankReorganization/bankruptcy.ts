@@ -5,5 +5,8 @@ import type { Text } from '../lines'
 export type BankruptcyCaseItem = Fields<'caseNumber' | 'caseType' | 'court' | 'pubdate'> &
   Fields<'respondent' | 'respondentPid' | 'proposer' | 'proposerPid' | 'custodian' | 'custodianTakeCharge'>
 
-/** A party without a profile takes its tap and leads nowhere. */
+/**
+ * The link of a party. For one without a profile it is null: then a tap on the name does nothing, not even open the
+ * row.
+ */
 export const profileLink = (name: Text, pid: Text) => (name && linkOf({ pid }, 'enterprise')) || null

@@ -4,7 +4,7 @@ import { party } from '@/components/records/lines'
 export type StockPledgeItem = Fields<'id' | 'holderName' | 'holderNameXid' | 'isCompany' | 'entName' | 'pid'> &
   Fields<'pfOrg' | 'pfOrgPid' | 'pfNum' | 'pfMarketValue' | 'unfreezeState' | 'noticeDate'>
 
-/** The three names of a pledge. One that leads nowhere takes its tap all the same. */
+/** The three parties of a pledge. A tap on one without a profile does nothing, not even open the row. */
 export function namesOf({ holderName, holderNameXid, isCompany, entName, pid, pfOrg, pfOrgPid }: StockPledgeItem) {
   const [pledgor, company, pledgee] = [
     party('质押人', { name: holderName, pid: holderNameXid, isCompany }, 'text'),

@@ -1,10 +1,10 @@
-// What the tabs on contracts, competition and cooperation share with the pages behind them.
+// Types and requests for the tabs on contracts, competition and cooperation, and for the pages that open from them.
 import type { Value } from '@/components/records/figure'
 import type { Question } from '@/components/records/question'
 
 type Text = string | null
 
-/** The enterprise whose cases are analysed, as the full lists get it in their query. */
+/** The enterprise whose cases are analysed. The pages with full lists get it by their address. */
 export interface Analysed {
   pid: string
   entName: string
@@ -16,7 +16,7 @@ export const datalist = (service: string, data: object): Question => ({ path: `/
 export interface DefaultCaseItem {
   caseName?: Text
   partyTypeList?: string[] | null
-  /** The same in one text; only suspected defaults have it. */
+  /** The roles as a single text. Only suspected defaults have it. */
   partyType?: Text
   /** In yuan. */
   unperformPart?: Value
@@ -45,11 +45,11 @@ export interface RelatedDefaultItem extends ContractDefaultSummary {
   entName?: Text
   imgUrl?: Text
   industryFirstCode?: Text
-  /** What is held of it, in percent. */
+  /** The share that is held of it, in percent. */
   insto?: Value
 }
 
-/** The cases with one counterpart for one cause. */
+/** The cases with one counterparty for one cause. */
 export interface SuitItem {
   pid?: Text
   partyTypeCode?: Value
@@ -57,10 +57,10 @@ export interface SuitItem {
   brief?: Text
   /** The number of cases. */
   competeCount?: Value
-  /** Of a competitor. */
+  /** The id of the counterparty, if it is a competitor. */
   competePid?: Text
   logo?: Text
-  /** Of a supplier or a customer. */
+  /** The id of the counterparty, if it is a supplier or a customer. */
   cooperaPid?: Text
   cooperationIdentity?: Value
 }

@@ -23,14 +23,14 @@ type Text = string | null
 
 export interface Analysis {
   title?: string
-  /** With `pid` the name opens that profile. */
+  /** The enterprise at the top of the page. With a `pid`, a tap on its name opens the profile. */
   head: { name?: Text; logo?: Text; code?: Text; pid?: Text; tag?: Text; amount?: Value }
   question: MaybeQuestion
   count: string
   draw: (row: any) => VNode
 }
 
-/** A page as its query makes it. */
+/** Makes the settings of a page from the parameters in its address. */
 type Page = (query: Query) => Analysis
 
 const enterpriseOf = ({ entName, logo }: Query) => ({ name: entName, logo })

@@ -1,6 +1,6 @@
 import type { RiskTabSettings } from '@/components/risks/riskTab'
 
-/** A tab of the operating risks, from what is its own. */
+/** The settings of a `RiskTab` for operating risks. `own` has what only this tab needs. */
 export const operatingSettings = (own?: RiskTabSettings): RiskTabSettings => ({
   tabs: { pos: 'fengxian', restarts: true },
   ...own,

@@ -2,7 +2,9 @@ import type { Fields } from '@/components/records/fields'
 import type { FieldRow } from '@/components/records/figure'
 import type { RegulatoryRecord as ListedRecord } from '@/components/risks/regulatoryCards'
 
-/** A regulatory record as its page reads it, with more than the lists send. Each kind has some of these. */
+/**
+ * A regulatory record on its own page, with more fields than in the lists. Each kind of record has only some of them.
+ */
 export type RegulatoryRecord = ListedRecord &
   Fields<'uncid' | 'releaseDate' | 'illegalType' | 'penaltyBasis' | 'orgCode' | 'dom' | 'caseKind'> &
   Fields<'unicd' | 'creditNo' | 'legalPerson' | 'qualification' | 'address' | 'applicationDate'> &
@@ -11,7 +13,10 @@ export type RegulatoryRecord = ListedRecord &
   Fields<'illegalIncome', number | string> &
   Fields<'mortGuaranteesList', Fields<'guaranteeName' | 'own' | 'ownPid' | 'guaranteeHash' | 'commtnes'>[]>
 
-/** One with a title folds. It has `rows`, or `groups` of them with gaps between. */
+/**
+ * A section of the page. It can be folded if it has a title. It has either `rows`, or `groups` of rows with gaps
+ * between.
+ */
 interface Block {
   title?: string
   rows?: FieldRow[]

@@ -1,15 +1,15 @@
 import type { Route } from '@/config/routes'
 import { datalist } from './analysis'
 
-/** The suits of an enterprise with one kind of counterpart, as plaintiff or as defendant. */
+/** An enterprise's lawsuits with one kind of counterparty, either as plaintiff or as defendant. */
 export interface Side {
-  /** Of its section. */
+  /** The title of the section. */
   title: string
-  /** Before and after the counterpart's name. */
+  /** The text before and after the counterparty's name. */
   words: [string, string?]
-  /** 1 it sues, 2 it is sued. */
+  /** 1 if the enterprise sues, 2 if it is sued. */
   partyTypeCode: '1' | '2'
-  /** 1 a supplier, 2 a customer; a competitor has none. */
+  /** 1 for suppliers, 2 for customers; undefined for competitors. */
   cooperationIdentity?: '1' | '2'
   list: Route
   cases: Route

@@ -6,9 +6,9 @@ import { navigateTo, pageUrl, useQuery } from '@/kit/pages'
 
 type Text = string | null
 
-/** A copyright as the search finds it. Name, short name, number and owners may hold its marks. */
+/** A copyright that the search has found. "<em>" may mark matches in name, short name, number and owners. */
 export interface CopyrightRecord {
-  /** 1 software, 2 a work. */
+  /** 1 for software, 2 for a work. */
   type?: number | null
   name?: Text
   simpleName?: Text
@@ -25,14 +25,14 @@ export const placeholder = '请输入著作权名称/软件简称/登记号/著�
 
 export const isSoftware = ({ type }: CopyrightRecord) => Number(type) === 1
 
-/** The owners one under another; `none` stands for a missing name. */
+/** The line with the owners, one below the other. `none` is the text for a missing name. */
 function ownersOf({ authorName }: CopyrightRecord, none = '') {
   const owners = Array.isArray(authorName) ? authorName.filter(Boolean) : []
   const names = owners.map(({ entName, pid }) => ({ name: entName || none, link: linkOf({ pid }, 'enterprise') }))
   return parties('著作权人', [{ role: '', names }], { fold: 'none' })
 }
 
-/** The service has no version. */
+/** A line of the card. Its field is null for the version, which the service doesn't send. */
 type Line = readonly [label: string, field: Exclude<keyof CopyrightRecord, 'authorName'> | null] | 'owners'
 
 // prettier-ignore
@@ -42,7 +42,9 @@ const lines = {
   found: [['作品类别', 'worksType'], ['登记号', 'regNo'], ['创作完成日期', 'finishDateTime'], ['首次发表日期', 'firstPublishDateTime'], ['登记日期', 'regDateTime'], 'owners'],
 } satisfies Record<string, Line[]>
 
-/** A work has other lines among the latest copyrights than among those found. */
+/**
+ * The list that a copyright is in. A work has other lines among the latest copyrights than in the results of a search.
+ */
 export type ListPlace = 'latest' | 'found'
 
 export const linesOf = (record: CopyrightRecord, place: ListPlace): Figure[] =>
@@ -50,7 +52,7 @@ export const linesOf = (record: CopyrightRecord, place: ListPlace): Figure[] =>
     line === 'owners' ? ownersOf(record) : figure(line[0], line[1] && record[line[1]]),
   )
 
-/** The whole record travels in the address. One of an unknown type opens nothing. */
+/** Opens a copyright. Its page gets the whole record by its address. An unknown type has no page. */
 export function openCopyright(record: CopyrightRecord) {
   const page = ({ 1: 'pagesQuery/copyright/rjCopyright', 2: 'pagesQuery/copyright/zpCopyright' } as const)[
     Number(record.type)
@@ -58,7 +60,7 @@ export function openCopyright(record: CopyrightRecord) {
   if (page) void navigateTo(pageUrl(page, { arr: record }))
 }
 
-/** What `CopyrightCard` draws of the record in the page's address. */
+/** The properties of `CopyrightCard` for the record in the page's address. */
 export function useOpenedCopyright() {
   const record = readJson<CopyrightRecord>(useQuery<'arr'>().arr, {})
   const { name, simpleName, worksType, regNo, regDateTime, firstPublishDateTime, finishDateTime } = record

@@ -1,4 +1,4 @@
-// What the lists of risks, trademarks, patents, news and policies have in common.
+// Functions that the results for risks, trademarks, patents, news and policies share.
 import { $routes } from '@/common/taps/profiles'
 import type { Fields } from '@/components/records/fields'
 import { line, parties } from '@/components/records/lines'
@@ -7,26 +7,26 @@ import type { PagedListOptions } from '@/components/records/usePagedList'
 import type { FacetEntry } from '@/components/search/facets'
 import { useSearchList } from '@/components/search/useSearchList'
 
-/** What the hub gives a list. */
+/** The properties that the search page passes to the results. */
 export interface Search {
   keyword: string
   sortType: string
 }
 
-/** Where "高级搜索" leads when nothing is found. */
+/** The page that "高级搜索" opens when nothing is found. */
 export const advancedList = '/pagesFilter/filterpage/filterpage'
 
-/** The counts of all the searches, each under the name of its service. */
+/** The counts for the menus. Each search has only some of these fields. */
 type Counts = Fields<'district' | 'y' | 'state' | 'patentType' | 'statusCode', FacetEntry[]> &
   Fields<'provinceCode' | 'departmentNameKeyWord' | 'createTimeOfYear', FacetEntry[]> &
   Fields<'localPatentCount' | 'foreignPatentCount', number>
 
 interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'shape'> {
-  /** Takes the counts of the menus, at every answer. */
+  /** Called with the counts for the menus, at each answer. */
   onCounts: (groupItems: Counts) => void
 }
 
-/** The hits of the hub's word under a filter. Whatever else `question` gives is sent along. */
+/** The results for the search page's word and a filter. Other fields that `question` returns are sent along. */
 export const useHits = <Row>(
   search: Search,
   question: () => { path: string; filter: object; sortField?: string },
@@ -43,7 +43,10 @@ export const useHits = <Row>(
 
 export type Applicants = { pid?: string | null; entName?: string | null }[] | null
 
-/** The holders of a right, one a line. One without a profile is grey, and `lost` says whose a tap on it is. */
+/**
+ * A line with the holders of a right, one below the other. One without a profile is grey. `lost` decides whether a tap
+ * on it does nothing or opens the row.
+ */
 export function applicants(
   label: string,
   list: Applicants | undefined,

@@ -3,18 +3,18 @@ import type { EnterpriseListItem } from '@/components/enterprise/listItem'
 import { useSearchList } from '@/components/search/useSearchList'
 import { useRelatedPersons } from './useRelatedPersons'
 
-/** One search; any change of it asks anew. */
+/** A search for enterprises. Each change loads new results. */
 export interface EnterpriseSearch {
   /** Empty while the user types. */
   keyword: string
   sortType: string
-  /** The chosen conditions by their field. */
+  /** The chosen conditions. */
   filter: object
-  /** The fields that the keyword is looked for in, all when empty. */
+  /** The fields in which the keyword is looked for. If the list is empty, all are. */
   searchKeys: string[]
 }
 
-/** The enterprises found and the persons of the same name. */
+/** The results of a search for enterprises, and the persons whose names match. */
 export function useEnterpriseSearch(
   search: () => EnterpriseSearch,
   onRows: (rows: EnterpriseListItem[], askedAt: number) => void,

@@ -7,12 +7,13 @@ export interface RelatedPerson {
   personName: string
   logo?: string | null
   industryFirstCode?: string
-  /** How many enterprises the person holds, and where they lie. */
+  /** The number of the person's enterprises. */
   positions: number
+  /** The number of enterprises in each province. */
   regions?: { provinceName?: string; regionEntCount: number; entName?: string }[] | null
 }
 
-/** What a person's profile begins with. */
+/** What is known of a found person, for the profile to begin with. */
 export const foundSubject = ({ personName, logo, industryFirstCode }: RelatedPerson) => ({
   name: personName,
   logo,
@@ -22,7 +23,10 @@ export const foundSubject = ({ personName, logo, industryFirstCode }: RelatedPer
 const isNarrowed = ({ filter, searchKeys }: EnterpriseSearch) =>
   searchKeys.length > 0 || !areAllValuesEmpty({ ...filter, pc: null, inc: null })
 
-/** The persons whose names match the keyword of a search, none when more than region and industry narrows it. */
+/**
+ * The persons whose names match the keyword. There are none if the search has other conditions than region and
+ * industry.
+ */
 export const useRelatedPersons = (search: () => EnterpriseSearch) =>
   usePagedList<RelatedPerson>(
     () =>

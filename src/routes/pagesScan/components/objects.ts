@@ -1,4 +1,4 @@
-// The kinds of related party that the tabs filter by. Each service has its own codes for them.
+// The kinds of related parties in the filters of the tabs. Each service has its own codes for them.
 import { options, type ScanSection } from '@/filter/scan'
 
 export const personRoles = options(['担任法定代表人', 1], ['股东（持股5％以上）', 3], ['主要人员', 2])
@@ -7,7 +7,7 @@ export const subjectViews = ['当前企业', '关联企业', '关联人员']
 
 const title = '扫描对象'
 
-/** By the place in `subjectViews`. */
+/** The sections of the filter for each view in `subjectViews`. */
 export const tipObjects: ScanSection[][] = [
   [],
   [{ title, field: 'enterpriseType', options: options(['对外投资', 2], ['分公司', 3]) }],

@@ -6,17 +6,17 @@ import type { RelatedRecord, TypeEntry } from '@/components/scan/entries'
 import type { ScanSubject } from '@/components/scan/openScanItem'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** Fields of an address that have no value are not sent on. */
+/** The fields that have a value. Empty ones of a page's address aren't passed on. */
 export const withoutEmpty = (fields: object) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
 
-/** The scanned enterprise as its header tells it; without that answer, as the page knows it. */
+/** The scanned enterprise: at first as the store has it, then with the data of its profile. */
 export function useScanned() {
   const context = useEnterpriseContext()
   const header = useAnswer<EnterpriseRecord>({ path: '/vqr/api/v1/business/header', data: { pid: context.pid } })
   return computed(() => (header.value?.pid ? enterpriseFrom(header.value) : context))
 }
 
-/** The link to all items of a type; `type` 1 is for tips. */
+/** The link to the page with all items of a type. `type` is 1 for tips. */
 export function allItems(entry: TypeEntry, { pid, logo, entName }: ScanSubject, type?: 1) {
   const { riskLevel, riskType, riskTypeName, totalNum: count } = entry
   const query = { pid, riskLevel, riskType, riskTypeName, logo, entName, type }

@@ -4,7 +4,7 @@ import type { MaybeQuestion } from '@/components/records/question'
 import type { PagedListOptions } from '@/components/records/usePagedList'
 import { useSearchList } from '@/components/search/useSearchList'
 
-/** The enterprises that a question finds, and their monitoring, for which no group is asked. */
+/** A list of found enterprises that can be monitored. The user isn't asked for a monitoring group here. */
 export function useFoundList<Row extends EnterpriseListItem>(
   question: () => MaybeQuestion,
   options: PagedListOptions<Row, any>,

@@ -12,7 +12,7 @@ vi.mock('@/common/api/request', () => ({
   }),
 }))
 
-/** A tap on an option, or what is typed into the two fields. */
+/** A tap on an option, or the texts typed into the two fields. */
 type Step = [title: string, option: string] | [title: string, start: string, end: string]
 
 async function screen(table: ScreenTable, steps: Step[]) {

@@ -7,12 +7,12 @@ import type { ScreenGroup, ScreenTable } from '@/filter/screeningGroups'
 
 export type Screening = ReturnType<typeof useScreening>
 
-/** The conditions of a "更多筛选" panel, each in force at once. Asks for the server's options. */
+/** The conditions in a panel "更多筛选", where each choice filters at once. */
 export function useScreening(table: ScreenTable, start?: Choice) {
   const conditions = useConditions(table, start)
   conditions.loadOptions()
 
-  /** "不限" takes a typed range back … */
+  /** Toggles options. A tap on "不限" also clears the range that the user has typed. */
   function toggle(group: ScreenGroup, ...options: Option[]) {
     if (group.own && options[0].value === ANY) {
       conditions.type(group.own, 'start', '')
@@ -21,7 +21,7 @@ export function useScreening(table: ScreenTable, start?: Choice) {
     conditions.toggle(group, ...options)
   }
 
-  /** … and isn't marked beside one. */
+  /** Applies a typed range. "不限" is then no longer marked. */
   function apply() {
     conditions.apply()
     for (const group of table.sections.flatMap(({ groups }) => groups)) {
@@ -30,7 +30,7 @@ export function useScreening(table: ScreenTable, start?: Choice) {
     }
   }
 
-  /** The filter as the services take it, with the page's region and industry. */
+  /** The filter as a text for the services, including the page's region and industry. */
   function filterText(region: string, industry: string) {
     const [pc, inc] = [region, industry].map(code => (code ? [code] : []))
     return JSON.stringify({ ...conditions.filter, pc, inc, entBranch: Number(conditions.filter.entBranch) || '' })

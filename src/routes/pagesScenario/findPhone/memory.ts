@@ -1,4 +1,4 @@
-// What the telephone search remembers of its user while the app runs. The server keeps none of it.
+// The last choices and words of the telephone search. No service stores them, so they last only while the app runs.
 import { userState } from '@/common/account/session'
 import type { Choice } from '@/filter/enterprise'
 
@@ -8,7 +8,7 @@ export const lastChoice = userState<Choice | undefined>(() => undefined)
 
 const words = userState<{ id: string; text: string }[]>(() => [])
 
-/** In the shape that `RecentSearches` draws. */
+/** The recent words, in the form that `RecentSearches` expects. */
 export const recent = {
   get list() {
     return words.value

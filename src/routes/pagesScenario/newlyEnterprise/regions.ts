@@ -1,7 +1,7 @@
 import { readJson } from '@/common/text/json'
 import type { Region } from './useRegionQuota'
 
-/** The region that a page is handed as JSON text; without a code when that can't be read. */
+/** Reads the region in a page's address, which is JSON. If that is broken, name and code are empty. */
 export function readRegion(text?: string): Region {
   const { name, code } = readJson<Partial<Region>>(text, {})
   return code ? { name: String(name ?? ''), code: String(code) } : { name: '', code: '' }

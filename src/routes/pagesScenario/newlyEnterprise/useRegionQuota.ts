@@ -4,7 +4,7 @@ import { showToast } from '@/kit/dialogs'
 import { untilGivenUp } from '@/kit/opening'
 import { onShow, pageUrl, thisPage } from '@/kit/pages'
 
-/** The code has 2 digits for a province, 4 for a city and 6 for a district. */
+/** A region. Its code has 2 digits for a province, 4 for a city and 6 for a district. */
 export interface Region {
   name: string
   code: string
@@ -15,7 +15,7 @@ interface RegionQuota {
   surplusNum?: number | null
 }
 
-/** How many regions the user may still open today, asked each time the page is shown. */
+/** How many regions the user may still open today. It is loaded whenever the page is shown. */
 export function useRegionQuota() {
   const here = thisPage()
   const known = shallowRef<RegionQuota>()
@@ -30,7 +30,7 @@ export function useRegionQuota() {
   )
   const left = computed(() => known.value && Number(known.value.surplusNum ?? 0))
 
-  /** A province is free, and so is a region of today. */
+  /** Opens a region. Provinces, and regions that were opened today already, don't count against the quota. */
   async function open(region: Region) {
     if (region.code.length === 2)
       return here.navigateTo(pageUrl('pagesScenario/newlyEnterprise/citySelection', { city: region }))

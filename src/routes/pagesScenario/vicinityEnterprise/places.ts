@@ -2,18 +2,18 @@ import type { Answer } from '@/common/api/request'
 import { http } from '@/kit/http'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** In GCJ-02 degrees. */
+/** A point on the map, in GCJ-02 degrees. */
 export interface Point {
   latitude: number
   longitude: number
 }
 
-/** A place as the map service sends it. What it lacks may be anything, such as an empty list. */
+/** A place in the answer of the map service. A missing field may have any value, such as an empty list. */
 type PlaceRecord = Partial<Record<'name' | 'cityname' | 'adname' | 'address' | 'location', unknown>>
 
 const textOf = (field: unknown) => (typeof field === 'string' ? field : '')
 
-/** Nothing for a place without a point. */
+/** Reads a place; undefined if it has no position. */
 export function readPlace(record?: PlaceRecord | null) {
   const numbers = textOf(record?.location)
     .split(',')
@@ -31,7 +31,10 @@ export function readPlace(record?: PlaceRecord | null) {
 
 export type Place = NonNullable<ReturnType<typeof readPlace>>
 
-/** The road to the map service, which gets neither token nor client id. An answer without places is its refusal. */
+/**
+ * An `ask` for the map service, which gets neither login token nor client id. An answer without a list of places is a
+ * refusal.
+ */
 export async function askForPlaces(url: string, fields?: object): Promise<Answer<any>> {
   const body = (await http(url, fields).catch(() => undefined)) as { pois?: unknown } | undefined
   if (!Array.isArray(body?.pois)) return { ok: false, code: '' }
@@ -43,7 +46,7 @@ const HANDED_BACK = 'square_location'
 
 export const handBack = ({ record }: Place) => writeStorage(HANDED_BACK, record)
 
-/** The place that the search has left for the map, once. */
+/** Takes the place that the search page has stored for the map, and removes it from the storage. */
 export function takeHandedBack() {
   const record = readStorage<PlaceRecord>(HANDED_BACK)
   if (record !== undefined) writeStorage(HANDED_BACK, '')

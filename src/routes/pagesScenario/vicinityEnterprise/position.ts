@@ -5,14 +5,14 @@ import { getPosition } from '@/kit/device/position'
 import { showModal } from '@/kit/dialogs'
 import type { Point } from './places'
 
-/** WGS-84 points, as a phone tells them, in the GCJ-02 of Chinese maps. */
+/** Converts positions from WGS-84, which phones use, to GCJ-02, which Chinese maps use. */
 const wgs_gcj_encrypts = (points: { lat: number; lng: number }[]): Point[] =>
   points.map(({ lat, lng }) => {
     const [longitude, latitude] = gcoord.transform([lng, lat], gcoord.WGS84, gcoord.GCJ02)
     return { latitude, longitude }
   })
 
-/** Where the phone is on the map, or why that isn't known. */
+/** The position of the phone on the map, or the reason why it isn't known. */
 export async function getLocation() {
   const answer = await requestPermission(privacyPermissions.location.name)
   if (answer === 'refused' || answer === 'refusedForEver') return answer

@@ -23,7 +23,7 @@ export const radii: Radius[] = [
   { label: '10km内', value: 10000, zoom: 11.5 },
 ]
 
-/** A place that was searched for has a label. */
+/** The centre of the search. It has a label if the user has searched for a place. */
 type Centre = Point & { label?: string }
 
 export interface View extends Point {
@@ -38,7 +38,7 @@ interface County {
 }
 
 const defaultCentre = { latitude: 31.782767, longitude: 117.245965 }
-/** From this level outwards the map shows counties. A tap on one leads back in to the other level. */
+/** Zoom levels. Up to the first one, the map shows counties; a tap on a county zooms to the second. */
 const [COUNTIES_ZOOM, COUNTY_ZOOM] = [11.4, 12]
 
 const calloutsOf = (counties: County[]) =>
@@ -50,18 +50,20 @@ const calloutsOf = (counties: County[]) =>
 
 export type SearchArea = ReturnType<typeof useSearchArea>
 
-/** The circle in which enterprises are looked for, and what the map shows in its place while it is zoomed out. */
+/**
+ * The circle in which enterprises are searched. When the map is zoomed out far, it shows the numbers of whole counties.
+ */
 export function useSearchArea() {
   const here = thisPage()
   const centre = shallowRef<Centre>(defaultCentre)
   const radius = shallowRef<Radius>({ ...radii[4], label: '5km以内' })
-  /** Where the map was sent last. The user's gestures don't change it. */
+  /** The position to which the app has moved the map last. Gestures of the user don't change it. */
   const view = shallowRef<View>({ ...defaultCentre, zoom: radius.value.zoom })
   const isFar = ref(false)
-  /** False while the first position is awaited. */
+  /** False until the centre is known. The search waits for that. */
   const isPlaced = ref(false)
   const locating = ref(false)
-  /** The user is moving the map. */
+  /** Whether the user is moving the map. */
   const isHeld = ref(false)
 
   const counties = useAnswer(

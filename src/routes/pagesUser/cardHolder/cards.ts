@@ -2,14 +2,14 @@ import { ossPicture } from '@/common/api/addresses'
 
 export interface Card {
   name: string
-  /** The position. */
+  /** The person's position in the company. */
   zw: string
   comName: string
   phone: string
   address: string
 }
 
-/** Empty for a user who has none. */
+/** The user's own card; without fields if there is none. */
 export const ownCard: Partial<Card> = {
   name: '沈亦舟',
   zw: '总经理',
@@ -18,7 +18,7 @@ export const ownCard: Partial<Card> = {
   address: '杭州市西湖区星林路18号',
 }
 
-/** The last added first. */
+/** The collected cards, the latest first. */
 // prettier-ignore
 export const collectedCards = [
   { id: 1, name: '周雨桐', zw: '销售总监', comName: '上海澄岚网络科技有限公司', phone: '13800000011', address: '上海市浦东新区望川路66号澄岚大厦21层2108室', mailbox: 'zhou@example.com', added: '2025-06-18' },

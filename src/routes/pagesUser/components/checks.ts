@@ -1,7 +1,7 @@
-/** What is wrong with a form, as tests in their order, each with what the user is told. */
+/** The checks of a form, in their order. Each has a test that is true for a mistake, and the message for the user. */
 export type Checks<Form> = [isWrong: (form: Form) => unknown, message: string][]
 
-/** The message of the first test that finds a fault. */
+/** The message of the first check that finds a mistake; undefined if there is none. */
 export const firstFault = <Form>(checks: Checks<Form>, form: Form) => checks.find(([isWrong]) => isWrong(form))?.[1]
 
 export const isBlank = (text: string) => !text.trim()

@@ -1,6 +1,6 @@
 import { showToast } from '@/kit/dialogs'
 
-/** Takes a row out of a preview's list. It is back when the page opens again. */
+/** Removes a row from the list of a preview. It is there again when the page is opened the next time. */
 export function deleteRow(rows: unknown[], place: number) {
   rows.splice(place, 1)
   showToast(`删除了第${place}个cell`)

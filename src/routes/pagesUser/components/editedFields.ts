@@ -7,18 +7,20 @@ import { isBlank, type Checks } from './checks'
 export interface EditedField {
   label: string
   placeholder: string
-  /** Where the present value stands; a field without it begins empty. */
+  /**
+   * The request and the field of its answer that give the current value. Without it the text field is empty at first.
+   */
   present?: [question: Question, field: string]
   checks: Checks<string>
   save(text: string): Promise<Answer<unknown>>
-  /** In place of "保存成功". */
+  /** The toast after saving; "保存成功" by default. */
   saved?: string
   suggestsEnterprises?: boolean
 }
 
 const isNoEmail = (text: string) => !/^[\w.%+-]+@[A-Za-z\d.-]+\.[A-Za-z]{2,}$/.test(text)
 
-/** By the `index` that the editor is opened with. */
+/** The fields that can be edited. The key is the parameter `index` of the page's address. */
 export const editedFields: Record<string, EditedField | undefined> = {
   1: {
     label: '昵称',

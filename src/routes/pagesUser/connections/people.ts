@@ -2,7 +2,7 @@ export interface Contact {
   id: number
   name: string
   phone: string
-  /** Of a boss. */
+  /** The enterprises, if the person is a boss. */
   enterpriseList?: string[]
 }
 
@@ -34,7 +34,7 @@ const contact = (name: string, theirs?: Enterprise[]): Contact => ({
 export const boss = contact('顾明轩', bossEnterList)
 export const friend = { ...contact('安晓雯'), mailbox: 'an@example.com' }
 
-/** Persons (`type` 1) and enterprises (2) under their letters. */
+/** Persons (`type` 1) and enterprises (2), grouped by first letter. */
 export const indexList = [
   { bossIndex: 'G', childList: [{ type: 1, ...boss }] },
   { bossIndex: 'H', childList: [{ type: 2, ...enterprises[0], name: enterprises[0].title }] },

@@ -4,15 +4,15 @@ export interface FeedbackForm {
   questionType: string
   problemDescribe: string
   companyName: string
-  /** The id of the module that a correction is about. */
+  /** For a correction: the id of the kind of data that it is about. */
   wrongType: string | number
   remarkDescribe: string
   phone: string
-  /** The id of the record that is added to; empty for a new one. */
+  /** The id of the feedback that this text is added to; empty for a new feedback. */
   wrongId: string
 }
 
-/** One of the three things that the form can send. */
+/** How the form checks and sends its data. There are three such ways. */
 interface Sending {
   checks: Checks<FeedbackForm>
   path: string

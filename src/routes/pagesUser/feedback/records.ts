@@ -1,7 +1,10 @@
-/** The categories of an opinion; the code of each is its place, as text. */
+/** The categories of a suggestion. The code of a category is its place in this list, as a text. */
 export const questionTypes = ['功能改进', '数据问题', '搜索问题', '其他']
 
-/** `feedbackType` is 0 for an opinion; `status` is 0 while it waits and 1 once it is answered. */
+/**
+ * A feedback in the user's list. `feedbackType` is 0 for a suggestion; `status` is 1 if it has been answered, otherwise
+ * 0.
+ */
 export interface FeedbackListItem {
   id: string
   parentId?: string
@@ -23,10 +26,10 @@ export interface FeedbackDetail {
   feedbackType?: number
   questionType?: string
   feedbackCompanyName?: string
-  /** The module of a correction. */
+  /** For a correction: the kind of data that it is about. */
   questionTypeName?: string
   status?: number
-  /** Oldest first. */
+  /** The texts of the user and the answers, the oldest first. */
   cliFeedbackBOList?: FeedbackEntry[]
 }
 

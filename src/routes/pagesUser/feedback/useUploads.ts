@@ -5,13 +5,13 @@ import { uploadPath } from '@/config/settings'
 import { showToast } from '@/kit/dialogs'
 import { firstFault, type Checks } from '../components/checks'
 
-/** In the shape that the uploader draws. */
+/** A picture in the form that vant's uploader expects, with two more fields. */
 export interface Picture {
   objectUrl: string
   isImage: true
   status: 'uploading' | 'done' | 'failed'
   message: string
-  /** What the server has said of the stored file. */
+  /** The server's record of the uploaded file. */
   annex?: object
   settled?: Promise<void>
 }
@@ -26,7 +26,7 @@ export function useUploads() {
     [() => pictures.value.length >= 4, '最多可上传四张'],
   ]
 
-  /** A refused file costs that file alone. */
+  /** Uploads files. Those that fail a check are left out. */
   function add(files: File[]) {
     for (const file of files) {
       const fault = firstFault(checks, file)
@@ -45,7 +45,10 @@ export function useUploads() {
     return picture
   }
 
-  /** Those of the pictures on show, once all have arrived; undefined when one has failed, which the user is told. */
+  /**
+   * Waits for all uploads and returns the server's records of the files. Undefined if one has failed; the user has been
+   * told.
+   */
   async function annexList() {
     while (pictures.value.some(({ status }) => status === 'uploading'))
       await Promise.all(pictures.value.map(({ settled }) => settled))
@@ -59,7 +62,10 @@ export function useUploads() {
   return { pictures, add, annexList }
 }
 
-/** Without an answer no network page opens: the user goes on typing, and the picture is marked. */
+/**
+ * Uploads a file with `send`, which opens no network page on failure: the user goes on typing, and the picture is
+ * marked.
+ */
 async function upload(file: File) {
   const form = new FormData()
   form.append('4', file)

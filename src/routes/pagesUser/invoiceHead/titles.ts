@@ -39,7 +39,7 @@ const examples = () => [
   newTitle({ name: '宁波知远供应链管理有限公司', taxNum: '91330200MA0000002Y' }),
 ]
 
-/** No service keeps them: they last while the app runs and its user is signed in. The default one stands first. */
+/** The user's invoice titles, the default one first. No service stores them, so they last only while the app runs. */
 export const invoiceList = userState(examples)
 
 /** The title that the user has chosen or saved last. */
@@ -50,7 +50,7 @@ export const checks: Checks<InvoiceTitle> = [
   [({ taxNum }) => !/^[\da-z]{15,20}$/i.test(taxNum.trim()), '请输入15-20位税号'],
 ]
 
-/** Adds a title, or changes the one of its id. */
+/** Adds a title, or replaces the one with the same id. */
 export function saveTitle(form: InvoiceTitle) {
   const saved = { ...form, name: form.name.trim(), taxNum: form.taxNum.trim() }
   const titles = invoiceList.value.map(title => ({

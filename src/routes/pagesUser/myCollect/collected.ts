@@ -16,7 +16,7 @@ export interface CollectedNews {
 
 export interface CollectedPolicy {
   refId?: Text
-  /** 1 a notice, 2 a project; a number or its text, as it was collected. */
+  /** 1 for a notice, 2 for a project. It is a number or a text, as it was sent when the item was collected. */
   collectType?: number | Text
   projectName?: Text
   readViews?: number | null
@@ -24,17 +24,17 @@ export interface CollectedPolicy {
   departmentName?: Text
 }
 
-/** What a row of either tab shows and does. */
+/** A row of the collection: what it shows, and what its buttons do. */
 export interface CollectedItem {
   key: string
   title?: Text
   badge?: Chip
-  /** Those that are missing are left out. */
+  /** The texts below the title. Empty ones are left out. */
   facts: (Text | undefined)[]
   open(): void
-  /** Takes it out of the collection; true when the server did. */
+  /** Removes it from the collection; false when the server refuses. */
   drop(): Promise<boolean>
-  /** Tells the other pages that it is collected, by an answer of that time. */
+  /** Stores that it is collected, for the other pages. `askedAt` is when the answer that says so was asked for. */
   learn(askedAt: number): void
 }
 

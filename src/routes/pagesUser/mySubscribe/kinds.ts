@@ -5,7 +5,10 @@ import { listsIn, summary, type SummaryRow } from '@/filter/summary'
 
 export type Saved = SavedSearch & SavedAdvanceSearch
 
-/** `map` is the field with the texts of the conditions, `start` the page where they are chosen. */
+/**
+ * The two kinds of saved searches. `map` is the field with the texts of the conditions, `start` the page to make a new
+ * search.
+ */
 export const kinds = [
   {
     label: '查企业',

@@ -12,7 +12,7 @@ export interface NotificationMessage {
   messageType?: number | null
   read?: boolean | null
   createTime?: string | null
-  /** The text of every kind but a risk's, which has the fields below. */
+  /** The text of the message. A message about a risk has the fields below instead. */
   msgInfo?: string | null
   entName?: string | null
   riskType?: number | null
@@ -40,12 +40,12 @@ const messageTypes: Record<number, MessageType | undefined> = {
 
 export const typeOf = ({ messageType }: NotificationMessage) => messageTypes[Number(messageType)] ?? {}
 
-/** Whether the user has opened a message. */
+/** Which messages the user has read. */
 const read = ownChanges<boolean>()
 
 export const isUnread = ({ detailId, read: told }: NotificationMessage) => (read.stateOf(detailId) ?? told) === false
 
-/** Takes from an answer what is read. */
+/** Stores which messages of an answer are read. */
 export function learnRead(messages: NotificationMessage[] = [], askedAt: number) {
   for (const { detailId, read: told } of messages) read.learn(detailId, told ?? undefined, askedAt)
 }
@@ -68,7 +68,7 @@ export function riskLabel({ riskType }: NotificationMessage) {
   return kind ? recordKinds[kind].name : ''
 }
 
-/** By the hundreds of a role's code. */
+/** The two sides of a lawsuit. The key is the first digit of a role's code. */
 const sides: Record<number, string> = { 1: '原告', 2: '被告' }
 
 function partyLines(entities?: EntityGroups) {

@@ -2,7 +2,9 @@ import { computed, ref } from 'vue'
 import { onShow } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** A preference of the phone, stored at each change. Another page may have changed it, so it is read at each show. */
+/**
+ * A setting that is stored on the phone. It is read whenever the page is shown, as another page may have changed it.
+ */
 export function useStoredSwitch(key: string, atFirst: boolean) {
   const isOn = ref(atFirst)
   onShow(() => {

@@ -6,14 +6,14 @@ export interface InviteRecord {
   registerPhoneNumber?: string | null
   createAt?: string | null
   latelyLoginTime?: string | null
-  /** In an organisation's log: the member who invited. */
+  /** The telephone number of the member who has sent the invitation. Only in the list of an organisation. */
   promotionPhoneNumber?: string | null
 }
 
 export interface InviteSummary {
   inviteCode?: string | null
   groupId?: string | null
-  /** Empty while the user belongs to no organisation. */
+  /** The name of the user's organisation; empty if there is none. */
   groupName?: string | null
   businessCode?: string | null
   whetherAdmin?: boolean | null
@@ -22,7 +22,7 @@ export interface InviteSummary {
   cliPromotionInfoList?: InviteRecord[] | null
 }
 
-/** A text to send on: its lines, parted by rules. */
+/** Joins lines with dashes between them, for a text to share. */
 export const ruled = (...lines: string[]) => lines.join('\r\n-- -- -- -- -- -- -\r\n')
 
 export const invitationText = (inviteCode: string) =>
@@ -34,7 +34,7 @@ export const invitationText = (inviteCode: string) =>
     '填写位置：【 我的 - 填写邀请码】 填写您的邀请码',
   )
 
-/** What the poster's QR code holds. */
+/** The address in the QR code of the poster. */
 export function invitationAddress(inviteCode: string) {
   const address = new URL(downloadPage, location.href)
   address.searchParams.set('inviteCode', inviteCode)

@@ -1,7 +1,7 @@
 import { pageUrl } from '@/kit/pages'
 import { ruled } from './invitations'
 
-/** How many users somebody has invited, and how many of them were active today. */
+/** The number of invited users, and how many of them were active today. */
 interface Activity {
   extendNum?: number | null
   extendDayActivityNum?: number | null
@@ -30,6 +30,6 @@ export const organisationText = ({ groupName, businessCode }: GroupInfo) =>
     '加入流程：复制企业码并打开【VeqoraAPP】点击我的→进入邀请奖励→加入组织→输入企业码→加入成功',
   )
 
-/** `type` 1 tells the page that the user has just joined. */
+/** The address of an organisation's page. `type` is 1 if the user has just joined it. */
 export const organisationPage = ({ id, groupName, businessCode }: GroupInfo, more?: { type: 1 }) =>
   pageUrl('pagesUser/publicize/organizationDetail', { groupId: id, groupName, businessCode, ...more })

@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import { readClipboard } from '@/kit/device/clipboard'
 import { onShow } from '@/kit/pages'
 
-/** The code in a text that has the key word: the first behind that word, or else the first of all. */
+/** Finds a code in a text that contains `word`: the first code after that word, or else the first one in the text. */
 export function codeIn(text: string, word: string, length: number) {
   const place = text.indexOf(word)
   if (place < 0) return undefined
@@ -11,8 +11,8 @@ export function codeIn(text: string, word: string, length: number) {
 }
 
 /**
- * Fills a field with the code on the clipboard whenever the page is shown. A code is taken only once, so that it
- * doesn't replace what was typed or scanned since, and never over the text that the page opens with.
+ * Puts a code from the clipboard into a field, whenever the page is shown. Each code is taken only once, so that it
+ * doesn't replace what the user types or scans later. A text with which the page opens is never replaced.
  */
 export function useClipboardCode(field: Ref<string>, word: string, length: number) {
   let found: string | undefined

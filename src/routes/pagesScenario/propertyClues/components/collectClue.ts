@@ -3,17 +3,17 @@ import { askForSuccess } from '@/components/clues/watching'
 import { showToast } from '@/kit/dialogs'
 import type { ClueFeedRecord } from './feed'
 
-/** Whether the user has collected a clue. */
+/** Which clues the user has collected. */
 const collected = ownChanges<boolean>()
 
 export const isCollected = ({ id, collectStatus }: ClueFeedRecord) => collected.stateOf(id) ?? Boolean(collectStatus)
 
-/** Takes the states from an answer. */
+/** Stores the states that an answer tells. */
 export function learnCollected(clues: ClueFeedRecord[], askedAt: number) {
   for (const { id, collectStatus } of clues) collected.learn(id, Boolean(collectStatus), askedAt)
 }
 
-/** Collects a clue or takes it out again; true when the server did. */
+/** Adds a clue to the user's collection or removes it; false when the server refuses. */
 export async function toggleCollected(clue: ClueFeedRecord) {
   const adds = !isCollected(clue)
   const answer = await collected.change([clue.id], adds, () =>

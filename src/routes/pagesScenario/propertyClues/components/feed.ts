@@ -5,7 +5,7 @@ import type { StatisticBucket } from '@/filter/options'
 
 type Text = string | null
 
-/** A clue of a monitored party, or of one that is related to it. */
+/** A clue in the feed. It is about `refEntInfo`: the monitored party `mainEntInfo` itself, or a party related to it. */
 export interface ClueFeedRecord extends PropertyClueRecord {
   id: string | number
   collectStatus?: number | boolean | null
@@ -18,11 +18,14 @@ export interface ClueFeedRecord extends PropertyClueRecord {
 }
 
 export interface FeedBucket extends StatisticBucket {
-  /** The same in every answer. */
+  /** A code of the option that is the same in all answers. */
   statisticCommonType?: string | number | null
 }
 
-/** The three menus of the feed. Each keeps the options of the first answer without filters; only their counts change. */
+/**
+ * The three menus of the feed. They keep the options of the first answer without filters; later answers only change the
+ * counts.
+ */
 export function useFeedMenus() {
   const menus = ['财产流向', '财产类型', '线索类型'].map(name => useFacetMenu(name, undefined, { any: '全部' }))
   let offered: FeedBucket[][] | undefined

@@ -8,9 +8,12 @@ import { navigateTo } from '@/kit/pages'
 type Text = string | null
 type Figure = number | null
 
-/** A party with the figures of its clues. The services call its logo and its two sums by different names. */
+/**
+ * An enterprise or person with the figures of its clues. The services have different names for its logo, the number of
+ * clues and their value.
+ */
 export interface CluePartyRecord extends Watched {
-  /** With the marks of a search. */
+  /** In the results of a search, "<em>" marks the matches. */
   entName?: Text
   imagUrl?: Text
   imgUrl?: Text
@@ -19,7 +22,7 @@ export interface CluePartyRecord extends Watched {
   monitorStatus?: Figure
   estateCount?: Figure
   estateClueCount?: Figure
-  /** Both in 10,000 yuan. */
+  /** The estimated value in 10,000 yuan, which is in one of these two fields. */
   estimatePrice?: Figure
   estateEstimatePrice?: Figure
   estateRelateEntCount?: Figure
@@ -29,7 +32,7 @@ export interface CluePartyRecord extends Watched {
 export const placeholder = '请输入企业名称、人名、组织机构代码等'
 export const nothingFound = '暂未找到相关数据'
 
-/** 1 the recommended parties, 2 those opened before. */
+/** The request for recommended parties (`type` 1), or for those that the user has opened before (2). */
 export const offeredParties = (data: { type: 1 | 2; pageSize?: number }): Question => ({
   path: '/vqr/estate/clue/selectRecommendEstateClueContentList',
   method: 'POST',

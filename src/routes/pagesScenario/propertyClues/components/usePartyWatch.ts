@@ -5,12 +5,14 @@ import { subjectOf, type CluePartyRecord } from './party'
 
 export type PartyWatch = ReturnType<typeof usePartyWatch>
 
-/** Starts and stops the monitoring of a list's parties. `reload` follows every change, wherever it was made. */
+/**
+ * Starts and stops the monitoring of the parties in a list. `reload` is called after each change, even by another page.
+ */
 export function usePartyWatch(reload: (changed: boolean) => unknown, options?: Parameters<typeof onWatchingChange>[1]) {
   onWatchingChange(reload, options)
 
   const watching = shallowReactive({
-    /** The party that `addPropertyClue` is open for. */
+    /** The party for which `addPropertyClue` is to be open. */
     subject: undefined as CurClueInfo | undefined,
     isOn: isWatched,
     isChanging,

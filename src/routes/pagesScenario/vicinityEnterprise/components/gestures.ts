@@ -1,8 +1,9 @@
 import type { Map } from 'leaflet'
 
 /**
- * Tells once of each gesture on a map, when the map rests and no finger is on it; until then it is held. Gives the
- * function through which the page makes its own moves, which must not be animated: they are no gestures.
+ * Calls `onEnd` after each gesture on a map, when the map stands still and no finger touches it. `onHold` tells when a
+ * gesture begins and ends. The page has to move the map through the returned function, and without animation: otherwise
+ * its own moves would count as gestures.
  */
 export function watchGestures(map: Map, onEnd: () => void, onHold: (isHeld: boolean) => void) {
   let [isOwn, isMoving, hasMoved, isTouched] = [false, false, false, false]

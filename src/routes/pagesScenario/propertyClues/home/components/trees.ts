@@ -1,11 +1,12 @@
-// The two menus over the found parties. A choice is the path from the top of its tree to an entry without children.
+// The trees for the menus "region" and "industry". A choice is the path from the top of the tree to an entry without
+// children.
 import { withWhole, type TreeSource } from '@/filter/tree'
 
 export type Path = readonly TreeSource[]
 
 const named = (name: string) => ({ name, shortName: name })
 
-/** Only the top level can be chosen as a whole. */
+/** Adds an entry such as "浙江省全省" below each entry of the top level. On lower levels there is none. */
 const withWholeTops = (tree: readonly TreeSource[], any: string, nameOf: (top: TreeSource) => string) =>
   withWhole(tree, (node, depth) => (depth ? null : named(nameOf(node))), [any, any])
 
@@ -17,13 +18,13 @@ export const industryTreeOf = (industries: readonly TreeSource[]) =>
 
 export const narrows = (path: Path) => Boolean(path[0]?.code)
 
-/** The entry for a whole has the code of the one above it. */
+/** The codes of a path. An entry such as "浙江省全省" has the code of the entry above it, so its own is left empty. */
 function codesOf(path: Path) {
   const [first = '', second = '', third = ''] = path.map(({ code }) => code)
   return [first, second === first ? '' : second, third]
 }
 
-/** What the search is sent. Until an industry is chosen, the service gets null for two of its fields. */
+/** The fields of the search. Until an industry is chosen, the service expects null in two of them. */
 export function fieldsOf(area: Path, industry: Path) {
   const [provinceCode, cityCode, districtCode] = codesOf(area)
   const [industryFirst, industrySecond, industryThird] = industry.length ? codesOf(industry) : [null, '', null]

@@ -1,4 +1,4 @@
-// The two trees of the settings. Only their leaves have codes, so every node is known by its place.
+// The two trees of the settings page. Only their leaves have codes, so the code of each node is made of its place.
 import { copyTree, leaves, markOnly, type TreeSource } from '@/filter/tree'
 
 type Code = string | number
@@ -20,7 +20,7 @@ interface RelateEntBo {
 
 export interface ClueTypeSettings {
   estateClueFlowTypeCount?: number | null
-  /** Of the types of property. */
+  /** The number of ticked types of property. */
   clueTypeCount?: number | null
   estateClueTypeCount?: number | null
   clueTypeBos?: ClueTypeBo[] | null
@@ -32,9 +32,9 @@ export interface RelateSettings {
 }
 
 export interface TickNode extends TreeSource {
-  /** What the service calls a leaf. */
+  /** The service's code for a leaf. */
   sent?: Code
-  /** As it is saved; that of a parent doesn't count. */
+  /** Whether a leaf is ticked in the saved settings. It means nothing for other nodes. */
   ticked: boolean
   children: TickNode[]
 }
@@ -62,7 +62,7 @@ export const savedTicks = (tree: TickNode[]) =>
     .filter(({ ticked }) => ticked)
     .map(({ code }) => code)
 
-/** What is sent: the leaves that the ticks don't cover, in the tree's order. */
+/** The codes of all leaves that aren't ticked. These are what the service wants. */
 export function unticked(tree: TickNode[], ticks: readonly string[]) {
   const nodes = copyTree(tree)
   markOnly(nodes, ticks)

@@ -7,14 +7,17 @@ import { partySearch, type CluePartyRecord } from '../../components/party'
 
 export type PartySearch = ReturnType<typeof usePartySearch>
 
-/** One page of the parties that can be monitored. It follows a box from two characters on, once the typing pauses. */
+/**
+ * A search for parties to monitor, with a single page of results. It starts when the user stops typing, from two
+ * characters on.
+ */
 export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
   const text = ref('')
-  /** What was asked for last. */
+  /** The word that was searched for last. */
   const keyword = ref('')
   const found = useAnswer<CluePartyRecord[], PageResult<CluePartyRecord>>(
     () => partySearch({ pageCurrent: 1, queryType: 1, keyword: keyword.value, ...fields }),
-    // With a main party the rows tell whether they are related to it.
+    // With a main party, the rows tell whether they are related to it, and not whether they are monitored.
     { lazy: true, pick: data => data.list, onAnswer: fields.mainPid ? undefined : learnWatches },
   )
 

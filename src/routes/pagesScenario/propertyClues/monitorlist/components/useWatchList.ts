@@ -11,7 +11,7 @@ import { usePage } from '@/kit/pages'
 import type { CluePartyRecord } from '../../components/party'
 
 export interface WatchedParty extends CluePartyRecord {
-  /** 1 a related party; the three fields below are of those. */
+  /** 1 for a related party. Only those have the three fields below. */
   isRelatedEnt?: number | null
   mainEntName?: string | null
   relateName?: string | null
@@ -22,11 +22,11 @@ export type WatchList = ReturnType<typeof useWatchList>
 
 const PERSONS = 2
 
-/** A party that is monitored for itself and under others counts as a main party. */
+/** Puts main parties after related ones. For a party that is in the list as both, the last row counts. */
 const mainPartiesLast = (rows: WatchedParty[]) =>
   [...rows].sort((a, b) => Number(b.isRelatedEnt ?? 0) - Number(a.isRelatedEnt ?? 0))
 
-/** The monitored parties with their number and all that narrows them. Nothing is asked until `reload`. */
+/** The list of monitored parties, with its counts and filters. It sends no request before `reload` is called. */
 export function useWatchList() {
   const page = usePage()
   const activeIndex = ref(0)
@@ -48,7 +48,7 @@ export function useWatchList() {
     endTime: period.range.end,
   })
 
-  // The service tells no persons apart, so their tab stays empty.
+  // The service can't filter by persons, so their tab stays empty.
   const list = usePagedList<WatchedParty>(
     () =>
       activeIndex.value !== PERSONS && {
