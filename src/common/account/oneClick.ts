@@ -1,6 +1,6 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
 import { noAnswer } from '@/common/api/networkPages'
-import { isSuccess } from '@/common/api/request'
+import { isSuccess, sessionEnds } from '@/common/api/request'
 import { signInPage, startSession } from './session'
 import { askToStartAgain, sendSignedOut } from './signIn'
 import { privacyPolicyDocumentId, userAgreementDocumentId, webHost } from '@/config/settings'
@@ -43,7 +43,7 @@ async function signIn(carrier: Carrier, { openid, access_token }: Authorisation)
     hideLoading()
     showToast('登录成功~', { duration: 500 })
     await reLaunch(homeUrl)
-  } else if (Number(reply?.code) === 4030) {
+  } else if (Number(reply?.code) === sessionEnds.expired) {
     await carrier.close()
     await askToStartAgain()
   } else {

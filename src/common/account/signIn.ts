@@ -1,5 +1,14 @@
 import { deviceBlock, renewClientId } from '@/common/api/device'
-import { ask, isSuccess, leaving, send, showFailure, type Answer, type ResponseEnvelope } from '@/common/api/request'
+import {
+  ask,
+  isSuccess,
+  leaving,
+  send,
+  sessionEnds,
+  showFailure,
+  type Answer,
+  type ResponseEnvelope,
+} from '@/common/api/request'
 import { noAnswer } from '@/common/api/networkPages'
 import { endSession, getToken, hasHadOthers, isSignInPage, isSigningIn, signInPage, startSession } from './session'
 import { readRecordAtSignIn } from './userRecord'
@@ -26,7 +35,8 @@ export async function askSignedOut(...request: Parameters<typeof sendSignedOut>)
 /** How a page tells its user that the server has refused. */
 interface Telling {
   /**
-   * Whether code 4030 opens a dialog that asks the user to sign in again. Otherwise it shows a toast, as any code does.
+   * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. Otherwise it shows a
+   * toast, as any code does.
    */
   asksAgain?: boolean
   /** How long the toast shows, in ms. */
@@ -48,7 +58,7 @@ export async function askToStartAgain() {
 
 export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
   // A user who has left the sign-in pages meanwhile isn't led back to them.
-  if (asksAgain && Number(code) === 4030 && isSigningIn()) await askToStartAgain()
+  if (asksAgain && Number(code) === sessionEnds.expired && isSigningIn()) await askToStartAgain()
   else showToast(msg || noAnswer, { duration })
 }
 
@@ -68,7 +78,7 @@ export async function sendCode(phoneNumber: string, { asksAgain = false, withTok
   if (!reply) return false
   if (isSuccess(reply)) return true
   // The request had a token, so the code ends the session, as it does for any other request.
-  if (asksAgain && withToken && Number(reply.code) === 4030) showFailure(reply, path, token)
+  if (asksAgain && withToken && Number(reply.code) === sessionEnds.expired) showFailure(reply, path, token)
   else await tellRefusal(reply, { asksAgain, duration: 2000 })
   return false
 }

@@ -33,7 +33,12 @@ export interface PageResult<Row> {
   groupItems?: Record<string, any>
 }
 
-/** "PolicyList" hands the answer 4035 to the caller. Nobody misses the answer to an "Ornament": its lack is not told. */
+/**
+ * Changes what a failure of the request does.
+ * - "PolicyList" isn't only for policies: the code `sessionEnds.tokenRejected` shows no message, and `$request` hands
+ *   the answer with it to the caller.
+ * - "Ornament": the page is complete without the answer, so the user isn't told when the API can't be reached.
+ */
 export type RequestTag = 'PolicyList' | 'Ornament'
 
 /**
@@ -42,6 +47,17 @@ export type RequestTag = 'PolicyList' | 'Ornament'
  */
 export type Answer<Data> =
   { ok: true; data: Data; body: ResponseEnvelope<Data> } | { ok: false; code: string; body?: ResponseEnvelope }
+
+/** The codes by which the API says that the user's session has ended. */
+export const sessionEnds = {
+  expired: 4030,
+  /** Treated like `expired`. */
+  expiredToo: 443,
+  /** The user isn't asked to sign in again. */
+  tokenRejected: 4035,
+  /** The account has signed in on another phone. */
+  signedInElsewhere: 4036,
+}
 
 const quotaChecks = ['/vqr/api/v1/business/checkApiNum', '/vqr/person/baseInfo/checkApiNum']
 const headerPath = '/vqr/api/v1/business/header'
@@ -124,7 +140,9 @@ export async function $request<Data = any>(
   const answer = await ask<Data>(path, data, method, tag)
   if (answer.ok) return { ...answer.body, requsetCount: requestCount }
   const handedBack =
-    path === headerPath || quotaChecks.includes(path) || (tag === 'PolicyList' && answer.code === '4035')
+    path === headerPath ||
+    quotaChecks.includes(path) ||
+    (tag === 'PolicyList' && answer.code === String(sessionEnds.tokenRejected))
   return answer.body && handedBack ? answer.body : new Promise(() => {})
 }
 
@@ -133,7 +151,6 @@ export const isPartnerType = (addressType: unknown) => ['1', '2'].includes(Strin
 /** Users who came from the partner platform are sent to the sign-in page on any failure. */
 export const isPartnerUser = () => isPartnerType(readStorage('addressType'))
 
-const sessionEnds = [4030, 443, 4035, 4036]
 /** The path of a request that is to end the session: it ends the token before its answer is there. */
 export const leaving = userState(() => '')
 
@@ -143,17 +160,17 @@ export function showFailure(body: ResponseEnvelope, path: string, sentToken: str
   if (hasLeft(sentToken)) return
   // Who has signed in since, or is about to leave, need not sign in again.
   const isSettled = (getToken() && getToken() !== sentToken) || (leaving.value && leaving.value !== path)
-  if (isSettled && sessionEnds.includes(code)) return
+  if (isSettled && Object.values(sessionEnds).includes(code)) return
   if (isPartnerUser()) return goToSignIn(redirectTo)
   switch (code) {
-    case 4030:
-    case 443:
+    case sessionEnds.expired:
+    case sessionEnds.expiredToo:
       void askToSignIn('nums', '提示', '登录失效，请重新登录！！', false)
       return
-    case 4036:
+    case sessionEnds.signedInElsewhere:
       void askToSignIn('num', '账号异常', '您的账号已在其他设备登录，请重新登录', true)
       return
-    case 4035:
+    case sessionEnds.tokenRejected:
       endSession()
       untold.value = sentToken
       if (tag !== 'PolicyList') showMessage(body)

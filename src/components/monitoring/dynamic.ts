@@ -63,8 +63,8 @@ const collected = ownChanges<boolean>()
 
 export const isRead = (dynamic: RiskDynamic) => read.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.read)
 export const isCollected = (dynamic: RiskDynamic) => collected.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.collect)
-/** It is being collected or taken out. */
-export const isMoving = (dynamic: RiskDynamic) => collected.isUnderway(keyOf(dynamic))
+/** The server is being asked to collect the dynamic, or to take it out of the collection. */
+export const isCollectionChanging = (dynamic: RiskDynamic) => collected.isUnderway(keyOf(dynamic))
 
 /** Stores which dynamics of an answer are read and collected. */
 export function learnMarks(dynamics: RiskDynamic[], askedAt: number) {
