@@ -16,7 +16,7 @@ const passages = [
 const quarters = ['第一季度', '第二季度', '第三季度', '第四季度']
 const columns = ['营业收入', '营业成本', '研发投入', '净利润', '经营现金流', '应收账款', '合同负债', '在手订单']
 
-/** A picture, a table that is wider than a phone, and what must never run. */
+/** A picture, a table that is wider than a phone, and scripts that must never run. */
 const illustrations = (dice: Dice) =>
   `<p><img src="/web/banner/经营数据.svg" alt="经营数据"></p>` +
   table([['万元', ...columns], ...quarters.map(name => [name, ...columns.map(() => String(dice.whole(900, 90000)))])]) +

@@ -35,7 +35,7 @@ export const bonds = shelf(0, '债券信息', (dice, entry) => {
 
 export type Bond = ReturnType<typeof bonds.of>[number]
 
-/** The second bond of the fullest enterprise has neither ratings nor announcements. */
+/** Whether a bond has neither ratings nor announcements, like the second one of `notable().full`. */
 const isUnrated = (bond: Bond) => isShown(bond, 1) || isSparse(bond)
 const diceOf = ({ id }: Bond, theme: string) => new Dice(theme + id)
 
@@ -75,7 +75,7 @@ export const ratingOf = (bond: Bond) =>
     ? null
     : { bondCode: bond.row.bondCode, ratingCompany: agency, rating: bond.rating, companyRating: bond.rating }
 
-/** So many dates from the issue on, newest first. */
+/** `count` dates from the issue of a bond until today, newest first. */
 function datesOf({ owner, row }: Bond, count: number) {
   const age = daysSince(row.bondIssueDate!)
   return Array.from({ length: count }, (_, place) => dayOf(owner, Math.round((age * (place + 1)) / count)))
@@ -99,7 +99,7 @@ const announcementTitles = [
   '持有人会议决议公告',
 ]
 
-/** The first bond of the fullest enterprise has 23. */
+/** The announcements about a bond. The first bond of `notable().full` has 23. */
 export function announcementsOf(bond: Bond) {
   const dice = diceOf(bond, 'announcements')
   const count = isShown(bond, 0) ? 23 : isUnrated(bond) ? 0 : dice.whole(0, 12)

@@ -5,7 +5,6 @@ import { isShown, isSparse, optional, shelf } from '../shelf.ts'
 import { recordCount } from '../records.ts'
 import { dateOf, tradesOf, yearsAfter } from './common.ts'
 
-/** Kinds of certificate. */
 // prettier-ignore
 export const certificateKinds = [
   '电信设备进网许可证', '强制性产品认证', '排污许可证', '办学许可证', '安全生产许可证', '金融许可证', '食品生产许可证', '食品经营许可证', '质量管理体系认证（ISO9001）',
@@ -40,7 +39,7 @@ export const certificates = shelf(7, '资质证书', (dice, entry) => {
 
 export type Certificate = ReturnType<typeof certificates.of>[number]
 
-/** The four parts of a certificate's page. Of the fullest enterprise's third only the issuing body is known. */
+/** The four parts of a certificate's page. The third certificate of `notable().full` only has the issuing body. */
 export function partsOf(certificate: Certificate) {
   const { owner, row } = certificate
   const issuer = issuers.indexOf(row.issueParty!) + 1

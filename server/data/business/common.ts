@@ -5,7 +5,7 @@ import type { Entry } from '../shelf.ts'
 import { recordCount } from '../records.ts'
 import { mayBeDrawnIn } from '../risks/litigants.ts'
 
-/** The companies that may stand in the records of another. */
+/** The companies that the records of others may name. */
 export const counterparts = once(() => companies().filter(company => mayBeDrawnIn(company, 0)))
 
 export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {
@@ -13,7 +13,7 @@ export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {
   return other === owner ? anyCounterpart(owner, dice) : other
 }
 
-/** The records of a theme share so many days, newest first. */
+/** The date of a record. The records of a theme are spread over the last `days` days, newest first. */
 export const dateOf = ({ owner, number }: Entry, theme: string, days: number, dice: Dice) =>
   dayOf(owner, 1 + Math.floor(((number + dice.next()) * days) / recordCount(owner, theme)))
 
@@ -22,5 +22,5 @@ export const yearsAfter = (date: string, years: number) =>
 
 export const officeOf = ({ place }: Enterprise, office: string) => (place.cityName || place.provinceName) + office
 
-/** What an enterprise does, item by item. */
+/** The lines of business of an enterprise. */
 export const tradesOf = ({ industry }: Enterprise) => (industry[2].scope || industry[2].name).split('；')

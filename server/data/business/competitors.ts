@@ -11,10 +11,10 @@ export type CompetitionKind = keyof typeof competitionKinds
 
 const byIndustry = once(() => groupBy(counterparts(), ({ industry }) => industry[2]))
 
-/** A branch is part of its head office. */
+/** The head office of a branch, or the enterprise itself. A branch doesn't compete with its own firm. */
 const firmOf = (enterprise: Enterprise) => enterprise.parent ?? enterprise
 
-/** Other firms of the same industry. No other bank is known, so those of the bank are of any. */
+/** Other firms of the same industry. The sample has no second bank, so the bank's competitors are of any industry. */
 function peersOf(enterprise: Enterprise) {
   const dice = new Dice('competitors', enterprise.number)
   if (enterprise === notable().bank) return dice.some(counterparts(), 300)
@@ -22,7 +22,10 @@ function peersOf(enterprise: Enterprise) {
   return dice.some(peers, recordCount(enterprise, '竞争对手'))
 }
 
-/** Its opponents in cases of competition, then its peers. The last of the fullest enterprise has no page. */
+/**
+ * The competitors of an enterprise: first its opponents in competition cases, then firms of its industry. The last one
+ * of `notable().full` has no page.
+ */
 export const competitorsOf = remembered((enterprise: Enterprise): Enterprise[] => {
   if (enterprise.number >= companies().length) return []
   const opponents = casesOf(enterprise)
@@ -39,13 +42,13 @@ const casesByOpponent = remembered((enterprise: Enterprise) =>
   ),
 )
 
-/** The cases in which two enterprises are opposed, newest first. */
+/** The court cases in which two enterprises are on opposite sides, newest first. */
 export const casesAgainst = (enterprise: Enterprise, other: Enterprise) =>
   (casesByOpponent(enterprise).get(other) ?? []).map(({ suit }) => suit)
 
 /**
- * How an enterprise competes with another, and in how many records: cases first, the rest in any order.
- * Of the fullest enterprise's last but one nothing is known.
+ * The kinds of competition between two enterprises, each with its number of records. Court cases come first.
+ * Nothing is known about the last but one competitor of `notable().full`.
  */
 export function competitionWith(enterprise: Enterprise, other: Enterprise) {
   if (enterprise === notable().full && other === competitorsOf(enterprise).at(-2)) return []

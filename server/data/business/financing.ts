@@ -8,7 +8,7 @@ import { productOf, productRow, productsOf } from './products.ts'
 
 const ladder = ['种子轮/天使轮', 'A轮', 'B轮', 'C轮', '战略融资']
 
-/** Only the bank raises money without a round beside its name. */
+/** The number of an enterprise's financing events. Without a financing round it has none, except for the bank. */
 export function financingCount(enterprise: Enterprise) {
   const { full, bank } = notable()
   if (enterprise === bank) return recordCount(enterprise, '融资信息')
@@ -45,7 +45,7 @@ const eventsOf = remembered((enterprise: Enterprise) => {
   })
 })
 
-/** The financing events of an enterprise, or of those that a person represents; newest first. */
+/** The financing events of an enterprise, or of all enterprises that a person represents; newest first. */
 export function financingOf(party: Party) {
   if (isEnterprise(party)) return eventsOf(party)
   return postsHeldBy(party)

@@ -10,7 +10,7 @@ const classes = [
   { code: '50200000', name: '饮料', goods: ['定制饮用水', '礼盒绿茶'], sizes: ['24瓶/箱', '2罐/盒'], net: '550毫升' },
 ]
 
-/** Twelve digits with their check digit: an EAN-13. */
+/** Adds the check digit to twelve digits, which makes them an EAN-13 barcode. */
 function withCheckDigit(digits: string) {
   const sum = Array.from(digits).reduce((sum, digit, place) => sum + Number(digit) * (place % 2 ? 3 : 1), 0)
   return digits + ((10 - (sum % 10)) % 10)

@@ -17,7 +17,7 @@ const duties = [
   '完成上级交办的其他工作',
 ]
 
-/** The job postings of an enterprise, in no order of time. */
+/** The job postings of an enterprise. They aren't sorted by date. */
 export const jobsOf = (enterprise: Enterprise) =>
   records(enterprise, '招聘', (dice, number) => {
     const {

@@ -8,11 +8,11 @@ const headlines = [
   '研发中心落成启用', '获评绿色工厂', '被监管部门约谈整改', '亮相国际博览会', '完成新一轮增资',
 ]
 
-/** Of each headline: 1 positive, 2 neutral, 3 negative. */
+/** The tone of each headline: 1 positive, 2 neutral, 3 negative. */
 const emotions = [2, 1, 1, 1, 3, 2, 1, 3, 2, 1]
 const sources = ['滨江财经', '产业观察网', '每日商讯', '城市晨报']
 
-/** The reports about `full` that show what the others don't, by their place among its news. */
+/** The special reports about `notable().full`, each with its index in that enterprise's news. */
 export const oddReports = { illustrated: 2, uncollectable: 3, unrated: 5, long: 6 }
 const oddHeadlines: Record<number, [headline: string, emotion: number] | undefined> = {
   [oddReports.illustrated]: ['公布各季度经营数据（附图表）', 2],
@@ -46,7 +46,7 @@ export type Report = ReturnType<typeof report>
 export const newsOf = (enterprise: Enterprise) =>
   records(enterprise, '新闻舆情', (dice, number) => report(enterprise, dice, number))
 
-/** The report of an id, and whom it is about. */
+/** The report of an id, with the enterprise that it is about. */
 export function reportOf(id: unknown) {
   const [, owner, number] = /^(\d+)-(\d+)$/.exec(String(id))?.map(Number) ?? []
   const enterprise: Enterprise | undefined = enterprises()[owner]

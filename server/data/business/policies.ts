@@ -70,7 +70,7 @@ function contentOf(topic: string, { name, place }: (typeof offices)[number], mon
   ].join('')}<p style="text-align: right">${name}</p>`
 }
 
-/** What a page must never run or open; it keeps the rest of the text. */
+/** Scripts that the app must never run. It still has to show the rest of the text. */
 const unsafe =
   '<script>window.policyScript = true</script><img src="/web/missing/picture.png" onerror="window.policyScript = true" alt="">'
 
@@ -102,7 +102,7 @@ function make(number: number): Policy {
   }
 }
 
-/** The policies that show what the others don't. */
+/** What is different about the special policies, by number. */
 const special: Record<number, (policy: Policy) => Partial<Policy>> = {
   1: ({ content }) => ({
     content:
@@ -127,7 +127,7 @@ const special: Record<number, (policy: Policy) => Partial<Policy>> = {
 /** The policy that can't be collected. */
 export const refusedPolicy = String(260_000 + 3)
 
-/** The policies, newest first. A trial of long lists sets their number. */
+/** The policies, newest first. To try a long list, set their number with `SAMPLE_POLICIES`. */
 export const policies = once(() =>
   Array.from({ length: Number(process.env.SAMPLE_POLICIES) || 45 }, (_, number) => {
     const policy = make(number)

@@ -27,11 +27,11 @@ export interface Grant {
   enterprise: Enterprise
   project: PolicyProject
   year: number
-  /** In 10,000 yuan; 0 when it was not made public or was no money. */
+  /** In 10,000 yuan. 0 if the amount wasn't made public, or if the support wasn't money. */
   amount: number
   subsidyMoney: string
   topicName: string
-  /** Whether the record leads to the project. */
+  /** Whether the record of the grant links to the project. */
   linked: boolean
 }
 
@@ -49,7 +49,7 @@ export const policyProjects = once(() =>
         gradeName: grades[office.grade],
         departmentName: office.name,
         place: office.place,
-        // the date of one is unknown
+        // The second project has no date.
         publishTime: number === 1 ? '' : `${daysAgo(20 + ((number * 41) % 108) * 9)} 00:00:00`,
         startStatus: [1, 2, 1, 0, 2][number % 5],
         amount: new Dice('project', number).pick([0, 5, 10, 20, 50, 100]),
@@ -82,7 +82,7 @@ export function claimableBy(enterprise: Enterprise) {
 
 const moneyOf = (amount: number, dice: Dice) => (amount ? `${amount}万元` : dice.chance(0.5) ? '政府支持' : '')
 
-/** What an enterprise has got, latest first. */
+/** The grants that an enterprise has got, latest first. */
 export const grantsOf = remembered((enterprise: Enterprise): Grant[] => {
   const { full, bank, bare, nameless } = notable()
   const dice = new Dice('grants', enterprise.number)
@@ -117,9 +117,9 @@ const byProject = once(() =>
   ),
 )
 
-/** Who got something from a project. */
+/** The grants from a project, without those whose records don't link to it. */
 export const grantsFrom = (project: PolicyProject) => byProject().get(project) ?? []
 
-/** The sum of amounts in 10,000 yuan, as texts name it. */
+/** The sum of amounts in 10,000 yuan as a text, such as "35万元". */
 export const sumOf = (rows: { amount: number }[]) =>
   `${twoDecimals(rows.reduce((sum, { amount }) => sum + amount, 0))}万元`

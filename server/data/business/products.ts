@@ -5,7 +5,7 @@ import { brand } from '../names.ts'
 import { distinctionsOf } from '../profile/distinctions.ts'
 import { recordCount } from '../records.ts'
 
-/** All else about a product follows from whose it is, and its place among that one's. */
+/** A product is its owner and its index among the owner's products. All its details are made from these two. */
 export interface Product {
   owner: Enterprise
   number: number
@@ -14,7 +14,7 @@ export interface Product {
 const kinds = ['管家', '优选', '智联', '助手', '商城', '在线', '通']
 const tags = ['企业服务', '产业互联网', '数字化', '供应链', '智能硬件', '本地生活']
 
-/** An enterprise that raised money has a product for which it did: its first. */
+/** The products of an enterprise. If it has raised money, it has at least one: the money was for the first. */
 export const productsOf = remembered((owner: Enterprise) => {
   const length = Math.max(recordCount(owner, '企业业务'), distinctionsOf(owner).round ? 1 : 0)
   return Array.from({ length }, (_, number): Product => ({ owner, number }))
@@ -58,7 +58,7 @@ export function productRow(product: Product) {
   }
 }
 
-/** The product of an enterprise that raised money for it. */
+/** The product for which an enterprise has raised money. Undefined if it has raised none. */
 export function productOf(enterprise: Enterprise) {
   const currentStage = distinctionsOf(enterprise).round
   if (!currentStage) return undefined
@@ -71,7 +71,7 @@ export function productOf(enterprise: Enterprise) {
   }
 }
 
-/** The first product of each company, by the letter of its industry. */
+/** The first product of each company, grouped by industry. */
 const markets = once(() =>
   groupBy(
     companies().flatMap(company => (company.parent || !company.pid ? [] : productsOf(company).slice(0, 1))),

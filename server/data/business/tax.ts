@@ -8,7 +8,7 @@ import { dateOf, officeOf, yearsAfter } from './common.ts'
 
 const taxOfficeOf = (enterprise: Enterprise) => `国家税务总局${officeOf(enterprise, '税务局')}`
 
-/** The one that its registration names. */
+/** The tax qualification that an enterprise's registration names. */
 export const qualificationOf = ({ number }: Enterprise) =>
   new Dice('qualification', number).pick(['增值税一般纳税人', '小规模纳税人'])
 
@@ -28,7 +28,7 @@ export const taxQualifications = shelf(1, '纳税人资质', (dice, entry) => {
   }
 })
 
-/** Newest year first. */
+/** Tax credit ratings, one for each year, newest first. */
 export const taxRatings = shelf(2, '信用评价', (dice, entry) => {
   const { owner, number } = entry
   const newest = hasTag(owner, 'A级纳税人') ? 'A' : 'B'
@@ -43,7 +43,7 @@ export const taxRatings = shelf(2, '信用评价', (dice, entry) => {
   }
 })
 
-/** An enterprise is registered with the customs once, or not at all. */
+/** The registration of an enterprise with the customs. Undefined if it has none. */
 export function customsOf(enterprise: Enterprise) {
   if (!recordCount(enterprise, '进出口信用')) return undefined
   const { place, name, number, industry, established } = enterprise

@@ -26,7 +26,7 @@ interface Unit {
 
 const unitOf = ({ pid, name }: Enterprise): Unit => ({ pid, entName: name })
 
-/** Every third has no page. */
+/** Enterprises that win a tender besides `owner`. Every third one has no page. */
 const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
   Array.from({ length: count }, (_, place): Unit =>
     place % 3 === 1
@@ -34,7 +34,7 @@ const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
       : unitOf(anyCounterpart(owner, dice)),
   )
 
-/** The first of the fullest enterprise is of yesterday and has eight winners. */
+/** The first tender of `notable().full` is dated yesterday and has eight winners. */
 export const tenders = shelf(9, '招投标', (dice, entry) => {
   const { owner, id } = entry
   const isCrowded = isShown(entry, 0)
@@ -65,7 +65,7 @@ export const tenders = shelf(9, '招投标', (dice, entry) => {
 
 export type Tender = ReturnType<typeof tenders.of>[number]
 
-/** The text of the announcement. The second of the fullest enterprise holds a script. */
+/** The announcement of a tender as HTML. For the second tender of `notable().full` it contains a script. */
 export function announcementOf(tender: Tender) {
   const { name, projectNo, buyer, winners = [], amount, date, owner } = tender
   if (!name) return null

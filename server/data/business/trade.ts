@@ -16,7 +16,7 @@ export interface Trade {
 /** What the partner is: 1 a supplier, 2 a customer. */
 export type Side = 1 | 2
 
-/** One report of a trade. */
+/** What one published document reports about a trade. */
 export interface Deal {
   date?: string
   percentage?: string
@@ -36,7 +36,7 @@ const index = once(() => {
   add(full, debtor)
   add(nameless, full)
   add(full, nameless)
-  // Whoever sues over a contract has delivered.
+  // Whoever sues over a contract counts as the supplier, and the defendant as the customer.
   for (const { cause, plaintiffs, defendants } of allCases()) {
     if (cause.field !== 'contract') continue
     for (const supplier of plaintiffs.filter(isEnterprise))
@@ -60,7 +60,7 @@ export const partnerIn = ({ supplier, customer }: Trade, side: Side) => (side ==
 const holds = (holder: Enterprise, held: Enterprise) =>
   sharesHeldBy(holder).some(({ enterprise }) => enterprise === held)
 
-/** The reports of a trade, newest first. The fullest enterprise has 25 with the debtor, and a blank one with the nameless. */
+/** The reports of a trade, newest first. Between `full` and `debtor` there are 25, with `nameless` an empty one. */
 export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
   const { full, debtor, nameless } = notable()
   const isWith = (other: Enterprise) => [supplier, customer].every(one => one === full || one === other)

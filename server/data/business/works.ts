@@ -6,7 +6,7 @@ import { tradesOf } from './common.ts'
 
 const wordOf = ({ industry }: Enterprise) => industry[2].words[0] ?? ''
 
-/** Names of the first records in the dimension of that kind; the rest go on from there. */
+/** The names of an enterprise's first trademarks. `intellect/trademarks.ts` makes up those of all further ones. */
 export const trademarksOf = (enterprise: Enterprise) =>
   [...new Set([enterprise.brand, enterprise.latin.toUpperCase(), enterprise.brand + wordOf(enterprise)])].slice(
     0,
@@ -21,7 +21,7 @@ export const patentsOf = (enterprise: Enterprise) =>
 export const appsOf = (enterprise: Enterprise) =>
   [enterprise.brand, `${enterprise.brand}助手`].slice(0, countOf(enterprise, 'APP'))
 
-/** The boards on which shares are traded, by the code that filters ask for. */
+/** The codes of the boards on which shares are traded, as filters ask for them. */
 const boards = [6, 7, 4, 3, 5, 1, 2, 8, 9, 10]
 
 export function listingOf(enterprise: Enterprise) {
@@ -36,7 +36,7 @@ export function listingOf(enterprise: Enterprise) {
     : undefined
 }
 
-/** Its shares were traded once. */
+/** Whether an enterprise's shares were traded once and no longer are. */
 export const isDelisted = (enterprise: Enterprise) =>
   enterprise.form === forms.shares && !listingOf(enterprise) && new Dice('delisted', enterprise.number).chance(0.15)
 

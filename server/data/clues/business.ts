@@ -1,4 +1,4 @@
-// Clues in an enterprise's business and in its intellectual property.
+// Property clues from an enterprise's business and its intellectual property.
 import { bonds } from '../business/bonds.ts'
 import { certificates } from '../business/certificates.ts'
 import { financingOf } from '../business/financing.ts'
@@ -83,7 +83,7 @@ const permitted: Source<Enterprise> = owner => {
   return [...viewsOf(100501, licences.of(owner), rule), ...viewsOf(110501, pastLicences.of(owner), rule)]
 }
 
-/** These licences tell no day. The content of the fullest enterprise's first is cut off. */
+/** Telecom licences have no date, so their clues get one. The newest clue of `notable().full` has truncated content. */
 const telecom: Source<Enterprise> = owner =>
   viewsOf(100502, telecomLicences.of(owner), {
     date: licence => licence.row.certNo && dayOf(owner, isShown(licence, 0) ? 1 : new Dice(licence.id).whole(40, 1800)),

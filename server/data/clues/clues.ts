@@ -1,4 +1,4 @@
-// Property clues are views of records that stand elsewhere: a clue has its record's values and opens it.
+// Property clues are made from records of other lists. A clue shows values of its record, and a tap opens the record.
 import { groupBy, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 import { idOf, partyOf, type Party } from '../parties.ts'
@@ -12,9 +12,9 @@ import { newestFirst, type View } from './views.ts'
 export interface Clue extends View {
   id: string
   owner: Party
-  /** In the list of another party: what its owner is to that one. */
+  /** Set in the list of another party: what the clue's owner is to that party. */
   relation?: Relation
-  /** In the list of a group: its owner is a member. */
+  /** Set in the list of a group: the clue's owner is a member. */
   ofMember?: boolean
 }
 
@@ -29,7 +29,7 @@ export const cluesOf = remembered((owner: Party): Clue[] =>
   })),
 )
 
-/** Far cheaper than making them all. */
+/** Whether a party has clues of its own. This is far cheaper than making all of them with `cluesOf`. */
 export const hasClues = remembered((owner: Party) => sources.some(source => source(owner).length))
 
 export function clueOf(id: unknown): Clue | undefined {
@@ -38,7 +38,7 @@ export function clueOf(id: unknown): Clue | undefined {
   return owner && cluesOf(owner)[Number(place)]
 }
 
-/** What an enterprise gives to the lists of others: its newest five clues, no two of one code. */
+/** The clues that an enterprise adds to the lists of related parties: the newest of each code, five at most. */
 const latestOf = (enterprise: Enterprise) =>
   [...groupBy(cluesOf(enterprise), ({ code }) => code).values()].slice(0, 5).map(([newest]) => newest)
 
@@ -50,7 +50,9 @@ export const cluesAround = remembered((party: Party): Clue[] => {
   return newestFirst([...cluesOf(party), ...related])
 })
 
-/** What a group's page lists, newest first: the clues of its first 100 members and of its main company's shareholders. */
+/**
+ * What a group's page lists, newest first: the clues of its first 100 members and of its main company's shareholders.
+ */
 export const groupClues = remembered(({ main, members }: EnterpriseGroup): Clue[] => {
   const own = members.slice(0, 100).flatMap(member => cluesOf(member).map(clue => ({ ...clue, ofMember: true })))
   return newestFirst([...own, ...cluesAround(main).filter(({ relation }) => relation?.types.includes(1))])

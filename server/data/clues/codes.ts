@@ -1,4 +1,4 @@
-// A clue's code tells its flow by the first two digits, and its type of property by the next two.
+// A clue's code has six digits. The first two say whether property flows in or out, the next two what type it is.
 
 export const flowNames: Record<number, string> = { 10: '疑似流入', 11: '疑似流出', 12: '流向未知' }
 

@@ -1,4 +1,4 @@
-// Clues in the registers: an enterprise's changes, and what a party holds or held of others.
+// Property clues from the business register: an enterprise's changes, and the shares that a party holds or held.
 import { Dice } from '../dice.ts'
 import { dayOf, type Enterprise } from '../enterprises.ts'
 import { portion } from '../numbers.ts'
@@ -14,7 +14,7 @@ const afterOf = ({ after }: Change) => after.replace(/<[^>]+>/g, '')
 const altered = (change: Change): Told => ({ content: { altBefore: change.before, altAfter: afterOf(change) } })
 const growthOf = (change: Change) => parseFloat(afterOf(change)) - parseFloat(change.before)
 
-/** Those whom the one list of shareholders names and the other doesn't. */
+/** The names in `list` that are missing in `other`. Both are names of shareholders, separated by "；". */
 function onlyIn(list: string, other: string) {
   const others = other.split('；')
   return list.split('；').filter(name => !others.includes(name))
@@ -23,7 +23,7 @@ function onlyIn(list: string, other: string) {
 const joinedIn = (change: Change) => onlyIn(afterOf(change), change.before)
 const leftIn = (change: Change) => onlyIn(change.before, afterOf(change))
 
-/** The register tells a share only of those who still hold one. */
+/** The shareholders who joined or left in a change. Only those who hold shares today have a percentage. */
 function turnover(enterprise: Enterprise, change: Change, side: 'addEnt' | 'exitEnt'): Told {
   const shares = sharesOf(enterprise).slice(0, 30)
   const holder = (entName: string) => {
@@ -62,7 +62,7 @@ const held: Source = party => {
   return [...viewsOf(100201, majorities, rule), ...viewsOf(100202, others, rule)]
 }
 
-/** The list of former holdings tells no day. */
+/** The holdings that an enterprise has given up. Their list has no dates, so they get one here. */
 const soldBy = (holder: Enterprise) =>
   formerHoldingsOf(holder).map(({ enterprise, percent }, place) => {
     const days = new Dice(`sold ${holder.number}`, place).whole(200, 3000)

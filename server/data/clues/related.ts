@@ -1,11 +1,11 @@
-// The enterprises whose clues count for a party too.
+// The enterprises that are related to a party. The party's list of clues shows some of theirs, too.
 import { remembered } from '../dice.ts'
 import { branchesOf, type Enterprise } from '../enterprises.ts'
 import { isEnterprise, type Party } from '../parties.ts'
 import { sharesHeldBy, sharesOf } from '../shares.ts'
 import { tieKinds, tiesOf } from '../ties.ts'
 
-/** By `relateType`: three of an enterprise, then three of a person. */
+/** The names of the relations by `relateType`: 1 to 3 belong to enterprises, 4 to 6 to persons. */
 export const relationNames: Record<number, string> = {
   1: '股东',
   2: '对外投资',
@@ -15,12 +15,12 @@ export const relationNames: Record<number, string> = {
   6: '担任主要人员',
 }
 
-/** The lists count the relations of an enterprise and of a person alike from 1 to 3. */
+/** The number by which the filter of a list asks for a relation: 1 to 3, for enterprises and persons alike. */
 export const subTypeOf = (relateType: number) => ((relateType - 1) % 3) + 1
 
 export interface Relation {
   enterprise: Enterprise
-  /** A person may be several things to one enterprise. */
+  /** All `relateType`s that apply: a person may be a shareholder and the legal representative of one enterprise. */
   types: number[]
   percent?: number
 }
@@ -43,7 +43,7 @@ function linksOf(party: Party): Record<number, Link[]> {
   }
 }
 
-/** At most 30 of each type, largest share first, each enterprise once. */
+/** The enterprises related to a party, each once. Of each type, these are the 30 with the largest shares. */
 export const relationsOf = remembered((party: Party) => {
   const found = new Map<Enterprise, Relation>()
   for (const [type, links] of Object.entries(linksOf(party))) {
@@ -71,6 +71,6 @@ export const relatedKinds = [
 export const relationTo = (main: Party, party: Party) =>
   relationsOf(main).find(({ enterprise }) => enterprise === party)
 
-/** A post is of no kind. */
+/** The entry of `relatedKinds` for a relation. Undefined if a person only has a post in the enterprise. */
 export const kindOf = ({ types: [type], percent = 0 }: Relation) =>
   relatedKinds.find(({ types, above = -1 }) => types.includes(type) && percent > above)

@@ -1,4 +1,4 @@
-// Clues in court cases and risk records.
+// Property clues from court cases and risk records.
 import { daysAgo } from '../dates.ts'
 import { fromYuan } from '../numbers.ts'
 import type { Party } from '../parties.ts'
@@ -11,7 +11,7 @@ import { firstViewsOf, name, names, sum, text, type Line, type Source } from './
 const date = ({ days }: { days: number }) => daysAgo(days)
 
 interface Telling<Kind extends SampleKind> {
-  /** Which of a party's records each code takes; past ones are among them. */
+  /** Tells for each code which of a party's records, current and past ones, become clues. */
   codes: { [Code in ClueCode]?: (record: StubOf<Kind>, party: Party) => boolean }
   amount?: (record: StubOf<Kind>) => number
   lines: (facts: FactsOf<Kind>) => Line[]

@@ -6,13 +6,13 @@ import type { ClueCode } from './codes.ts'
 export interface Line {
   key: string
   value: string
-  /** 1 draws it in red. */
+  /** 1 if the app shows the value in red, else 0. */
   sign: number
 }
 
-/** What a clue says of its record, and what opens that. */
+/** What a clue says about its record, and the ids by which the app opens that record. */
 export interface Told {
-  /** A text goes out as it is. */
+  /** A string is sent as it is, everything else as JSON. */
   content: Line[] | { altBefore: string; altAfter: string } | string
   jump?: { id?: string; projectId?: string; associatedNo?: string; certNo?: string }
   detailData?: object
@@ -28,7 +28,7 @@ export interface View {
 }
 
 interface Rule<Row> {
-  /** A record without one is no clue. */
+  /** A record without a date doesn't become a clue. */
   date: (row: Row) => string | undefined
   amount?: (row: Row) => number | undefined
   tell: (row: Row) => Told
@@ -41,7 +41,7 @@ const mostOfACode = 30
 export const newestFirst = <Row extends { date: string }>(rows: Row[]) =>
   rows.sort((a, b) => (a.date < b.date ? 1 : a.date > b.date ? -1 : 0))
 
-/** The newest of some records as clues of one code. */
+/** Makes clues of one code from the newest records. */
 export function viewsOf<Row>(code: ClueCode, rows: Row[], { date, amount, tell }: Rule<Row>): View[] {
   const dated = rows.map(row => ({ row, date: date(row) ?? '' })).filter(({ date }) => date)
   return newestFirst(dated)
@@ -49,11 +49,11 @@ export function viewsOf<Row>(code: ClueCode, rows: Row[], { date, amount, tell }
     .map(({ row, date }) => ({ code, date, amount: amount?.(row) || 0, tell: () => tell(row) }))
 }
 
-/** The same where the records come newest first: the others aren't looked at. */
+/** Like `viewsOf`, but it only looks at the first 30 records, so these must come newest first. */
 export const firstViewsOf = <Row>(code: ClueCode, rows: Row[], rule: Rule<Row>) =>
   viewsOf(code, rows.slice(0, mostOfACode), rule)
 
-/** The service writes "null" for what it lacks. */
+/** A line of a clue. The service sends the text "null" for a missing value. */
 export const text = (key: string, value?: string | null): Line => ({ key, value: value || 'null', sign: 0 })
 
 export const sum = (key: string, value: number | string | undefined, unit = ''): Line => ({
@@ -62,7 +62,7 @@ export const sum = (key: string, value: number | string | undefined, unit = ''):
   sign: 1,
 })
 
-/** Somebody whom only a name and perhaps a `pid` stand for. */
+/** Somebody whom a clue names. Some records only know a name and a `pid`, which may be empty. */
 type Mentioned = Named | { pid: string; name: string }
 
 const referenceTo = (named: Mentioned) => ({ key: 'pid' in named ? named.pid : '', value: named.name })

@@ -1,4 +1,4 @@
-// Whose clues a user has monitored. That has nothing to do with the monitoring of risks.
+// The parties whose property clues a user monitors. The monitoring of risks has its own list.
 import { timeAgo } from '../dates.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
 import type { Party } from '../parties.ts'
@@ -8,7 +8,7 @@ import { relationsOf } from './related.ts'
 export const watchSources = { main: 1, recommended: 2, byHand: 3 }
 
 export interface RelatedWatch {
-  /** When it began. */
+  /** When the monitoring began. */
   at: string
   source: number
   relateType: number
@@ -19,10 +19,13 @@ export interface Watch {
   related: Map<Party, RelatedWatch>
 }
 
-/** By main party; here and among the related parties, the last added is last. */
+/** The monitored parties, by main party. This map and `related` keep the order in which parties were added. */
 export type Watches = Map<Party, Watch>
 
-/** The debtor and twelve others. The fullest enterprise and those related to it are left to be tried. */
+/**
+ * What the sample account monitors at first: `notable().debtor` and twelve others. `notable().full` and its related
+ * enterprises are left out, so that one can try to monitor them.
+ */
 export function firstWatches(): Watches {
   const { full, debtor } = notable()
   const spared = new Set([full, ...relationsOf(full).map(({ enterprise }) => enterprise)])

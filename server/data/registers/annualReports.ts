@@ -12,15 +12,15 @@ export const reportYearsOf = (enterprise: Enterprise) =>
   enterprise === notable().bare ? [] : lastYears(6).filter(year => year >= Number(enterprise.established.slice(0, 4)))
 
 export interface AnnualReport {
-  /** Holds enterprise and year. */
+  /** Made of the enterprise's number and the year. */
   id: string
   enterprise: Enterprise
   year: number
-  /** 0 for the newest. */
+  /** How many reports are newer: 0 for the newest. */
   back: number
 }
 
-/** The report of a year, the newest for an empty one. */
+/** An enterprise's report of the year asked for. Without a year it is the newest. */
 export function annualReportOf(enterprise: Enterprise, asked?: unknown): AnnualReport | undefined {
   const years = reportYearsOf(enterprise)
   const back = asked ? years.indexOf(Number(asked)) : 0
@@ -44,7 +44,7 @@ export const investmentsIn = ({ enterprise, year }: AnnualReport) => upTo(year, 
 
 const shops = ['旗舰店', '企业店', '专营店', '直播店', '海外店', '配件店']
 
-/** Its website and its shops. The third of these has no address. */
+/** The website and the online shops that a report names. The third shop has no address. */
 export function sitesIn({ enterprise }: AnnualReport) {
   const { brand, latin, number } = enterprise
   const website = websiteOf(enterprise)
@@ -59,7 +59,10 @@ export function sitesIn({ enterprise }: AnnualReport) {
   ]
 }
 
-/** In 10,000 yuan. Many enterprises keep them to themselves; the full one's oldest report has none at all. */
+/**
+ * The figures of a report, in 10,000 yuan. Many enterprises don't disclose them. The oldest report of `notable().full`
+ * has no figures at all.
+ */
 export function financesIn(report: AnnualReport) {
   const { enterprise, back } = report
   const isFull = enterprise === notable().full

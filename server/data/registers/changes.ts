@@ -10,7 +10,7 @@ import { recordCount, records } from '../records.ts'
 import { beneficiariesOf, controllersOf, sharesOf } from '../shares.ts'
 import { special } from '../special.ts'
 
-/** A change in the register. Texts are HTML in which the new is marked. */
+/** A change in the business register. `after` is HTML: a `<span>` colours the new value. */
 export interface Change {
   type: number
   typeName: string
@@ -24,9 +24,9 @@ export const withoutColour = (html: string) => html.replace(/^<span[^>]*>|<\/spa
 interface Kind {
   type: number
   typeName: string
-  /** What the register says today. */
+  /** The value that the register has today. */
   now: (enterprise: Enterprise) => string
-  /** What it said before `after`. */
+  /** Makes up the value that the register had before `after`. */
   former: (dice: Dice, enterprise: Enterprise, after: string) => string
 }
 
@@ -47,7 +47,7 @@ const kinds: Kind[] = [
   { type: 2, typeName: '高级管理人员备案', now: enterprise => named(postsOf(enterprise)), former: dice => people(dice, dice.whole(3, 9)) },
   { type: 4, typeName: '地址变更', now: ({ address }) => address, former: (dice, { place }) => `${placeName(place)}${road(dice.whole(0, 207))}${dice.whole(1, 900)}号` },
   { type: 5, typeName: '经营范围变更', now: ({ scope }) => scope, former: dice => dice.some(industryPaths, 8).map(([,, { scope, name }]) => scope || name).join('；') },
-  // those without shareholders have only the kinds above
+  // Enterprises without shareholders have only the kinds above.
   { type: 3, typeName: '名称变更', now: ({ name }) => name, former: (dice, { place, industry }) => `${place.short}${brand(dice).name}${industry[2].words[0] ?? ''}有限公司` },
   { type: 6, typeName: '注册资本变更', now: ({ capital }) => `${capital}万元人民币`, former: dice => `${dice.whole(1, 90) * 100}万元人民币` },
   { type: 7, typeName: '投资人变更', now: enterprise => named(sharesOf(enterprise).slice(0, 30)), former: dice => people(dice, dice.whole(1, 4)) },
@@ -56,7 +56,7 @@ const kinds: Kind[] = [
   { type: 10, typeName: '最终受益人变更', now: enterprise => owners(beneficiariesOf(enterprise)), former: dice => people(dice, dice.whole(1, 3)) },
 ]
 
-/** Latest changes that show what others don't: a long one, and one that must stay plain text. */
+/** The latest changes of two special enterprises: one has a long text, the other a script that must not run. */
 const latest: Record<string, Kind | undefined> = {
   [special.full.name]: { ...kinds[1], former: dice => people(dice, 40) },
   [special.script.name]: {
@@ -66,11 +66,14 @@ const latest: Record<string, Kind | undefined> = {
   },
 }
 
-/** The changes of an enterprise, latest first. Each one put in place what the next one replaced. */
+/**
+ * The changes of an enterprise, latest first. They are made backwards from today's values: what a change replaced is
+ * what the next older one of the same type brought.
+ */
 export const changesOf = remembered((enterprise: Enterprise) => {
   const registered = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
   const replaced = new Map<number, string>()
-  /** The last representative is the only former one that is known. */
+  /** Only one former legal representative is known, so there is at most one change of this type. */
   const mayHaveChanged = ({ type }: Kind) => type !== 1 || (formerPostsOf(enterprise).length > 0 && !replaced.has(1))
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {
@@ -89,14 +92,14 @@ export const changesOf = remembered((enterprise: Enterprise) => {
   })
 })
 
-/** The day on which those who ran an enterprise before left: that of the change in the register, where it has one. */
+/** The day on which an enterprise's former officers left: that of the change of representative, if there was one. */
 export const handoverOf = remembered((enterprise: Enterprise) => {
   const age = ageOf(enterprise)
   const days = new Dice('left', enterprise.number).whole(Math.min(300, age >> 1), Math.min(2000, age - 60))
   return changesOf(enterprise).find(({ type }) => type === 1)?.date ?? daysAgo(days)
 })
 
-/** Values that no longer hold, by the change that ended them. */
+/** An enterprise's former names, addresses and so on. Each is the `before` of the change that replaced it. */
 export const formerValuesOf = (enterprise: Enterprise) =>
   [
     ['历史名称', 3],
@@ -108,7 +111,7 @@ export const formerValuesOf = (enterprise: Enterprise) =>
     .map(([title, type]) => ({ title, changes: changesOf(enterprise).filter(change => change.type === type) }))
     .filter(({ changes }) => changes.length)
 
-/** The last names that an enterprise had before, latest first. */
+/** The former names of an enterprise, latest first, three at most. */
 export function formerNamesOf(enterprise: Enterprise) {
   if (enterprise.parent) return []
   const renamings = changesOf(enterprise).filter(({ type }) => type === 3)

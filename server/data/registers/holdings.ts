@@ -6,15 +6,15 @@ import type { Person } from '../people.ts'
 import { records } from '../records.ts'
 import { beneficiariesOf, percentOf, rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
-/** What a party holds of an enterprise in the end. */
+/** What a party owns of an enterprise in total, directly and through other enterprises. */
 export interface FinalHolding {
   enterprise: Enterprise
   percent: number
-  /** At least one way leads through others. */
+  /** The party owns at least a part of it through other enterprises. */
   isIndirect: boolean
 }
 
-/** All that a party holds, itself and through others, largest part first. */
+/** Everything that a party owns, directly and through other enterprises, largest part first. */
 export const holdingsOf = remembered((holder: Party) => {
   const found = new Map<Enterprise, FinalHolding>()
   const follow = (owner: Party, above: Share[]) => {
@@ -34,13 +34,13 @@ export const holdingsOf = remembered((holder: Party) => {
   return [...found.values()].sort((a, b) => b.percent - a.percent)
 })
 
-/** The enterprises in which a party has the last word. */
+/** The enterprises that a party controls, as it owns more than half of them. */
 export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ percent }) => percent > 50)
 
 /** The enterprises that a party holds through others. */
 export const heldIndirectlyBy = (holder: Party) => holdingsOf(holder).filter(({ isIndirect }) => isIndirect)
 
-/** Whoever owns a quarter, or else the twelve who own most, with the reason. */
+/** The persons who own at least a quarter of an enterprise, or else the twelve who own most. `reason` says which. */
 export function ultimateOwners(enterprise: Enterprise) {
   const owners = beneficiariesOf(enterprise)
   const large = owners.filter(({ percent }) => percent >= 25)
@@ -64,7 +64,7 @@ const ownedCompanies = once(() =>
     .filter(company => sharesOf(company).length),
 )
 
-/** What an enterprise held before, and no longer does. */
+/** The shares that an enterprise held in others and has given up. */
 export function formerHoldingsOf(holder: Enterprise) {
   const present = new Set([holder, ...sharesHeldBy(holder).map(({ enterprise }) => enterprise)])
   const possible = ownedCompanies().filter(company => !present.has(company))

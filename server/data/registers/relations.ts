@@ -13,7 +13,10 @@ export const reachedTogether = remembered((enterprise: Enterprise) => {
   return [...shared].map(([other, numbers]) => ({ enterprise: other, numbers: [...new Set(numbers)] }))
 })
 
-/** Who holds shares in the same enterprises as an enterprise, most of them first: each pair is its own share and the other's. */
+/**
+ * Who holds shares in the same companies as an enterprise, those with the most such companies first. There is a pair
+ * for each company: the share of the enterprise itself, and that of the other holder.
+ */
 export const heldTogether = remembered((enterprise: Enterprise) => {
   const partners = new Map<Person | Enterprise, [own: Share, other: Share][]>()
   for (const own of sharesHeldBy(enterprise)) {

@@ -3,19 +3,19 @@ import { companies, type Enterprise } from '../enterprises.ts'
 import type { Party } from '../parties.ts'
 import { formerSharesOf, rounded, sharesHeldBy, type Share } from '../shares.ts'
 
-/** A share that its holder has given up, or a part of it. */
+/** A holder has given up a share, or a part of it. */
 export interface ShareChange {
   typeName: '撤出对外投资' | '持股比例下降' | '不再是大股东'
   enterprise: Enterprise
   date: string
-  /** In percent. */
+  /** The share before and after the change, in percent. */
   before: number
   after: number
 }
 
 const formerShares = once(() => groupBy(companies().flatMap(formerSharesOf), ({ holder }) => holder))
 
-/** Every third of a holder's shares was larger before, and every other one of those was the majority. */
+/** Every third share of a holder was larger once, and every second one of these was a majority. */
 function reduction({ enterprise, percent, date }: Share, place: number): ShareChange[] {
   if (place % 3 || percent > 90) return []
   const wasMajority = place % 6 === 3 && percent < 50
@@ -23,7 +23,7 @@ function reduction({ enterprise, percent, date }: Share, place: number): ShareCh
   return [{ typeName: wasMajority ? '不再是大股东' : '持股比例下降', enterprise, date, before, after: percent }]
 }
 
-/** The changes of what an enterprise or a person holds of others. */
+/** The changes of the shares that an enterprise or a person holds in others. */
 export const shareChangesOf = (holder: Party): ShareChange[] => [
   ...(formerShares().get(holder) ?? []).map(({ enterprise, percent, left }): ShareChange => ({
     typeName: '撤出对外投资',
@@ -32,7 +32,7 @@ export const shareChangesOf = (holder: Party): ShareChange[] => [
     before: percent,
     after: 0,
   })),
-  // the managers of the bank's branches have kept their tiny shares
+  // The managers of the bank's branches hold tiny shares in it, which have never changed.
   ...sharesHeldBy(holder)
     .filter(({ percent }) => percent >= 0.01)
     .flatMap(reduction),

@@ -1,9 +1,9 @@
-// Dimensions that are a choice among an enterprise's court cases.
+// Lists in an enterprise's profile that are picked from its court cases.
 import type { Enterprise } from '../enterprises.ts'
 import { casesOf } from './cases.ts'
 import { recordsOf } from './riskRecords.ts'
 
-/** Those in which it is the respondent or the applicant. */
+/** The bankruptcy cases in which an enterprise is the respondent or the applicant. */
 export const bankruptciesOf = (enterprise: Enterprise, past = false) =>
   casesOf(enterprise, past).filter(
     ({ cause, plaintiffs, defendants }) =>

@@ -1,4 +1,4 @@
-// The country's court cases. Each is made once, by the enterprise that owns it, and shows at all its parties.
+// All court cases of the sample. Each is made for one enterprise, its `owner`, and is listed at all its parties.
 import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { ageOf, yearOf } from '../dates.ts'
 import { Dice, once, remembered } from '../dice.ts'
@@ -12,7 +12,7 @@ import type { CaseType, Cause, Court, Field, Outcome, Procedure, Role } from './
 import { mayBeDrawnIn, sidesOf, type Sides } from './litigants.ts'
 import { plotsOf, type Plot } from './plots.ts'
 
-/** The documents of a trial and of an enforcement, each with how many cases in ten have it. */
+/** The kinds of document of a trial and of an enforcement. The number says how many cases in ten have one. */
 // prettier-ignore
 const trialKinds = { filingInformation: 7, deliveryAnnouncement: 3, courtAnnouncement: 3, opencourt: 6, judgmentDocuments: 9 }
 // prettier-ignore
@@ -22,7 +22,7 @@ const inTen = { ...trialKinds, ...enforcementKinds }
 
 export type CourtKind = keyof typeof inTen
 
-/** In the order in which a case gets them. */
+/** All kinds of document, in the order in which a case gets them. */
 export const courtKinds = Object.keys(inTen) as CourtKind[]
 
 export const isEnforcement = (kind: RecordKind) => kind in enforcementKinds
@@ -32,13 +32,13 @@ export interface Stage {
   procedure: Procedure
   court: Court
   began: number
-  /** When it ended; while a trial is pending, the time up to which it has come. */
+  /** When it ended. A pending trial has a value too, as its documents are dated between `began` and `ended`. */
   ended: number
 }
 
 export interface Case extends Sides {
   owner: Enterprise
-  /** Past cases are numbered on after the current ones. */
+  /** The index among the owner's cases. The past ones come after the current ones. */
   number: number
   past: boolean
   cause: Cause
@@ -51,16 +51,16 @@ export interface Case extends Sides {
   stages: Stage[]
   /** Plaintiffs, defendants and third parties. */
   parties: Named[]
-  /** For the plaintiffs. */
+  /** How the case ended for the plaintiffs. */
   outcome: Outcome
-  /** In yuan: what is at issue (0 when unknown), and what of it is left unpaid. */
+  /** In yuan: the sum at issue (0 when unknown), and the part of it that is still unpaid. */
   amount: number
   unpaid: number
-  /** The one whom its enforcement records name. */
+  /** The party against whom the judgment is enforced. Without one, the case has no enforcement records. */
   debtor?: Party
-  /** The debtor's share that is frozen. The bank's are in enterprises without a page. */
+  /** The debtor's share that is frozen. Undefined for the bank: its frozen shares are in enterprises without a page. */
   frozen?: Share
-  /** Its documents, at most one of a kind. */
+  /** The documents that the case has, at most one of each kind. */
   kinds: CourtKind[]
 }
 
@@ -97,7 +97,7 @@ function courseOf({ long }: Plot, mayAppeal: boolean, isEnforced: boolean, dice:
   return course
 }
 
-/** The stages share the time since the filing, about half a year each where there is that much. */
+/** A stage takes four to eight months. In a younger case, the stages share the time since the filing. */
 function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice): Stage[] {
   const length = Math.min(dice.whole(120, 240), days / course.length)
   return course.map((procedure, index) => ({
@@ -108,7 +108,10 @@ function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice
   }))
 }
 
-/** A representative loses his share in the enterprise, anybody else the first that there is. */
+/**
+ * The share of a debtor that a court freezes. The legal representative of the case's owner loses the share in the
+ * owner.
+ */
 const shareToFreeze = (debtor: Party, owner: Enterprise, days: number) =>
   sharesHeldBy(debtor).find(
     ({ enterprise }) => (debtor !== representativeOf(owner) || enterprise === owner) && mayBeDrawnIn(enterprise, days),
@@ -159,21 +162,21 @@ function makeCase(owner: Enterprise, number: number, past: boolean, plot: Plot):
   }
 }
 
-/** The cases that an enterprise owns, by their number. */
+/** The cases that an enterprise owns. The index of a case is its `number`. */
 export const casesOwnedBy = remembered((owner: Enterprise) => {
   if (owner.number >= companies().length) return []
   const { current, past } = plotsOf(owner)
   return [...current, ...past].map((plot, number) => makeCase(owner, number, number >= current.length, plot))
 })
 
-/** Every case of the country, newest first. */
+/** Every case of the sample, newest first. */
 export const allCases = once(() =>
   companies()
     .flatMap(casesOwnedBy)
     .sort((a, b) => a.days - b.days),
 )
 
-/** Those at whom a case's document of a kind shows. */
+/** Everybody whose lists have a case's document of this kind. */
 export function shownAt({ parties, debtor, frozen }: Case, kind: CourtKind): Named[] {
   if (!isEnforcement(kind)) return parties
   if (!debtor) return []
@@ -194,18 +197,21 @@ const index = once(() => {
   return cases
 })
 
-/** The cases that may leave a record at a party: also those that restrict it as a representative or freeze shares in it. */
+/**
+ * The cases from which a person or an enterprise may have records. Besides its own, these are cases that freeze
+ * somebody's shares in the enterprise, or that restrict the person as the debtor's legal representative.
+ */
 export const casesTouching = (party: Party) => index().get(party) ?? []
 
 /** The cases that somebody is a party to, newest first: all, or only the past or the current ones. */
 export const casesOf = (party: Party, past?: boolean) =>
   casesTouching(party).filter(suit => (past === undefined || suit.past === past) && suit.parties.includes(party))
 
-/** Those on the other side. A third party has none. */
+/** The parties on the other side of a case. A third party has no other side. */
 export const opponentsOf = ({ plaintiffs, defendants }: Case, party: Named) =>
   plaintiffs.includes(party) ? defendants : defendants.includes(party) ? plaintiffs : []
 
-/** The parties of a stage by their role there. Whoever lost appeals. */
+/** The parties of a stage, grouped by their role. The side that lost the first instance is the one that appeals. */
 export function rolesIn(suit: Case, { procedure }: Stage): [Role, Named[]][] {
   const { plaintiffs, defendants, others, outcome, cause } = suit
   const [asking, answering]: Role[] =
@@ -218,14 +224,14 @@ export function rolesIn(suit: Case, { procedure }: Stage): [Role, Named[]][] {
   return others.length && procedure <= 2 ? [...groups, [310, others]] : groups
 }
 
-/** The roles that a party has in some stages of a case; in all, unless told. */
+/** The roles that a party has in the given stages of a case, by default in all of them. */
 export const rolesOf = (suit: Case, party: Named, stages = suit.stages) => [
   ...new Set(
     stages.flatMap(stage => rolesIn(suit, stage).flatMap(([role, named]) => (named.includes(party) ? [role] : []))),
   ),
 ]
 
-/** The type of its cause, and "执行案件" once it is enforced. */
+/** The types of a case: that of its cause, and also "执行案件" (3) if the judgment is enforced. */
 export const typesOf = ({ cause, debtor }: Case): CaseType[] => (debtor ? [cause.type, 3] : [cause.type])
 
 export const caseIdOf = ({ owner, number }: Case) => `${owner.number}${String(number).padStart(5, '0')}`
@@ -235,13 +241,13 @@ export const caseById = (id: string): Case | undefined => {
   return companies()[+owner] && casesOwnedBy(companies()[+owner])[+number]
 }
 
-/** Such as "（2024）浙0108民初3000017号". */
+/** The case number of a stage, such as "（2024）浙0108民初3000017号". */
 export function numberOf(suit: Case, { procedure, court, began }: Stage) {
   const word = procedure > 2 ? ['执', '执恢'][procedure - 3] : suit.cause.words[procedure - 1]
   return `（${yearOf(began)}）${court.code}${word}${caseIdOf(suit)}号`
 }
 
-/** The case of the number of any of its stages. What follows "号" doesn't matter. */
+/** Finds a case by the case number of any of its stages. Text after "号" is ignored. */
 export function caseOf(referenceNo: string | null | undefined) {
   const [number, id] = /^.*?(\d+)号/.exec(referenceNo ?? '') ?? []
   const suit = id ? caseById(id) : undefined

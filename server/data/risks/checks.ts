@@ -1,4 +1,4 @@
-// The checks that the authorities make of an enterprise: with a result, or drawn by lot.
+// The checks of enterprises by the authorities: spot checks, which have a result, and random checks, drawn by lot.
 import { daysAgo, yearOf } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { ownedSource, stubsOf } from './ownedRecords.ts'
@@ -24,7 +24,7 @@ const subjects = [
   ['生态环境局', '污染源'], ['消防救援支队', '消防安全'],
 ]
 
-/** Each has a `title`, a `date` and the `authority` that made it. */
+/** What a record of each kind says: always a `title`, a `date` and the `authority` that made the check. */
 export const checkFacts = {
   spotCheck({ owner, days, result }: SpotCheck, dice: Dice) {
     const [office, subject] = dice.pick(subjects)

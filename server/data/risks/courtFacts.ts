@@ -1,4 +1,4 @@
-// What court records say. Texts are made only for the rows that are sent.
+// The details and texts of court records. They are made only for the rows that are sent.
 import { daysAgo, timeAgo } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { notable } from '../enterprises.ts'
@@ -16,7 +16,7 @@ import {
 } from './courtRecords.ts'
 import { caseTypes } from './courts.ts'
 
-/** Its case number. A few have none, but never one of the enterprises that are made to be tried. */
+/** The case number of a record. A few records have none, but never those of `notable().bank` and `notable().debtor`. */
 export function referenceOf(record: CourtRecord) {
   const { bank, debtor } = notable()
   const isLost = diceOf(record, 'number').chance(0.03) && record.owner !== bank && record.owner !== debtor
@@ -47,14 +47,14 @@ export function judgmentTitleOf(record: CourtRecord) {
   return `${namesOf(plaintiffs)}与${namesOf(defendants)}${brief}${stageName(record.stage)}${sort}`
 }
 
-/** The date some days after a record's own, but not after today. */
+/** The date `wait` days after that of a record, but today at the latest. */
 const soonAfter = ({ days }: CourtRecord, wait: number) => daysAgo(Math.max(0, days - wait))
 
 const common = (record: CourtRecord) => ({
   referenceNo: referenceOf(record),
   brief: record.case.brief,
   court: record.stage.court.name,
-  /** The record's own day, and that on which its stage was filed. */
+  /** `date` is the day of the record, `filed` the day on which its stage of the case began. */
   date: daysAgo(record.days),
   filed: daysAgo(record.stage.began),
 })
@@ -81,13 +81,13 @@ function freeze(record: CourtRecord, dice: Dice) {
   const owed = fromYuan(amount)
   return {
     ...ofEnforcement(record),
-    /** The enterprise in which the shares are held, where it has a page. */
+    /** The enterprise whose shares are frozen. Undefined if it has no page. */
     enterprise: frozen?.enterprise,
     /** In 10,000 yuan. */
     frozenAmount: frozen ? Math.min(frozen.amount, owed) : owed,
     state: record.past ? '解除冻结' : until > 0 ? '续行冻结' : '冻结',
     from: record.number % 11 === 5 ? '' : daysAgo(record.days),
-    // a freeze that is still in force has been renewed as often as needed
+    // A current freeze whose term is over has been renewed year by year, so it ends within the next year.
     to: daysAgo(record.past || until <= 0 ? until : (until % 365) - 365),
     term: `${term}年`,
   }

@@ -1,4 +1,4 @@
-// The documents of the court cases, as stubs: what is needed to count, sort, filter and sum them.
+// The documents of the court cases as stubs: without texts, only with what it takes to count, sort and filter them.
 import { yearOf } from '../dates.ts'
 import { Dice, groupBy, once, remembered } from '../dice.ts'
 import { allCases, casesOwnedBy, casesTouching, isEnforcement, shownAt } from './cases.ts'
@@ -8,11 +8,14 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 export interface CourtRecord extends RiskRecord<CourtKind> {
   case: Case
   stage: Stage
-  /** The year under which it is filed: that of its date, but for debtors that of the enforcement. */
+  /** The year by which the searches filter. For a dishonest debtor it is the one in which the enforcement began. */
   year: number
 }
 
-/** Which of the trials or enforcements (0 the first, -1 the last) a document belongs to, and how far into it it comes. */
+/**
+ * When a case gets each kind of document. `stage` is the index among its trials or its enforcements (-1 is the last),
+ * `share` the part of that stage that is over by then, from 0 to 1.
+ */
 // prettier-ignore
 const moments: Record<CourtKind, [stage: number, share: number]> = {
   filingInformation: [0, 0], deliveryAnnouncement: [0, 0.15], courtAnnouncement: [0, 0.3], opencourt: [-1, 0.6], judgmentDocuments: [-1, 1],
@@ -31,7 +34,7 @@ export function courtRecord(suit: Case, kind: CourtKind): CourtRecord {
 /** The documents of a case, oldest first. */
 export const recordsOfCase = remembered((suit: Case) => suit.kinds.map(kind => courtRecord(suit, kind)))
 
-/** How many days ago a hearing was set. */
+/** How many days ago the date of a hearing was fixed. */
 export const scheduledAgo = ({ stage, days }: CourtRecord) => Math.min(stage.began, Math.max(0, days + 20))
 
 const byKind = once(() => groupBy(allCases().flatMap(recordsOfCase), ({ kind }) => kind))
@@ -74,6 +77,6 @@ export const objectTypes = { 1: '不动产', 2: '股权', 3: '其他' }
 
 export const objectTypeOf = (record: CourtRecord) => diceOf(record, 'type').pick([1, 1, 2, 3] as const)
 
-/** Who has applied for a restriction; some orders don't tell. */
+/** Who has applied for a spending restriction. Some orders don't name the applicant. */
 export const applicantOf = ({ case: { plaintiffs }, number }: CourtRecord) =>
   number % 13 === 3 ? undefined : plaintiffs[0]

@@ -1,4 +1,4 @@
-// The long texts of court records, which only their own pages show.
+// The long texts of court records. Only the page of a single record shows them.
 import { paragraphs, table } from '../../html.ts'
 import { daysAgo } from '../dates.ts'
 import { Dice } from '../dice.ts'
@@ -13,13 +13,13 @@ import { recordId, recordsOf } from './riskRecords.ts'
 const allNames = (named: Named[]) => named.map(({ name }) => name).join('、')
 const sumOf = ({ amount }: Case) => (amount ? `${amount}元` : '相应款项')
 
-/** The debtor's newest record of a kind tries to run code. */
+/** HTML that tries to run a script, which the app must prevent. `notable().debtor` has it in its newest records. */
 const trapIn = (record: CourtRecord) =>
   recordId(record) === recordId(recordsOf(notable().debtor, record.kind)[0])
     ? '<script>alert("script")</script><img src="/web/missing/seal.png" onerror="alert(\'onerror\')">'
     : ''
 
-/** An enterprise's credit code, or a person's card number with its middle masked. */
+/** An enterprise's credit code, or a person's identity card number with its middle masked. */
 export function cardNumberOf(party: Party) {
   if (isEnterprise(party)) return party.creditCode
   const dice = new Dice('card', party.number)
@@ -28,7 +28,7 @@ export function cardNumberOf(party: Party) {
 
 export const performanceOf = ({ unpaid, amount }: Case) => (unpaid < amount ? '部分未履行' : '全部未履行')
 
-/** Two lines, or about twenty. */
+/** The text of a court announcement. Some are two lines long, the others about twenty. */
 export function announcementText({ case: suit, stage, number }: CourtRecord) {
   if (number % 3 === 0 && suit.parties.length < 8)
     return `本院受理的${suit.brief}一案，现依法公告送达，三十日后视为送达。`
@@ -42,14 +42,14 @@ export function announcementText({ case: suit, stage, number }: CourtRecord) {
   ].join('\n')
 }
 
-/** What a stage has found and decided, as HTML. */
+/** What the court has found and decided in a stage of a case, as HTML. */
 export const findingsText = (suit: Case, stage: Stage) =>
   paragraphs(
     `${stage.court.name}于${daysAgo(stage.began)}受理${namesOf(suit.plaintiffs)}与${namesOf(suit.defendants)}${suit.brief}一案，现已审理终结。`,
     `${stage.procedure === 2 ? '驳回上诉，维持原判：' : ''}${verdictOf(suit)}`,
   )
 
-/** Several screens of HTML. */
+/** The text of a judgment as HTML, several screens long. */
 export function judgmentText(record: CourtRecord) {
   const { case: suit, stage } = record
   const [asking, answering] = [namesOf(suit.plaintiffs), namesOf(suit.defendants)]
@@ -77,7 +77,7 @@ export function judgmentText(record: CourtRecord) {
   )
 }
 
-/** As HTML. */
+/** The text of a spending restriction as HTML. */
 export const restrictionText = (record: CourtRecord) =>
   `<h3 style="text-align: center">${record.stage.court.name}限制消费令</h3>` +
   paragraphs(

@@ -10,7 +10,7 @@ export const courtLevels = { 1: '基层法院', 2: '中级法院', 3: '高级法
 export const roles = {
   126: '原告', 201: '被告', 111: '上诉人', 207: '被上诉人', 120: '申请执行人', 220: '被执行人', 117: '申请人', 213: '被申请人', 310: '第三人',
 }
-/** How a case has ended for its plaintiffs, as a judgment's result is called. */
+/** How a case can end for its plaintiffs, with the name of each result. */
 export const outcomes = { pending: '', won: '支持', partly: '部分支持', lost: '不支持', withdrawn: '撤诉' }
 
 export type CaseType = keyof typeof caseTypes
@@ -32,11 +32,11 @@ const fields = {
 export type Field = keyof typeof fields
 
 export interface Cause {
-  /** Its name is its code too. */
+  /** The name of the cause. Filters ask for it by this name, too. */
   brief: string
   field: Field
   type: CaseType
-  /** What its case numbers say in the first and the second instance. */
+  /** The words in its case numbers, such as "民初": for the first and for the second instance. */
   words: readonly string[]
 }
 
@@ -49,7 +49,7 @@ export interface Court {
   name: string
   place: Place
   level: keyof typeof courtLevels
-  /** How its case numbers name it, such as "浙0108". */
+  /** The court's code in case numbers, such as "浙0108". */
   code: string
 }
 
@@ -60,7 +60,7 @@ const provinceLetters: Record<string, string> = {
 
 export const courtPlaces = places.filter(({ provinceCode }) => provinceCode in provinceLetters)
 
-/** The three courts above a place, lowest first. */
+/** The three courts that are in charge of a place, lowest first. */
 export const courtsAt = remembered((place: Place): Court[] => {
   const letter = provinceLetters[place.provinceCode]
   const code = (place.districtCode || place.cityCode).padEnd(6, '0').slice(2)

@@ -5,13 +5,16 @@ import { isEnterprise } from '../parties.ts'
 import { formerNamesOf } from '../registers/changes.ts'
 import { allOf } from './riskRecords.ts'
 
-/** Each with its current records, the one with the latest first. */
+/** Each of these enterprises with its current records. The enterprise with the newest record comes first. */
 export const dishonestDebtors = once(() => {
   const current = allOf('dishonestExecutor').filter(record => !record.past && isEnterprise(record.case.debtor!))
   return groupBy(current, record => record.case.debtor as Enterprise)
 })
 
-/** The debtor, one with two former names, and then those with the most records. */
+/**
+ * The ten debtors that the search suggests: first `notable().debtor` and an enterprise with two former names, then
+ * those with the most records.
+ */
 export const hotDebtors = once(() => {
   const { bank, debtor } = notable()
   const ranked = [...dishonestDebtors()]

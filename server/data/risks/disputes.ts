@@ -1,4 +1,5 @@
-// An enterprise's current cases, seen as broken contracts and as quarrels with competitors, suppliers and customers.
+// Lists that are picked from an enterprise's current cases: contract defaults, and disputes with competitors, suppliers
+// and customers.
 import { tradesWith, type Side } from '../business/trade.ts'
 import { remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
@@ -14,18 +15,18 @@ const suedOverContract = (...outcomes: Outcome[]) =>
     ),
   )
 
-/** The contract cases that it has lost as defendant, wholly or in part. */
+/** The contract cases that an enterprise has lost as the defendant, wholly or in part. */
 export const defaultsOf = suedOverContract('won', 'partly')
 
 export const suspectedDefaultsOf = suedOverContract('pending', 'withdrawn')
 
-/** A case between the first enterprises of its two sides, so that it counts once at each of them. */
+/** A case between two enterprises: the first one on each side. Further parties are ignored, so a case counts once. */
 export interface Dispute {
   suit: Case
   other: Enterprise
   /** 1 the enterprise sues, 2 it is sued. */
   role: 1 | 2
-  /** What the other is to it, where they trade. */
+  /** Whether `other` is its supplier or its customer. Undefined if they don't trade. */
   identity?: Side
 }
 
@@ -44,7 +45,7 @@ export const competitionDisputesOf = (enterprise: Enterprise) => disputesOf(ente
 const supplies = (supplier: Enterprise, customer: Enterprise) =>
   tradesWith(customer, 1).some(trade => trade.supplier === supplier)
 
-/** Of two that supply each other, the plaintiff is the supplier in every second case. */
+/** If two enterprises supply each other, the plaintiff is taken as the supplier in every second case. */
 function identityIn({ suit, other, role }: Dispute, enterprise: Enterprise): Side | undefined {
   const [sells, buys] = [supplies(other, enterprise), supplies(enterprise, other)]
   if (sells && buys) return (suit.number + role) % 2 ? 2 : 1

@@ -1,6 +1,6 @@
 /*
- * What the risk scan finds at a party. A finding is a record, a case, a change or a financing event under the scan's
- * code and level; nothing is invented here. A new code is a line in `sources`.
+ * What the risk scan finds about a party. A finding is a record, a case, a change or a financing event that exists
+ * elsewhere; here it only gets the scan's code and level. To add a code, add a line to `sources`.
  */
 import { recordKinds } from '../../../src/config/recordKinds.ts'
 import { financingOf } from '../business/financing.ts'
@@ -20,11 +20,11 @@ import { factsOf, recordsOf, type RiskRecord, type SampleKind, type StubOf } fro
 export const levelNames = { 1: '高风险', 2: '中风险', 3: '警示', 4: '提示' }
 export type Level = keyof typeof levelNames
 
-/** By the first two digits of a code. */
+/** The names of the risk categories, by the first two digits of a code. */
 export const categories: Record<string, string> = { 10: '司法风险', 12: '监管风险', 13: '经营风险', 11: '工商变更' }
 export const categoryOf = (code: number) => String(code).slice(0, 2)
 
-/** What was found: exactly one of these. A change comes with its enterprise, which for a person is another party. */
+/** What was found: exactly one of these is set. For a person, `change.enterprise` is the enterprise that changed. */
 interface Found {
   record?: RiskRecord<SampleKind>
   case?: Case
@@ -49,18 +49,21 @@ interface Source<Row = any> {
   level: Level
   rows(party: Party, past: boolean): Row[]
   found(row: Row): Found & { days: number }
-  /** The text of its item, with one marked word. Without it all are one item. */
+  /** The scan groups findings of a type into items by this text. Without it, all findings of the type are one item. */
   text?(finding: Finding): string
 }
 
 const source = <Row>(row: Source<Row>): Source => row
 
-/** The debtor's representative, and only he, answers for it: so one person has findings of every kind. */
+/**
+ * The enterprises whose findings also count as those of a person. Only the legal representative of `notable().debtor`
+ * has one, so that there is a person with findings of every kind.
+ */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 
 const ofEnterprisesOnly = ['seriousLllegality', 'businessAnomaly', 'taxArrears', 'simpleNotice', 'chattelMortgage']
 
-/** The level of a case goes by the party's own side. */
+/** A case is a medium risk (2) for its defendants and a warning (3) for everybody else. */
 export const caseLevel = ({ defendants }: Case, party: Party): Level => (defendants.includes(party) ? 2 : 3)
 
 const cases = (level: Level, text: (cause: string) => string) =>
@@ -94,7 +97,7 @@ const changesWithOwner = remembered((enterprise: Enterprise) =>
 
 const isNamedIn = ({ before, after }: Change, { name }: Party) => `${before}；${after}`.split(/[；<>]/).includes(name)
 
-/** The changes of representative, key persons and shareholders that name a person. */
+/** The changes that name a person: those of the legal representative, of key persons and of shareholders. */
 const changesNaming = remembered((person: Person) =>
   enterprisesOf(person)
     .filter(isScanned)
@@ -117,7 +120,7 @@ const changes = (code: number, name: string, type: number) =>
     found: change => ({ change, days: daysSince(change.date) }),
   })
 
-/** In the order in which the scan lists them. */
+/** All risk types, in the order in which the scan lists them. */
 // prettier-ignore
 const sources = [
   records('dishonestExecutor', 1, byCourt('列为失信被执行人')),
@@ -166,7 +169,7 @@ const sources = [
 
 export type RiskType = Pick<Source, 'code' | 'name' | 'level'>
 
-/** Every code at each of its levels. */
+/** All risk types. A code with two levels is in the list twice. */
 export const riskTypes: RiskType[] = sources
 
 export const isTip = ({ level }: { level: Level }) => level === 4
@@ -178,7 +181,7 @@ const sourceOf = ({ code, level }: Finding) => byKey.get(code * 10 + level)!
 
 export const typeOf: (finding: Finding) => RiskType = sourceOf
 
-/** The bank's branches have no findings. */
+/** Whether the scan covers a party. The bank's branches have no findings. */
 export function isScanned(party: Party) {
   return !isEnterprise(party) || party.number < companies().length
 }
@@ -196,7 +199,7 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 /** A party's findings, newest first: its risks and tips, or its past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
-/** A finding that says nothing of its party: he has it only because he answers for the debtor. */
+/** Whether a finding isn't really about its party, but is there only because of `answersFor`. */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
   if (record) return ofEnterprisesOnly.includes(record.kind)
@@ -205,7 +208,7 @@ export function isBorrowed({ party, record, change, shareChange, financing }: Fi
   return Boolean(financing)
 }
 
-/** The text of the item that a finding counts under. */
+/** The text of the item to which a finding belongs, or null if its type isn't divided into items. */
 export const itemTextOf = remembered((finding: Finding) => sourceOf(finding).text?.(finding) ?? null)
 
 const counter = (among: Source[], past = false) =>
@@ -213,7 +216,7 @@ const counter = (among: Source[], past = false) =>
     isScanned(party) ? among.reduce((sum, { rows }) => sum + rows(party, past).length, 0) : 0,
   )
 
-// These count without making a finding: every profile asks.
+// Every profile asks for these numbers, so they are counted without making the findings.
 export const riskCountOf = counter(riskSources)
 export const pastCountOf = counter(riskSources, true)
 export const tipCountOf = counter(sources.filter(isTip))

@@ -1,4 +1,4 @@
-// Who stands against whom in a case.
+// The parties of a court case, and who may be one.
 import { ageOf } from '../dates.ts'
 import { once, type Dice } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
@@ -9,20 +9,23 @@ import type { Place } from '../places.ts'
 import type { Field } from './courts.ts'
 import type { Plot } from './plots.ts'
 
-/** Without an id or a profile: no record of another names them, since no link would lead there. */
+/** Enterprises without an id or a profile. They aren't picked for the records of others, as no link could open them. */
 const hidden = once(() => {
   const { nameless, quota, unknown, headless } = notable()
   return new Set([nameless, quota, unknown, headless])
 })
 
-/** Whether an enterprise may turn up in another's case of that age. The bank's and the bare one's counts are fixed. */
+/**
+ * Whether an enterprise may be picked as a party to another's record that is `days` old. The bank and `notable().bare`
+ * may not, as their numbers of records are fixed.
+ */
 export const mayBeDrawnIn = (enterprise: Enterprise, days: number) =>
   !hidden().has(enterprise) &&
   enterprise !== notable().bank &&
   enterprise !== notable().bare &&
   ageOf(enterprise) >= days
 
-/** The person who has no record of any kind. */
+/** Whether this is the person who must not have records of any kind. */
 export const isBlameless = ({ name }: Named) => name === '江永军'
 
 const strangePerson = (dice: Dice): Stranger => ({ name: personName(dice), isCompany: 2 })

@@ -1,4 +1,4 @@
-// Risk records that belong to no case: each enterprise has its own, by rule.
+// Risk records that come from no court case, such as penalties and pledges. Each enterprise has its own, made by rule.
 import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { ageOf } from '../dates.ts'
 import { remembered, type Dice } from '../dice.ts'
@@ -10,9 +10,12 @@ import { diceOf } from './courtRecords.ts'
 import type { RiskRecord, Source } from './riskRecords.ts'
 
 export interface Rule {
-  /** How many the debtor has. A kind without past ones here has no history. */
+  /** How many records `notable().debtor` has. If `past` is left out, no enterprise has past records of the kind. */
   atDebtor: [current: number, past?: number]
-  /** How many any other has, but for the full one, the bare one and the bank. `theme` is the dimension's name. */
+  /**
+   * How many records an ordinary enterprise has; `recordCount` unless given. `theme` is the name of the kind, with "历史"
+   * before it for past records.
+   */
   count?: (owner: Enterprise, theme: string) => number
 }
 
@@ -24,7 +27,7 @@ function countOf(owner: Enterprise, kind: RecordKind, { atDebtor, count = record
   return ([bank, bare, full].includes(owner) ? recordCount : count)(owner, past ? `历史${name}` : name)
 }
 
-/** An enterprise's records of a kind by their numbers, the past ones after the current ones. */
+/** The stubs of an enterprise's records of a kind: first the current ones, then the past ones. */
 export function stubsOf<Kind extends RecordKind, More>(
   owner: Enterprise,
   kind: Kind,
@@ -42,7 +45,7 @@ export function stubsOf<Kind extends RecordKind, More>(
   })
 }
 
-/** Records that show at their owner, and at its legal representative where they name him. */
+/** Records that are listed at their owner, and also at its legal representative if they name that person. */
 export function ownedSource<Stub extends RiskRecord>(make: (owner: Enterprise) => Stub[]): Source<Stub> {
   const ownedBy = remembered(make)
   const naming = (person: Person) =>

@@ -1,4 +1,4 @@
-// What the cases of some special enterprises are about. All that a plot leaves open falls by the dice.
+// What the court cases of some special enterprises are about. Whatever a plot leaves open is decided by the dice.
 import { once } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { recordCount } from '../records.ts'
@@ -9,16 +9,16 @@ export interface Plot {
   /** The owner is the plaintiff. */
   sues?: boolean
   opponent?: Enterprise | 'stranger'
-  /** The owner's legal representative stands beside it. */
+  /** The owner's legal representative is a party too, on the same side. */
   joint?: boolean
   outcome?: Outcome
   /** Whom the judgment is enforced against. */
   enforced?: 'defendant' | 'representative'
-  /** It has every document that it can have. */
+  /** The case has every kind of document that it can have. */
   complete?: boolean
-  /** It goes through all four stages. */
+  /** The case goes through all four stages. */
   long?: boolean
-  /** Eight or more stand on the other side. */
+  /** The other side has eight parties or more. */
   crowd?: boolean
 }
 

@@ -1,4 +1,4 @@
-// What regulatory records say. Each has a `title`, a `date` and the `authority` that made it.
+// The details and texts of regulatory records. Each has a `title`, a `date` and the `authority` that made the record.
 import { daysAgo, yearOf } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
@@ -39,7 +39,7 @@ function penalty(record: Regulatory<'administrativePenalty'>, dice: Dice) {
   }
 }
 
-/** How a past listing has ended. */
+/** When and why an enterprise was taken off an authority's list. Null while it is on the list. */
 const removal = (record: RiskRecord, reason: string, dice: Dice) =>
   record.past
     ? { ...registered({ ...record, days: Math.floor(record.days * (0.6 + dice.next() * 0.35)) }), reason }

@@ -1,4 +1,5 @@
-// What the authorities hold against an enterprise or have registered of it, as stubs.
+// What authorities have recorded about an enterprise, such as penalties, tax arrears and pledges. These are stubs:
+// `regulatoryFacts.ts` adds the texts.
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, fundCount, notable, type Enterprise } from '../enterprises.ts'
 import { twoDecimals } from '../numbers.ts'
@@ -12,7 +13,7 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 
 const authorities = new Map<string, Stranger>()
 
-/** An office at an enterprise's place. It has an id, but no profile. */
+/** The office of an authority at an enterprise's place. Authorities have an id, but no profile. */
 export function authorityAt({ place }: Enterprise, office = '市场监督管理局') {
   const name = (place.cityName || place.provinceName) + office
   if (!authorities.has(name)) authorities.set(name, { name, isCompany: 1, id: `${new Dice(name).hex(26)}ffffff` })
@@ -25,7 +26,7 @@ export const lenderAt = ({ place }: Enterprise, dice: Dice): Stranger => ({
   isCompany: 1,
 })
 
-/** The legal representative, in the records that name him too. */
+/** The owner's legal representative, if the record names that person too. */
 function answerable({ owner, number }: RiskRecord, dice: Dice) {
   const person = representativeOf(owner)
   const isNamed = owner === notable().debtor ? number % 3 < 2 : mayBeDrawnIn(owner, 0) && dice.chance(0.15)
@@ -87,7 +88,7 @@ const taxViolations = (owner: Enterprise) =>
 
 const taxArrears = (owner: Enterprise) =>
   stubsOf(owner, 'taxArrears', { atDebtor: [15, 6] }, ({ number }, dice) => ({
-    /** What has newly arisen, in yuan. */
+    /** The newly owed tax in yuan. */
     amount: number % 5 === 3 ? 0 : twoDecimals(yuan(dice, 2.5, 5.5)),
   }))
 
@@ -100,7 +101,7 @@ const mortgages = (owner: Enterprise) =>
 const isLiquidated = (owner: Enterprise) =>
   [2, 3].includes(owner.status) && new Dice('liquidation', owner.number).chance(0.5)
 
-/** The bank, which has 10,000 of everything else, is not being wound up. */
+/** Leaves out the bank. It has 10,000 records of all other kinds, but it isn't being wound up. */
 const windingUp = <Stub>(make: (owner: Enterprise) => Stub[]) => {
   return (owner: Enterprise) => (owner === notable().bank ? [] : make(owner))
 }
@@ -117,7 +118,7 @@ const simpleNotices = windingUp(owner =>
 
 export const pledgeStates = { 1: '有效', 2: '无效' }
 
-/** The bank's shares are pledged by the managers of its branches. */
+/** The shares in an enterprise that may be pledged. In the bank, only the managers of its branches pledge theirs. */
 function pledgeableShares(owner: Enterprise) {
   const isBank = owner === notable().bank
   if (!isBank && !mayBeDrawnIn(owner, 0)) return []
@@ -157,7 +158,7 @@ function pledges(owner: Enterprise) {
 
 export type Pledge = ReturnType<typeof pledges>[number]
 
-/** A pledge shows at the enterprise whose shares it is about, at the pledgor and at the pledgee. */
+/** A pledge is listed at the enterprise whose shares are pledged, at the pledgor and at the pledgee. */
 function pledgeSource(): Source<Pledge> {
   const owned = ownedSource(pledges)
   const bySide = once(() => {

@@ -5,13 +5,13 @@ import { isPerson, postsHeldBy, postsOf, legalRepresentative, type Person } from
 import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 import { isScanned } from './findings.ts'
 
-/** What a party is to an enterprise. Each service has its own numbers for these. */
+/** What a party is to an enterprise. The services have different numbers for these roles. */
 export type Role = 'holder' | 'holding' | 'branch' | 'representative' | 'officer'
 
 export interface Related {
   party: Party
   roles: Role[]
-  /** The share of a holder or in a holding. */
+  /** The share that a holder has in the enterprise, or that the enterprise has in a holding. */
   percent?: number
   /** The posts of an officer. */
   positions?: string[]
@@ -50,6 +50,9 @@ export const representedBy = (person: Person) =>
     .map(({ enterprise }) => enterprise)
     .filter(enterprise => legalRepresentative(enterprise) === person)
 
-/** The enterprises whose news are a related party's: itself, or those that a person represents besides the scanned one. */
+/**
+ * The enterprises whose news count for a related party. For an enterprise that is itself; for a person, all enterprises
+ * that the person represents, except the scanned one.
+ */
 export const inTheNews = ({ party }: Related, scanned: Enterprise) =>
   isEnterprise(party) ? [party] : representedBy(party).filter(enterprise => enterprise !== scanned)

@@ -1,6 +1,6 @@
 /*
- * The risk records of all kinds. A record is a stub with what counts, sorts, filters and sums;
- * `factsOf` makes its texts. A new kind gets a line in `sources` and in `facts`.
+ * The risk records of all kinds. A record is a stub: it has only what it takes to count, sort, filter and sum records.
+ * `factsOf` makes its details and texts. A new kind gets a line in `sources` and in `facts`.
  */
 import { allKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { once, remembered, type Dice } from '../dice.ts'
@@ -18,7 +18,7 @@ export interface RiskRecord<Kind extends RecordKind = RecordKind> {
   owner: Enterprise
   /** Unique among the owner's records of the kind, the past ones included. */
   number: number
-  /** How many days ago it was made. Only a hearing lies ahead. */
+  /** How many days ago the record was made. Negative for a hearing that is still to come. */
   days: number
   past: boolean
   case?: Case
@@ -26,7 +26,7 @@ export interface RiskRecord<Kind extends RecordKind = RecordKind> {
 
 /** Where the records of a kind come from, current and past ones together, in any order. */
 export interface Source<Stub> {
-  /** Those that show at a party. */
+  /** The records that are listed at a party. */
   at(party: Party): Stub[]
   one(owner: Enterprise, number: number): Stub | undefined
   all(): Stub[]
@@ -51,7 +51,7 @@ const newestFirst = (records: RiskRecord[] = []) => records.sort((a, b) => a.day
 
 export const recordId = ({ kind, owner, number }: RiskRecord) => `${allKinds.indexOf(kind)}-${owner.number}-${number}`
 
-/** The record of an id, made from that alone. */
+/** Finds a record by its id, which holds its kind, its owner and its number. */
 export function recordOf(id: unknown) {
   const [, kind, owner, number] = (/^(\d+)-(\d+)-(\d+)$/.exec(String(id)) ?? []).map(Number)
   const enterprise = enterprises()[owner]

@@ -1,4 +1,5 @@
-// What ties an enterprise to others at present. A new sort of tie gets its kinds and a line in `sources`.
+// How an enterprise is related to others at present, for example by lawsuits, shares or trade. A new type of relation
+// gets its kinds in `relationKinds` and a line in `sources`.
 import { dealsOf, partnerIn, tradesWith, type Deal, type Side } from '../business/trade.ts'
 import { groupBy, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
@@ -32,7 +33,7 @@ export const relationKinds = {
 export interface Relation {
   other: Named
   kind: keyof typeof relationKinds
-  /** What it rests on: one of these. */
+  /** What the relation is based on: exactly one of these is set. */
   case?: Case
   record?: RiskRecord
   share?: Share
@@ -84,9 +85,9 @@ const sources: ((enterprise: Enterprise) => Relation[])[] = [
 ]
 
 /**
- * The parties that are related to an enterprise, most relations first. They are enterprises and authorities with
- * an id, and of persons only the legal representative: the page of a relation gets no id for a person,
- * so none means him.
+ * The parties that are related to an enterprise, those with the most relations first. Enterprises and authorities need
+ * an id. The only person is the legal representative: the page of a relation gets no id for a person, so it takes a
+ * missing id for this one.
  */
 export const relationsOf = remembered((enterprise: Enterprise) => {
   const { bare, bank } = notable()

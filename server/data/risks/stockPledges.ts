@@ -1,4 +1,4 @@
-// Pledges of listed shares; those in the register of equity are a kind of risk record.
+// Pledges of listed shares (股权质押). The pledges in the equity register (股权出质) are risk records: `equityPledge`.
 import type { Dice } from '../dice.ts'
 import { branchesOf, dayOf, notable, type Enterprise } from '../enterprises.ts'
 import { isShown, optional, shelf, type Entry } from '../shelf.ts'
