@@ -1,5 +1,5 @@
-// npm run bench: what a user waits for on a slow phone, beside the same figures of an empty Vue page.
-// With names (npm run bench -- start charts) it measures only those.
+// npm run bench: measures how long a user waits on a slow phone, and the same for an empty Vue page as a reference.
+// With names (npm run bench -- start charts) it makes only those measurements.
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -75,11 +75,14 @@ const time = async work => {
   return performance.now() - start
 }
 
-/** Looks at every frame: a locator looks ever more seldom, and would add up to half a second. */
+/**
+ * Waits until an element shows. It checks in every frame; a locator checks less and less often, which adds up to half a
+ * second.
+ */
 const shown = (page, selector) =>
   page.waitForFunction(selector => document.querySelector(selector)?.offsetHeight, selector)
 
-/** A cold start to the first row, with what was loaded until then. */
+/** The time from a cold start to the first row, and the amount of data loaded until then. */
 async function coldStart(browser, url, row) {
   const { context, page, session, received } = await slowPhone(browser)
   const start = await time(async () => {
@@ -102,7 +105,7 @@ async function coldStart(browser, url, row) {
   }
 }
 
-/** A page opened by a tap, once the app has fetched it ahead. */
+/** The time to open a page by a tap, when the app has fetched the page ahead. */
 async function openPage(page) {
   await page.waitForLoadState('networkidle')
   return time(async () => {

@@ -8,7 +8,7 @@ const places = [
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ]
 
-/** The path of an installed Chrome or Chromium, undefined where there is none. */
+/** The path of an installed Chrome or Chromium; undefined if there is none. */
 export function findChromium() {
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
   return [process.env.CHROME, ...onPath, ...places].find(path => path && existsSync(path))

@@ -5,7 +5,7 @@ import { createServer } from 'vite'
 import { expect, onTestFinished, test } from 'vitest'
 
 test('in a folder of any name the home page finds the widgets that it names', async () => {
-  // A copy, since behind a link the build would see the real name.
+  // The files are copied: through a link, the build would see the name of the real folder.
   const root = mkdtempSync(join(realpathSync(tmpdir()), "Li's 项目 [1] (2) "))
   onTestFinished(() => rmSync(root, { recursive: true }))
   for (const part of ['package.json', 'vite.config.ts', 'public', 'scripts', 'server', 'src'])

@@ -5,7 +5,10 @@ import { pinyin } from 'pinyin-pro'
 const first = 0x4e00
 const last = 0x9fa5
 
-/** Most tiles stand for persons, so the reading as a surname goes first: 单 is S, 曾 is Z. */
+/**
+ * The first letter of a character's pinyin. Most are needed for persons, so the reading as a surname counts: 单 is S, 曾
+ * is Z.
+ */
 function letterOf(character) {
   const letter = pinyin(character, { pattern: 'first', toneType: 'none', mode: 'surname' }).toUpperCase()
   return /^[A-Z]$/.test(letter) ? letter : '-'

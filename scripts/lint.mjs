@@ -5,7 +5,10 @@ const ancestors = node => (node.parent ? [node.parent, ...ancestors(node.parent)
 const isFunction = node => node.type.includes('Function')
 const calledName = ({ callee }) => callee?.property?.name ?? callee?.name
 
-/** While a page waits the user can leave it, and a plain move would then hit whatever is in front. */
+/**
+ * The lint rule "no-late-move". After an `await` or in a timer, the user may have left the page. A plain
+ * `navigateBack()` would then close another page, so the rule asks for a move through `thisPage()`.
+ */
 const noLateMove = {
   create(context) {
     const waits = []

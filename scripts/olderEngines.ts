@@ -1,10 +1,13 @@
 import postcss, { type AtRule, type Container, type Declaration, type Plugin, type Rule } from 'postcss'
 
-/** How far the layers stand above the lowest ones. What is in no layer stands above them all. */
+/** The rank of each CSS layer. Rules outside of layers have the highest one, `NO_LAYER`. */
 const heights: Record<string, number> = { components: 1, utilities: 2 }
 const NO_LAYER = 3
 
-/** What stands in for a declaration, and how an engine that needs it is told. */
+/**
+ * Declarations that older browsers don't know, each with its replacement and the feature by whose lack such browsers
+ * are known.
+ */
 const standIns: [young: RegExp, old: string, lacking: string][] = [
   [/(\d)dvh/g, '$1vh', 'height:1dvh'],
   [/^overflow:clip$/, 'overflow:hidden', 'overflow:clip'],
@@ -14,7 +17,10 @@ const standIns: [young: RegExp, old: string, lacking: string][] = [
   [/^(translate|scale):(\S+) (\S+)$/, 'transform:$1($2,$3)', 'translate:0'],
 ]
 
-/** Not simply an older declaration before the younger one: that wins in every engine as soon as it holds a variable. */
+/**
+ * Adds the replacement of a declaration in a `@supports not` rule. An older declaration before the newer one isn't
+ * enough: if the newer one has a variable, browsers don't notice that they can't read it, and drop both.
+ */
 function addStandIn(declaration: Declaration) {
   const rule = declaration.parent!
   if (rule.type !== 'rule') return
@@ -27,7 +33,10 @@ function addStandIn(declaration: Declaration) {
   }
 }
 
-/** None for a step of an animation, nor for a rule within a rule, which stands as high as that one. */
+/**
+ * The rank of a rule's layer. It is 0 for the steps of an animation and for nested rules, which have the rank of the
+ * outer one.
+ */
 function heightOf({ parent }: Container): number {
   if (!parent || parent.type === 'root') return NO_LAYER
   const { name, params } = parent as AtRule
@@ -41,8 +50,9 @@ function raise(selector: string, height: number) {
 }
 
 /**
- * Makes the styles fit for engines since 2021. They know no layers, whose order is kept by specificity instead:
- * no element has the id "#". Lightning CSS, which does the rest, has nothing for this.
+ * Adapts the styles to browsers since 2021, which don't know CSS layers. Their order is expressed by specificity
+ * instead: `:not(#\#)` is true for every element, and adds the weight of an id. Lightning CSS does the rest, but can't
+ * do this.
  */
 export const olderEngines: Plugin = {
   postcssPlugin: 'older-engines',

@@ -4,7 +4,10 @@ import { readFileSync, writeFileSync } from 'node:fs'
 const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')
 const { icons } = JSON.parse(read('../node_modules/@iconify-json/tabler/icons.json'))
 
-/** The lines of an icon as one path. "M0 0" makes the first step of the next line count from the corner, as it did. */
+/**
+ * Joins the lines of an icon into one path. "M0 0" goes back to the corner, as the next line may begin with a relative
+ * step.
+ */
 function outline(name) {
   if (!icons[name]) throw new Error(`There is no icon ${name}`)
   const lines = [...icons[name].body.matchAll(/ d="([^"]+)"/g)].map(([, line]) => line)

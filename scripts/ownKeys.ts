@@ -26,7 +26,7 @@ const leftIn = (env: Env, samples: Record<string, string>) =>
     .filter(([name, sample]) => !env[name] || env[name] === sample)
     .map(([name]) => name)
 
-/** The keys that these settings leave as the sample's. */
+/** The keys that aren't set, or still have the value of the sample. */
 export const lackingKeys = (env: Env) => leftIn(env, sampleKeys)
 
 /** Whether the app can encrypt passwords with this key: see `encryptPassword.ts`. */
@@ -41,8 +41,9 @@ function fitsPasswords(key: string) {
 }
 
 /**
- * Stops a release for a real API that would use the sample's keys, which every reader of this repository has, or whose
- * users couldn't sign in by password. Names at its end what else is still the sample's.
+ * Checks the settings of a release build for a real API. The build fails if it would use the sample's keys, which are
+ * public, or a key with which passwords can't be encrypted. At its end it lists other settings that still have the
+ * sample's values.
  */
 export function ownKeys(): Plugin {
   let config: ResolvedConfig

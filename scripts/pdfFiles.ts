@@ -9,11 +9,17 @@ const library = dirname(manifest)
 
 const polyfills = readFileSync(new URL('../src/kit/polyfills.ts', import.meta.url), 'utf8')
 
-/** With all that its files come from in its name, the folder may be kept for good. */
+/**
+ * The folder of the files. Its name changes with the library and the polyfills, so browsers may cache the files for
+ * ever.
+ */
 const { version } = JSON.parse(readFileSync(manifest, 'utf8'))
 const folder = `/assets/pdf-${version}-${createHash('sha256').update(polyfills).digest('hex').slice(0, 8)}/`
 
-/** Where each file lies in the library, by its name in the app. The build for older phones is taken. */
+/**
+ * The files to copy: their name in the app, and their path in the library. Of its code, the build for older browsers is
+ * taken.
+ */
 const files = new Map([
   ['pdf.js', 'legacy/build/pdf.min.mjs'],
   ['worker.js', 'legacy/build/pdf.worker.min.mjs'],
@@ -24,8 +30,9 @@ const files = new Map([
 ])
 
 /**
- * The library's code as browsers since 2021 run it. They know no static blocks, which become static fields: the build's
- * own target would rewrite all private members too, and slow them down. Its worker lacks the app's polyfills.
+ * Adapts the library's code to browsers since 2021, which don't know static blocks: each becomes a static field.
+ * Setting an older target would also rewrite all private members, which makes them slow. The app's polyfills are added,
+ * as the library's worker doesn't have them.
  */
 async function forOlderBrowsers(code: string) {
   const blocks: { start: number; end: number }[] = []

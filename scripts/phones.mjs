@@ -1,4 +1,4 @@
-// npm run phones [-- debug]: makes the projects for Android and iOS anew, in phones/.
+// npm run phones [-- debug]: generates the projects for Android and iOS in phones/.
 import { execFileSync, execSync } from 'node:child_process'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { build, loadEnv, runnerImport } from 'vite'
@@ -21,7 +21,7 @@ if (isDebug) {
   env.PHONES_DEBUG = 'yes'
 } else {
   delete env.PHONES_DEBUG
-  // In a shell the page's own origin is the app itself, and serves no API.
+  // On a phone the page's origin is the app itself, which serves no API. So the addresses of the real one are needed.
   const settings = loadEnv(mode, '.')
   const missing = ['VITE_API_BASE', 'VITE_WEB_HOST']
     .filter(name => !settings[name]?.startsWith('https://'))
@@ -35,13 +35,16 @@ if (isDebug) {
   }
 }
 
-/** The generator needs a newer Node than the app does. Where this one is older, npm fetches and keeps one. */
+/**
+ * The path of a Node that Capacitor's generator can run on. If this Node is too old, npm downloads a newer one and
+ * keeps it.
+ */
 const node =
   parseInt(process.versions.node) >= 22
     ? process.execPath
     : execSync('npx --yes --package=node@24 node --print process.execPath', { encoding: 'utf8' }).trim()
 
-/** The generator says much; its words are shown only when it fails. */
+/** Runs Capacitor's generator. Its output is long, and shown only when it fails. */
 function capacitor(...args) {
   try {
     execFileSync(node, ['node_modules/@capacitor/cli/bin/capacitor', ...args], {

@@ -1,4 +1,4 @@
-// Draws the app's pictures anew: node scripts/pictures.mjs
+// Draws all pictures of the app: node scripts/pictures.mjs
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -31,7 +31,7 @@ async function savePngs(folder, pictures) {
   }
 }
 
-/** A GIF knows no half-transparent pixels: edges are blended with white, what is empty stays see-through. */
+/** Adds a frame to a GIF, which can't have half-transparent pixels: those are blended with white. */
 function addFrame(gif, { width, height, pixels }) {
   const opaque = pixels.map((value, i) => Math.round(255 + ((value - 255) * pixels[i | 3]) / 255))
   const palette = gifenc.quantize(opaque, 15)

@@ -5,7 +5,10 @@ import { promisify } from 'node:util'
 import { brotliCompress } from 'node:zlib'
 import { normalizePath, type Plugin, type ResolvedConfig } from 'vite'
 
-/** Imports each widget from its own folder, so that the build can tell who needs which. */
+/**
+ * Finds vant's component for a tag such as `<van-popup>`. Each is imported from its own folder, so that a page loads
+ * only what it uses.
+ */
 export function vantWidgets(tag: string) {
   if (!/^Van[A-Z]/.test(tag)) return undefined
   const name = tag.slice(3)
@@ -13,7 +16,7 @@ export function vantWidgets(tag: string) {
   return { name, from, sideEffects: `${from}/style/index` }
 }
 
-/** The files in `src` whose tags every template may use. */
+/** The components that templates can use without an import: their tags and files. */
 function widgetFiles() {
   const names = readdirSync('src/components', { recursive: true, encoding: 'utf8' })
   const files = names.filter(name => name.endsWith('.vue')).map(name => `components/${normalizePath(name)}`)
@@ -26,17 +29,19 @@ function widgetFiles() {
   return widgets
 }
 
-/** In place of the plugin's own search, which fails where the project's folder has brackets in its name. */
+/**
+ * Finds the app's component for a tag. The plugin's own search fails if the name of the project's folder has brackets.
+ */
 export function ownWidgets() {
   let widgets = new Map<string, string>()
   return (tag: string) => {
-    // The first time, and when a file was added or moved since.
+    // True at the first call, and when a file was added or moved.
     if (!existsSync(`src/${widgets.get(tag)}`)) widgets = widgetFiles()
     return widgets.has(tag) ? `@/${widgets.get(tag)}` : undefined
   }
 }
 
-/** Tells the type check which tags these files are. Only their names count, so every build writes the same. */
+/** Writes src/components.d.ts, by which the type check knows these components. */
 export const componentTypes = (): Plugin => ({
   name: 'component-types',
   apply: 'build',
@@ -55,14 +60,14 @@ export {}
   },
 })
 
-/** Puts the widgets' styles into layers: what all of them share gives way to each one's own, and both to utility classes. */
+/** Puts vant's and leaflet's styles into CSS layers, so that the app's utility classes override them. */
 export function layeredWidgets(): Plugin {
   return {
     name: 'layered-widgets',
     enforce: 'pre',
     transform(code, id) {
       if (!/node_modules\/(vant|leaflet)\/.*\.css$/.test(id)) return undefined
-      // The app draws its own icons; the widgets' icon font would weigh more than all their styles.
+      // vant's icon font is left out: it is larger than all its styles, and the app has its own icons.
       const styles = id.includes('/icon/') ? '' : code
       const layer = id.endsWith('/style/base.css') ? 'base' : 'components'
       return { code: `@layer ${layer}{${styles}}`, map: null }
@@ -70,7 +75,10 @@ export function layeredWidgets(): Plugin {
   }
 }
 
-/** In the head the app's styles would hold back all painting; behind the wait of `index.html` only the app waits for them. */
+/**
+ * Moves the link to the app's styles from the head to the end of the body. In the head it would keep the browser from
+ * showing the start screen until the styles have loaded.
+ */
 export const waitFirst = (): Plugin => ({
   name: 'wait-first',
   apply: 'build',
@@ -83,10 +91,10 @@ export const waitFirst = (): Plugin => ({
   },
 })
 
-/** Where the address of a request lies in the build, which it can't leave. */
+/** The file of the build for a requested address. It can't be outside of the build's folder. */
 const fileAt = (address: string, { build }: ResolvedConfig) => join(build.outDir, join('/', address))
 
-/** A file with a hash in its name never changes; a picture may, so it is kept for a day. */
+/** Sets how long browsers may cache files: for ever if the name has a hash, a day for pictures. */
 export function keptFiles(): Plugin {
   const rules: Record<string, string> = { assets: 'max-age=31536000, immutable', static: 'max-age=86400' }
   return {
@@ -96,7 +104,7 @@ export function keptFiles(): Plugin {
         const rule = rules[/^\/(assets|static)\//.exec(url)?.[1] ?? '']
         if (rule && existsSync(fileAt(url, config))) {
           response.setHeader('Cache-Control', rule)
-          // With "Vary: Origin" an import wouldn't find the copy that was fetched ahead.
+          // With "Vary: Origin", a browser wouldn't use the cached copy of a script that was fetched ahead.
           for (const header of ['Vary', 'Access-Control-Allow-Origin']) response.removeHeader(header)
         }
         next()
@@ -112,7 +120,10 @@ const textTypes: Record<string, string> = {
   '.json': 'application/json',
 }
 
-/** A release brings its text files compressed as well, better than a server could while a phone waits. */
+/**
+ * Adds compressed copies of all text files to a release. Compressing them as well while a phone waits would take too
+ * long.
+ */
 export function compressedFiles(): Plugin {
   return {
     name: 'compressed-files',
@@ -141,7 +152,10 @@ export function compressedFiles(): Plugin {
   }
 }
 
-/** `npm run dev` opens as the sample account: each edit of the sample's code ends the sessions that it gave. */
+/**
+ * `npm run dev` opens signed in as the sample account. Otherwise each edit of the sample API's code would sign the
+ * developer out.
+ */
 export function signedIn(): Plugin {
   return {
     name: 'signed-in',

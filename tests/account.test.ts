@@ -5,7 +5,7 @@ import { agree, phonePage, stored, type } from './signIn'
 
 const accountOf = (phoneNumber: string) => ({ token: `sample ${phoneNumber}`, phoneNumber })
 
-/** The addresses and bodies of all that is sent from now on. */
+/** Records addresses and bodies of all requests from now on. */
 async function listen(page: Page) {
   const sent: string[] = []
   await page.route(/\/(api|wechat)\//, route => {

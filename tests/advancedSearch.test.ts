@@ -18,13 +18,13 @@ const keywordField = (page: Page) => inFront(page).getByPlaceholder('请输入�
 const resultButton = (page: Page) => button(page, /^查看/)
 const dots = (page: Page) => inFront(page).getByRole('navigation').getByRole('button', { name: '已选' }).allInnerTexts()
 
-/** The number on the button, once it belongs to the present conditions. */
+/** The number on the button, once the count for the current conditions has come. */
 async function counted(page: Page) {
   const settled = button(page, /^查看\s*\d+\s*家企业$/).and(page.locator('[aria-busy=false]'))
   return Number((await settled.innerText()).replaceAll(/\D/g, ''))
 }
 
-/** Opens the page of conditions; gives the counts and the lists that are asked for from then on. */
+/** Opens the page of the advanced search, and records the requests for counts and lists. */
 async function openConditions(token = 'sample') {
   const page = await openApp('/pagesFilter/filter/filter', { token })
   const counts: Asked[] = []

@@ -1,7 +1,10 @@
 import { networkInterfaces } from 'node:os'
 import type { BrowserContext } from 'playwright-core'
 
-/** Whether the machine has no network. Its browser then calls itself offline, though the app's server stands beside it. */
+/**
+ * Whether the machine has no network. The browser then reports that it is offline, although the app's server runs here
+ * too.
+ */
 export const isAlone = Object.values(networkInterfaces()).every(addresses =>
   addresses!.every(({ internal }) => internal),
 )

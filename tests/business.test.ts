@@ -19,7 +19,10 @@ const total = (page: Page) => inFront(page).locator('header p > b').innerText().
 const box = (page: Page) => inFront(page).getByRole('searchbox')
 const option = (page: Page, name: string | RegExp) => inFront(page).locator('header').getByRole('button', { name })
 
-/** Gives the bodies sent since the last call, by "service selectType", once there are so many. Further pages don't count. */
+/**
+ * Records the bodies of requests. The returned function waits for a number of them, and returns those since its last
+ * call by "service selectType". Requests for further pages of a list are left out.
+ */
 function listen(page: Page) {
   const asked: [string, any][] = []
   page.on('request', request => {

@@ -22,7 +22,7 @@ async function drag(page: Page, from: { x: number; y: number }, right: number, d
   await page.mouse.up()
 }
 
-/** Unlike a mouse, a finger may drag at once after a tap. */
+/** Drags with a finger. */
 async function swipe(page: Page, from: { x: number; y: number }, right: number, down: number) {
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', part: number) =>
@@ -36,13 +36,16 @@ async function swipe(page: Page, from: { x: number; y: number }, right: number, 
   await screen.detach()
 }
 
-/** Runs in the page. Its names that can be read: not dimmed, 8.4 px high, and three characters on, in sight and uncovered. */
+/**
+ * Runs in the page. The names in the chart that can be read: not dimmed, at least 8.4 px high, and with their first
+ * three characters visible.
+ */
 function readNames([subject, first]: string[]) {
   const chart = document.querySelector('.page:not([inert]) [aria-label=图谱]')!
   const { left, right, top, bottom } = chart.closest('.touch-none')!.getBoundingClientRect()
   const lit = chart.querySelectorAll<SVGGElement>('[data-bright] [data-node]')
   const drawn = lit.length ? lit : chart.querySelectorAll<SVGGElement>('[data-node]')
-  // A chart's categories, markers and tips name nobody.
+  // Nodes for categories, markers and tips have no names of enterprises or persons.
   const nodes = [...drawn].filter(node => !/^\d+$|more$|^tip/.test(node.dataset.node!))
   const nameOf = (node: Element) => node.querySelector('[role=button]')!.getAttribute('aria-label')!
   const isRead = (node: SVGGElement) => {
@@ -293,7 +296,7 @@ test('the switch asks again for charts that did not come, and offers them to nob
   await page.waitForURL('**/pagesFilter/detail/detail*')
   release()
   await (await asked.response())!.finished()
-  // The app has read it once it can read a later one.
+  // When a later request has been answered, the app has read this answer too.
   await page.evaluate(() => fetch('/static/icon.svg', { cache: 'reload' }).then(icon => icon.text()))
   await page.goBack()
   await button(page, '切换').waitFor()
@@ -407,7 +410,7 @@ test('the picture holds the whole of a very wide chart', async () => {
   expect(await middleOf(button(page, full.name))).toEqual(before)
 })
 
-/** Saves a chart whose picture takes long; gives what lets it go on. */
+/** Starts to save a chart, but holds the picture back until the returned function is called. */
 async function saveSlowly(page: Page) {
   await nodes(page).first().waitFor()
   await tap(page, '展开工具')

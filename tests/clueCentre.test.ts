@@ -96,7 +96,7 @@ test('a filter that finds nothing can be undone, and the keyword is remembered',
 test('a party is added, linked to another by hand, and cancelled with it', async () => {
   const page = await open('monitorlist/index', 'list')
   await tap(page, '监控')
-  await text(page, '添加监控').waitFor() // the list that it covers has a box too
+  await text(page, '添加监控').waitFor() // The page beneath has a search box too.
   await box(page).fill('云屿')
   await inRow(page, full.name, '监控').click()
   await inFront(page).getByRole('dialog').getByRole('button', { name: '监控', exact: true }).click()

@@ -5,7 +5,7 @@ import { button, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
 const option = (page: Page, group: string, name: string) =>
   inFront(page).getByRole('group', { name: group, exact: true }).getByRole('button', { name, exact: true })
 
-/** Opens the results of a word, today or on another day; gives the searches that were sent. */
+/** Opens the results of a search, today or on another day, and records the requests. */
 async function openResults(query: Record<string, string> = {}, day?: Date) {
   const page = await (day ? openOnNewPhone : openApp)('/dev/trial', { token: 'sample' })
   if (day) await page.clock.setSystemTime(day)

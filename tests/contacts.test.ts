@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { giveClipboard, inFront, openApp, rows, tap, toast, touch } from './browser'
 
-/** An enterprise with 25 numbers, each named by its place. `refuse` tells which questions get no answer. */
+/** Opens a page with 25 telephone numbers. Requests for which `refuse` is true get no answer. */
 async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = () => false) {
   const page = await openApp('/dev/trial', { token: 'sample' })
   await giveClipboard(page)
@@ -15,7 +15,7 @@ async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = 
     await route.fulfill({ json: { code: '0000', data: { list, totalCount: 25 } } })
   })
   await page.goto(new URL('/pagesDetail/morePhone/morePhone?pid=a1', page.url()).href)
-  // Not only in front: the error page of a second page may cover the first at once.
+  // The row may be on a covered page: if the second page of the list fails, the error page opens at once.
   await page.locator('article').first().waitFor({ state: 'attached' })
   return { page, questions }
 }

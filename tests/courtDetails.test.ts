@@ -8,7 +8,7 @@ import { recordId, recordsOf } from '../server/data/risks/riskRecords'
 import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, debtor } = notable()
-/** It has four stages, every kind of record and a crowd of plaintiffs. */
+/** A case with four stages, all kinds of records and many plaintiffs. */
 const [longCase] = casesOwnedBy(debtor)
 
 const open = (path: string, query: Record<string, string>) =>
@@ -28,7 +28,7 @@ const step = (page: Page, name: string) =>
     .filter({ has: page.getByRole('heading', { name, exact: true }) })
     .getByRole('button', { name: '查看详情' })
 
-/** The fields of all requests to a service from now on. */
+/** Records the fields of all requests to a service from now on. */
 function listen(page: Page, service: string) {
   const asked: any[] = []
   page.on('request', request => {

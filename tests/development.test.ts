@@ -30,7 +30,7 @@ async function choose(page: Page, menu: string, option: RegExp) {
   await button(page, option).first().click()
 }
 
-/** What a service is sent after an action. */
+/** The body of the request that an action sends to a service. */
 async function sent(page: Page, service: string, action: () => Promise<unknown>) {
   const [request] = await Promise.all([page.waitForRequest(new RegExp(service)), action()])
   return request.postDataJSON()

@@ -28,7 +28,7 @@ test('back from another enterprise, the switcher opens the dimensions of its own
       .click()
     await inFront(page).getByRole('button', { name: dimension, exact: true }).first().click()
   }
-  await choose('土地信息') // opens on top of the page, the next one in its place
+  await choose('土地信息') // This one opens over the page, the next one replaces it.
   await page.waitForURL('**/pagesNewDimension/landInformation/landInformation')
   await page.goBack()
   await choose('法定代表人')

@@ -2,7 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, inFront, openApp, rows, tap } from './browser'
 
-/** Opens the hub on a kind's hits. `filters` gives what was asked for since it was last called, once there are so many. */
+/**
+ * Opens the results of a search. `filters` waits for a number of requests, and returns the filters sent since its last
+ * call.
+ */
 async function openHits(active: number, keyword: string) {
   const page = await openApp(`/pagesQuery/queryList/queryList?active=${active}&keyword=${keyword}`, {
     token: `sample copy hits ${active}`,

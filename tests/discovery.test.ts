@@ -22,7 +22,7 @@ const answer = (page: Page, name: string) => page.getByRole('alertdialog').getBy
 const group = (page: Page, name: string) => inFront(page).getByRole('group', { name, exact: true }).first()
 const chip = (page: Page, title: string, name: string) => group(page, title).getByRole('button', { name, exact: true })
 
-/** The bodies of the requests to a path from now on, with their filters read. */
+/** Records the bodies of requests to a path from now on, with their filters parsed. */
 function record(page: Page, path: string) {
   const bodies: any[] = []
   page.on('request', request => {
@@ -35,7 +35,7 @@ function record(page: Page, path: string) {
 
 type Spot = [x: number, y: number]
 
-/** Moves fingers from their first spots to their second, and lets them rest there before they lift. */
+/** Moves fingers from one place to another, and pauses before they are lifted, so that nothing goes on sliding. */
 async function gesture(page: Page, ...fingers: [from: Spot, to: Spot][]) {
   const session = await page.context().newCDPSession(page)
   async function touch(type: 'touchStart' | 'touchMove', way: number) {

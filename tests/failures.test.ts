@@ -163,7 +163,7 @@ test('the page for an invitation code does not cover the tab that the user has c
   await page.waitForURL('**/pages/index/index')
   release()
   await page.waitForFunction(() => localStorage.getItem('phoneNumber'))
-  // Moves are made in turn: a late one would come before this one.
+  // Moves are made one after another. If a late one were under way, it would be made before this one.
   await tap(page, '我的')
   await button(page, /填写邀请码/).waitFor()
   expect(await page.locator('.page').count()).toBe(2)

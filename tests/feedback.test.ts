@@ -13,7 +13,7 @@ const text = '希望可以把监控动态导出成表格。'
 
 const png = [...readFileSync('public/static/imgs/default.png')]
 const file = (name: string, type = 'image/png', padding = 0) => ({ name, type, png, padding })
-/** The files are made in the page: handing megabytes over to it takes long. */
+/** Chooses files for the upload. They are created in the page, because passing megabytes to it takes long. */
 const choose = (page: Page, ...files: ReturnType<typeof file>[]) =>
   inFront(page)
     .locator('input[type=file]')

@@ -5,7 +5,7 @@ import { button, hasFocus, inFront, openApp, placeOf, tap } from './browser'
 
 declare global {
   interface Window {
-    /** What a screen reader has said by itself. */
+    /** The texts that a screen reader has read aloud without being asked. */
     said: string[]
   }
 }
@@ -18,7 +18,9 @@ const open = (address: string) =>
     lifeData: { vuex_pid: full.pid, vuex_entName: full.name, vuex_selName: '裁判文书' },
   })
 
-/** Follows the regions that tell of their changes. What comes along with a new one isn't said. */
+/**
+ * Records changes in live regions, as a screen reader reads them aloud. The content of a newly added region isn't read.
+ */
 const listen = (page: Page) =>
   page.evaluate(() => {
     window.said = []
@@ -88,7 +90,7 @@ test('a choice leads back to its menu and its number is said once; a field keeps
 
 test('who picks something comes to its "确认" last, though it stands above', async () => {
   const page = await open('/pagesUser/userInfo/userInfo')
-  // As after a tap on an iPhone, the browser would mark what takes the focus.
+  // After a key press, as after a tap on an iPhone, the browser draws a focus ring.
   await button(page, /^职务/).press('Enter')
   const picker = inFront(page).getByRole('dialog', { name: '职务' })
   const choice = picker.locator(':focus-visible')

@@ -133,7 +133,7 @@ test('broken caches do not stop the start', async () => {
 })
 
 test('a collected policy is collected everywhere; a refused one gets its star back', async () => {
-  const page = await openApp('/', { token: 'sample 13900000001' }) // whose collection no other test changes
+  const page = await openApp('/', { token: 'sample 13900000001' }) // only this test changes its collection
   const star = (name: string, place: number) => rows(page).nth(place).getByRole('button', { name, exact: true })
   await star('收藏', 0).click()
   await toast(page, '收藏成功，可在个人中心查看')
@@ -202,7 +202,7 @@ test('the invitation code is entered with what the server says of the user, howe
   await page.goto(new URL('/pages/mine/mine', page.url()).href)
   await toast(page, '系统繁忙')
   await inFront(page).getByRole('button', { name: '填写邀请码' }).click()
-  // The phone was put away for a moment: the page asks again.
+  // The user comes back from another app, so the page sends its requests again.
   const again = page.waitForRequest(userRecord)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await again

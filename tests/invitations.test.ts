@@ -22,14 +22,14 @@ const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readTe
 const field = (page: Page) => inFront(page).getByRole('textbox')
 const shows = (page: Page, text: string) => inFront(page).getByText(text).first().waitFor()
 
-/** Comes back from another window. The page has read the clipboard when this ends. */
+/** Comes back from another window, and waits until the page has read the clipboard. */
 const comeBack = (page: Page) =>
   page.evaluate(async () => {
     document.dispatchEvent(new Event('visibilitychange'))
     await navigator.clipboard.readText()
   })
 
-/** What the QR code on the saved poster holds, and how many px the picture is wide. */
+/** Saves the poster. Returns the text of its QR code and the width of the picture in px. */
 async function savePoster(page: Page) {
   const download = page.waitForEvent('download')
   await tap(page, '保存海报')

@@ -33,7 +33,10 @@ async function choose(page: Page, menu: string, option: RegExp) {
   await button(page, option).first().click()
 }
 
-/** Gives what the page has asked since the last call, as "service selectType" with the body, once its list is there. */
+/**
+ * Records the bodies of requests. The returned function waits for the list, and returns those since its last call by
+ * "service selectType".
+ */
 function listen(page: Page) {
   const asked: [string, any][] = []
   page.on('request', request => {
@@ -105,7 +108,7 @@ test.each([
   const asked = listen(page)
   await openTab(`sel=${sel}`)
   const bodies = await asked()
-  // a short list asks for its next page, and with it for the sum again
+  // A short list loads its next page at once, and with it the sum again.
   if (bodies.getEndExecutionAmountsStat) bodies.getEndExecutionAmountsStat.pageCurrent = 1
   expect(bodies).toEqual(expected)
 })

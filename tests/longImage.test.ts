@@ -44,7 +44,7 @@ test(
         return { length: picture.naturalHeight / scale, darkestAtEnd: Math.min(...reds) }
       })
     expect(picture.darkestAtEnd).toBeLessThan(100)
-    // Tiles that the screen shows only after scrolling sideways stand below the others.
+    // Rows that scroll sideways on the screen are wrapped in the picture, so it is longer.
     expect(picture.length).toBeGreaterThan(length + 200)
 
     const download = page.waitForEvent('download')

@@ -5,7 +5,7 @@ import { button, inFront, openApp, tap } from './browser'
 
 const { full, bank } = notable()
 
-/** The options of a menu with their numbers. Leaves it closed. */
+/** The options of a menu with their counts. */
 async function offered(page: Page, menu: string) {
   await tap(page, menu)
   const options = await inFront(page).locator('button[aria-pressed]').allInnerTexts()

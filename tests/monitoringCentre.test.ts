@@ -14,7 +14,7 @@ const block = (page: Page, name: string) => inFront(page).getByRole('region', { 
 const tick = (page: Page, name: string) => inFront(page).getByRole('checkbox', { name, exact: true })
 const isTicked = (page: Page, name: string) => expect.poll(() => tick(page, name).getAttribute('aria-checked'))
 
-/** The fields of the next question to a service, which `act` brings about. */
+/** The fields of the request that `act` sends to a service. */
 async function asked(page: Page, service: string, act: () => Promise<unknown>) {
   const [request] = await Promise.all([page.waitForRequest(new RegExp(`/${service}\\b`)), act()])
   return request.postDataJSON() ?? Object.fromEntries(new URL(request.url()).searchParams)
@@ -152,7 +152,7 @@ test.each([
     const row = rows(page).filter({ has: page.getByRole('heading', { name, exact: true }) })
     const { x, y, width, height } = await placeOf(row.getByRole('button', { name: '更多' }))
     if (name === aimed[1]) {
-      // The list is loaded anew while the finger is on its way.
+      // The list reloads just before the finger touches the screen.
       await Promise.all([page.waitForResponse('**/searchMonitorList'), release()])
       await button(page, '全部 15').waitFor()
     }

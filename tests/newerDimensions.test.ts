@@ -5,7 +5,7 @@ import { button, drawnText, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
-/** Opens a list; gives the bodies of the questions to `path` from then on. */
+/** Opens a list, and records the bodies of the requests to `path`. */
 async function open(name: string, path = '', { pid } = full, query = '') {
   const page = await openApp('/dev/trial', { token: 'sample', lifeData: { vuex_pid: pid } })
   const asked: Record<string, unknown>[] = []

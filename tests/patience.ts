@@ -1,4 +1,7 @@
-/** Runs in the page. However busy the machine is, what has come goes on waiting for what is above it. */
+/**
+ * Runs in the page. A part that has loaded is held back for a second at most, while one above it is still loading. Here
+ * it waits without limit, so that a slow machine doesn't change the result of a test.
+ */
 export function waitForever() {
   const style = new CSSStyleSheet()
   style.replaceSync(':root { --patience: 86400s !important }')

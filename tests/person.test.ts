@@ -14,7 +14,7 @@ const text = (page: Page, words: string | RegExp) => inFront(page).getByText(wor
 
 test('one explanation is open at a time, and a long introduction and many tags unfold', async () => {
   const page = await openOnNewPhone(profileOf(owing), signedIn)
-  // All in sight: a scroll would close a bubble too.
+  // The window is high enough for the whole page: scrolling would close a bubble too.
   await page.setViewportSize({ width: 390, height: 3200 })
   await tap(page, /^更多\d+/)
   await button(page, '商业履历').waitFor()

@@ -26,13 +26,16 @@ async function search(page: Page, word: string) {
   await box(page).press('Enter')
 }
 
-/** Takes the first option that filters. */
+/** Chooses the first option of a menu, apart from "不限". */
 async function choose(page: Page, menu: string) {
   await tap(page, menu)
   await options(page).filter({ hasNotText: '不限' }).first().click()
 }
 
-/** The bodies of the requests from now on, without further pages: of a list under "list", of a menu under its type. */
+/**
+ * Records the bodies of requests: for a list under "list", for a menu under its type. Further pages of a list are left
+ * out.
+ */
 async function listen(page: Page) {
   await rows(page).first().waitFor()
   const sent: Record<string, any> = {}
@@ -44,7 +47,7 @@ async function listen(page: Page) {
   return sent
 }
 
-/** Which of some fields a body has. */
+/** The names of those `fields` that a body has. */
 const among = (body: object | undefined, fields: string) =>
   fields
     .split(' ')

@@ -20,7 +20,7 @@ const text = (page: Page, words: string | RegExp) => inFront(page).getByText(wor
 const option = (page: Page, name: string) =>
   inFront(page).getByRole('group').getByRole('button', { name, exact: true }).first()
 
-/** The fields with which an action asks some services. */
+/** The fields of the requests that an action sends to some services. */
 async function sentBy(page: Page, services: string[], action: () => Promise<unknown>) {
   const requests = services.map(service => page.waitForRequest(new RegExp(`/personRiskScanning/${service}\\b`)))
   await action()

@@ -6,13 +6,13 @@ const open = (address: string) => openApp(`/pagesQuery/${address}`, { token: `sa
 const tick = (page: Page, name: string | RegExp) => inFront(page).getByRole('checkbox', { name, exact: true })
 const confirm = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
 
-/** The request to a service that some taps cause. */
+/** The request that some taps send to a service. */
 async function sent(page: Page, service: string, act: () => Promise<unknown>) {
   const [request] = await Promise.all([page.waitForRequest(asked => asked.url().includes(service)), act()])
   return request
 }
 
-/** The filter that goes out after tapping these buttons. */
+/** The filter that is sent after taps on these buttons. */
 async function filterAfter(page: Page, service: string, ...names: string[]) {
   const request = await sent(page, service, async () => {
     for (const name of names) await button(page, name).last().click()

@@ -4,7 +4,7 @@ import { preview } from 'vite'
 
 const axe = readFileSync('node_modules/axe-core/axe.min.js')
 
-/** Kept by the browser, as each page of the tour needs it anew. */
+/** Serves axe with a header that lets the browser cache it, as every page of the tour loads it. */
 const axeFile = {
   name: 'axe-file',
   configurePreviewServer({ middlewares }) {
@@ -16,7 +16,7 @@ const axeFile = {
   },
 }
 
-/** The policy that hosts are told to send: whatever the app needs beyond it fails in its test. */
+/** Sends the Content Security Policy of docs/hosting.md, so that a test fails if the app needs more than it allows. */
 const [, policy] = /Content-Security-Policy "(.*)"/.exec(readFileSync('docs/hosting.md', 'utf8'))
 const strictPolicy = {
   name: 'strict-policy',

@@ -105,7 +105,7 @@ test('after a call the app offers to keep the number, unless that is switched of
   const { page, card } = await openProfile(full)
   const offer = page.getByRole('alertdialog', { name: '提示' })
   const number = card.getByRole('button', { name: /^\d{8,}$/ })
-  // the browser's own question about a call would take the next taps
+  // Otherwise the browser would ask whether to make the call, and take the next taps.
   await page.evaluate(() => {
     HTMLAnchorElement.prototype.click = function () {
       document.body.dataset.called = this.href

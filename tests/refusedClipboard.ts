@@ -1,4 +1,7 @@
-/** Runs in the page. Its clipboard takes no text, as inside another app, and gives what is copied by the older command. */
+/**
+ * Runs in the page. Writing to the clipboard fails, as in browsers inside other apps. Reading it returns what was
+ * copied by the older command `execCommand`.
+ */
 export function refuseClipboard() {
   let copied = ''
   addEventListener('copy', ({ clipboardData }) => (copied = clipboardData!.getData('text/plain')))

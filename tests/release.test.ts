@@ -11,13 +11,13 @@ async function openFromTrial(page: Page, address: string) {
   await tap(page, 'navigateTo')
 }
 
-/** The next release takes the place of the one that runs: the same app, but each of its files has another address. */
+/** Simulates a new release on the server: the same app, but all its files have other addresses. */
 async function replaceRelease(page: Page, { keepsOld = false } = {}) {
   await page.route(/\/(assets|newer|pages\w*|dev)\/|\/ahead\.json/, async route => {
     const url = route.request().url()
     if (url.includes('/assets/')) return keepsOld ? route.continue() : route.fulfill({ status: 404 })
     const response = await route.fetch({ url: url.replace('/newer/', '/assets/') })
-    // Some hosts answer the path of a page by the app, but with the status 404.
+    // Some hosts answer the address of a page with the app, but with the status 404.
     const status = url.includes('/newer/') ? 200 : 404
     await route.fulfill({ response, status, body: (await response.text()).replaceAll('assets/', 'newer/') })
   })

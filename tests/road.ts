@@ -1,7 +1,7 @@
 import { expect } from 'vitest'
 import { notable } from '../server/data/enterprises'
 
-/** What a walk asks of a browser, whoever drives it. */
+/** The functions that `walkMainRoad` needs to drive a browser. */
 export interface Phone {
   tap(name: string): Promise<unknown>
   type(field: string, text: string): Promise<unknown>
@@ -10,7 +10,10 @@ export interface Phone {
   path(): Promise<string>
 }
 
-/** What in front bears a name or a text, once nothing covers it; null until then. */
+/**
+ * Runs in the page: finds an element with a name or text on the page in front. Null while there is none, or while it is
+ * covered.
+ */
 function look(name: string, kinds: string) {
   const front = [...document.querySelectorAll('[role=alertdialog], .page:not([inert])')]
   const all = front
@@ -24,7 +27,7 @@ function look(name: string, kinds: string) {
   return found.contains(document.elementFromPoint(x + width / 2, y + height / 2)) ? found : null
 }
 
-/** Waits for something in front. `run` runs a script in the page, and gives what stands for an element of it. */
+/** Waits for an element on the page in front. `run` executes a script in the page and returns the found element. */
 export async function find<Part>(run: (script: string) => Promise<Part | null>, name: string, kinds: string) {
   const script = `(${look})(${JSON.stringify(name)}, ${JSON.stringify(kinds)})`
   let found: Part | null = null
@@ -32,7 +35,7 @@ export async function find<Part>(run: (script: string) => Promise<Part | null>, 
   return found!
 }
 
-/** What takes a tap. */
+/** The selector for elements that can be tapped. */
 export const controls = 'button, a, [role=checkbox]'
 
 const { full } = notable()
@@ -53,7 +56,7 @@ async function goBack(phone: Phone, ...pages: string[]) {
   }
 }
 
-/** From the home page, by a typed search. */
+/** Opens a profile from the home page, by typing a search. */
 export async function openProfile(phone: Phone) {
   await arrives(phone, home)
   await phone.tap('请输入企业名称、人名、产品名或地址电话')
@@ -62,7 +65,10 @@ export async function openProfile(phone: Phone) {
   await arrives(phone, profile)
 }
 
-/** What most users come for, from the sign-in on and back to the home page. Each phone needs a number of its own. */
+/**
+ * Signs in, searches an enterprise, opens records and goes back to the home page. Each browser needs its own phone
+ * number.
+ */
 export async function walkMainRoad(phone: Phone, number: string) {
   const { tap, type, see } = phone
   await tap('登录/注册')
@@ -90,7 +96,7 @@ export async function walkMainRoad(phone: Phone, number: string) {
   await tap('查看详情')
   await arrives(phone, trademark)
   await tap('商标注册公告')
-  // A page of the document gets its canvas once it is drawn.
+  // A page of the PDF document has a canvas once it is drawn.
   await see('', 'canvas')
   await goBack(phone, trademark, trademarks, profile, search, home)
 }

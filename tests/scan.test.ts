@@ -37,7 +37,7 @@ async function back(page: Page) {
   await arrivesAt(page, 'pagesScan/scan/scan')
 }
 
-/** Picks today, some years off, in a day box. */
+/** Picks today's date in another year. */
 async function pickYear(page: Page, box: string, years: number) {
   await tap(page, box)
   const year = inFront(page).getByRole('button', { name: String(new Date().getFullYear() + years), exact: true })

@@ -4,7 +4,7 @@ import { button, inFront, openApp, openOnNewPhone, tap } from './browser'
 
 const box = (page: Page) => inFront(page).getByLabel('关键字')
 
-/** Each search finds one enterprise named after its word, once `ready` settles. Gives the words asked for. */
+/** Answers each search with an enterprise named after its word, once `ready` settles. Returns the searched words. */
 async function answerSearches(page: Page, ready: (keyword: string) => Promise<void> = async () => {}) {
   const asked: string[] = []
   await page.route('**/search/api/v1/middle/search', async route => {
@@ -24,7 +24,8 @@ test('typing finds an enterprise with one request, and its name leads to its pro
   const page = await openOnNewPhone('/pagesQuery/queryList/queryList', { token: 'sample' })
   const asked = await answerSearches(page)
   await box(page).waitFor()
-  // The pauses between the letters are those of the phone's clock, however long the test takes over them.
+  // The clock of the phone is controlled, so that the pauses between the letters don't depend on the speed of the
+  // machine.
   await page.clock.install({ time: 0 })
   await page.clock.pauseAt(Date.now())
   for (const letter of '星河贸易') {

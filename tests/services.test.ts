@@ -12,7 +12,7 @@ const glance = (page: Page) =>
     .locator('img:not([alt=""])')
     .evaluateAll(icons => icons.map(icon => (icon as HTMLImageElement).alt))
 
-/** Holds a finger on one tile and moves it onto another. */
+/** Drags one tile onto another with a finger. */
 async function drag(page: Page, tile: Locator, target: Locator) {
   await target.scrollIntoViewIfNeeded()
   const [from, to] = await Promise.all(

@@ -103,7 +103,7 @@ test('Android is asked once for each permission that it lacks; an iPhone only sh
   const page = await openApp(`${address}?device=android`, { ...signedIn(), 'android.permission.CAMERA': 'granted' })
   for (const choice of ['允许', '拒绝', '拒绝', '拒绝']) {
     await page.getByRole('alertdialog').waitFor()
-    // What a system dialog does to the app.
+    // A permission dialog of the system hides the app, and shows it again.
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
     await answer(page, choice)
   }
@@ -121,7 +121,7 @@ test('the service number is dialled and offered to the address book', async () =
   const page = await openOnNewPhone('/pagesUser/contactUs/contactUs?device=android', signedIn())
   const saved = page.waitForEvent('download')
   await tap(page, /^客服电话/)
-  // Without a dialler the browser would take no more taps.
+  // The test browser has no app for calls. A link to one would block all further taps.
   await page.evaluate(() => {
     const { click } = HTMLElement.prototype
     HTMLElement.prototype.click = function (this: HTMLAnchorElement) {

@@ -4,7 +4,7 @@ import { companies, notable } from '../server/data/enterprises'
 import { sharesHeldBy } from '../server/data/shares'
 import { inFront, openApp, rows, toast } from './browser'
 
-/** Its largest shareholder has "&", "#" and "%" in its name. */
+/** An enterprise whose largest shareholder has "&", "#" and "%" in its name. */
 const [, { enterprise: heldBySigns }] = sharesHeldBy(notable().signs)
 
 const openShareholders = ({ pid, name } = heldBySigns) =>
@@ -16,7 +16,7 @@ const openShareholders = ({ pid, name } = heldBySigns) =>
 const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name })
 
 test('shareholders are narrowed by a share or a range; a range that is none changes nothing', async () => {
-  const page = await openShareholders(companies()[172]) // has 71.68, 18.17, 5.15 and 5 percent
+  const page = await openShareholders(companies()[172]) // Its shareholders have 71.68, 18.17, 5.15 and 5 percent.
   const type = async (low: string, high: string) => {
     await inFront(page).getByPlaceholder('最低比例').fill(low)
     await inFront(page).getByPlaceholder('最高比例').fill(high)
@@ -61,7 +61,8 @@ test('back from the dimension of a shareholder, the switcher still chooses for t
   await button(page, /^A&B#1/)
     .first()
     .click()
-  // By key: the sections above the cell are still arriving, and may move it between a press and its release.
+  // A key and not a click: sections above this cell are still loading, and may move it while the mouse button is
+  // pressed.
   await button(page, /对外投资/)
     .first()
     .press('Enter')

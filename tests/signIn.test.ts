@@ -1,4 +1,4 @@
-// A sign-in ends those of the same number on other phones, so no other file signs the sample account in.
+// Signing in ends all other sessions with the same phone number. So only this file signs in as the sample account.
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { button, holdBack, inFront, openApp, openOnNewPhone, tap, toast } from './browser'
@@ -96,7 +96,7 @@ test('whoever signs in after an ended session and goes back early is led home, a
   await atHome(page)
 })
 
-/** Searches an enterprise and waits for it. */
+/** Searches for an enterprise and waits for the result. */
 async function search(page: Page) {
   await inFront(page).getByLabel('关键字').fill('云屿科技集团')
   await button(page, /云屿科技集团/)
@@ -128,7 +128,7 @@ test('a browser that may keep nothing signs in and searches all the same', async
     const get = () => {
       throw new DOMException('Access is denied', 'SecurityError')
     }
-    // Some views inside an app have null there.
+    // In browsers inside some apps, `localStorage` is null.
     Object.defineProperties(window, { localStorage: { value: null }, sessionStorage: { get } })
   })
   await page.goto(new URL('/', page.url()).href)

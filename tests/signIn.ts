@@ -7,7 +7,7 @@ export const type = (page: Page, field: string, text: string) => inFront(page).g
 export const agree = (page: Page) => inFront(page).getByRole('checkbox').click()
 export const stored = (page: Page, key: string) => page.evaluate(name => localStorage.getItem(name), key)
 
-/** Leads from the phone page to that of the code. */
+/** Asks for an SMS code, and waits for the page where it is typed. */
 export async function askForCode(page: Page, phone: string) {
   await type(page, '请输入手机号', phone)
   await agree(page)
@@ -15,7 +15,7 @@ export async function askForCode(page: Page, phone: string) {
   await inFront(page).getByText(`验证码已发送至${phone}`).waitFor()
 }
 
-/** The sign-in has led home. */
+/** Waits until the user is signed in and on the home page. */
 export async function atHome(page: Page) {
   await page.waitForFunction(() => localStorage.getItem('token'))
   await page.waitForURL('**/pages/index/index')

@@ -113,7 +113,7 @@ test.each([
   expect(await sent()).toBe('given')
   await page.reload()
   expect(await sent()).toBe('given')
-  // As when another browser tab signs somebody else in.
+  // Simulates a sign-in by another user in another browser tab.
   await page.evaluate(() => localStorage.setItem('session', '1'))
   await page.reload()
   expect(await sent()).toBeUndefined()

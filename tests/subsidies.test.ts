@@ -42,7 +42,7 @@ test('letters typed quickly leave the subsidies of the whole word, whatever is a
   const box = inFront(page).getByRole('searchbox')
   await box.pressSequentially('浙')
   await page.evaluate(() => new Promise(requestAnimationFrame))
-  expect(await rows(page).count()).toBeGreaterThan(0) // the old ones, while the answer is out
+  expect(await rows(page).count()).toBeGreaterThan(0) // The old rows stay while the answer is loading.
   await box.pressSequentially('江省')
   const isFound = async () => (await rows(page).allTextContents()).every(row => row.startsWith('浙江省'))
   await expect.poll(isFound).toBe(true)

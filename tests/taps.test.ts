@@ -9,7 +9,7 @@ const openList = (address: string, { pid, name } = full) =>
   openApp(`/${address}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name } })
 const openTab = (sel: number) => openList(`pagesBasic/basicInfo/basicInfo?sel=${sel}`)
 
-/** Buttons do nothing from now on; the function gives the text of the one that a tap at a point would run. */
+/** Disables all buttons. The returned function tells the text of the button that a tap at a point reaches. */
 async function probe(page: Page) {
   const pressed = await page.evaluateHandle(() => {
     const texts: string[] = []
@@ -98,7 +98,7 @@ test.each([
   await page.waitForURL(`**/${opened}?*`)
 })
 
-/** An iPhone counts every tap as the first. */
+/** Opens a page as on an iPhone, where `detail` is 1 for every click, also for the second of a double tap. */
 async function openOnIphone(address: string) {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
   await page.addInitScript(() => {

@@ -1,6 +1,7 @@
 /**
- * Runs in the page. Taps follow each other faster here than a finger can: something far away is pressed between them.
- * Only those of a `dblclick` belong together, and only before its second one the mouse doesn't move.
+ * Runs in the page. Tests tap faster than a finger can, and the app would take two clicks in a row for a double tap. So
+ * a press far away is simulated before each click. Only the clicks of a `dblclick` stay together: before its second
+ * one, the mouse doesn't move.
  */
 export function spaceTaps() {
   let hasMoved = false

@@ -12,14 +12,14 @@ const watched = '/pagesScenario/propertyClues/monitorlist/index'
 const open = (address: string) => openApp(address, { token: `sample copy ${crypto.randomUUID()}` })
 const box = (page: Page) => inFront(page).getByRole('searchbox')
 
-/** The keyboard shows letters in the focused field until its user has found the word. */
+/** Types letters as a pinyin keyboard does: they stay in the field as a composition until the user chooses a word. */
 async function compose(page: Page, text: string) {
   const keyboard = await page.context().newCDPSession(page)
   await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
   await keyboard.detach()
 }
 
-/** The words that any service was asked for, each once. */
+/** Records the words that are searched for, each once. */
 function listen(page: Page) {
   const words = new Set<string>()
   page.on('request', request => {
@@ -46,7 +46,7 @@ test.each<[string, string, number?]>([
   await box(page).tap()
   await compose(page, 'ke')
   const left = page.url()
-  await hit.tap({ position: { x: 120, y: 20 } }) // its name
+  await hit.tap({ position: { x: 120, y: 20 } }) // The name.
   await page.waitForURL(url => url.href !== left)
   await page.goBack()
   await page.waitForURL(left)
@@ -140,7 +140,7 @@ test('the cross empties the box in the middle of a word', async () => {
   const words = listen(page)
   await compose(page, 'ke j')
   await button(page, '清空').tap()
-  // Keys, which compose nothing.
+  // These letters are typed without a composition.
   await page.keyboard.type('安澜')
   await expect.poll(() => [...words].at(-1)).toBe('安澜')
   expect([...words]).toEqual(['安', '安澜'])

@@ -13,17 +13,17 @@ const [suit] = casesOwnedBy(debtor)
 const profileOf = ({ pid }: { pid: string }) => `/pagesFilter/detail/detail?pid=${pid}`
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words).first()
 
-/** Opens a page in the app that runs: whatever that remembers stays. */
+/** Opens a page without reloading the app, so that everything in its memory stays. */
 const go = (page: Page, address: string) => page.evaluate(url => window.restartAt!(url as PageUrl, () => {}), address)
 
 interface Place {
   address: string
-  /** What everybody sees there. */
+  /** A text that all users see there. */
   shows: string
-  /** Leaves the trace. */
+  /** Does something that leaves the trace. */
   act(page: Page): Promise<unknown>
   trace: string
-  /** The question that tells whether the trace is the user's own. */
+  /** The request whose answer tells whether the trace belongs to the current user. */
   question?: string
 }
 

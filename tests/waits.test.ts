@@ -6,7 +6,10 @@ import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf } from './b
 const { full, bank } = notable()
 const arrive = (pid: string) => `**/pagesFilter/detail/detail?pid=${pid}`
 
-/** The app as patient as in a user's hand, while one answer is held back. */
+/**
+ * Opens a page while one answer is held back. Parts below it wait for a second at most, as for a user, not without
+ * limit.
+ */
 async function openWithout(service: string, address: string) {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample copy waits' })
   await page.addInitScript(() => void (document.adoptedStyleSheets = []))

@@ -1,4 +1,4 @@
-// What the monitoring centre costs: its code, one round of questions and the drawing.
+// The time to open the monitoring centre: loading its code, one round of requests, and drawing the charts.
 import { tapAfter } from './taps.mjs'
 
 export async function centreFigures(page, app) {

@@ -1,4 +1,5 @@
-// What the charts cost: a small one from its profile, and the bank's largest under two fingers.
+// Measures the charts: how fast a small one opens from a profile, and how smooth the bank's largest one is under two
+// fingers.
 import { recordFrames } from './frames.mjs'
 import { openBank, openProfile } from './judgments.mjs'
 
@@ -10,7 +11,7 @@ async function time(work) {
 
 const row = (value, limit) => ({ value, limit, holds: value <= limit })
 
-/** Runs in the page: from a tap on an element to the frame that follows it. */
+/** Runs in the page: the time from a tap on an element to the next frame. */
 const tapToFrame = element =>
   new Promise(resolve => {
     const start = performance.now()
@@ -18,7 +19,10 @@ const tapToFrame = element =>
     requestAnimationFrame(() => setTimeout(() => resolve(Math.round(performance.now() - start))))
   })
 
-/** Runs in the page: the code asked for between the tap and the chart's answer. What follows is fetched ahead for others. */
+/**
+ * Runs in the page: the size of the code loaded between the tap and the chart's answer. Later files are fetched ahead
+ * for other pages.
+ */
 function chartCode() {
   const all = performance.getEntriesByType('resource').filter(({ startTime }) => startTime > window.tappedAt)
   const answer = all.find(({ name }) => name.includes('/graph/'))
@@ -27,14 +31,17 @@ function chartCode() {
   return [...sizes.values()].reduce((sum, size) => sum + size, 0)
 }
 
-/** Until the page has fetched nothing more for a while. */
+/** Waits until the page has stopped fetching files ahead. */
 async function fetchedAhead(page) {
   const count = () => page.evaluate(() => performance.getEntriesByType('resource').length)
   await page.evaluate(() => performance.setResourceTimingBufferSize(5000))
   for (let before; before !== (before = await count());) await page.waitForTimeout(3000)
 }
 
-/** Pans and spreads two fingers; gives the share of frames over 50 ms, and how long the chart then takes to be sharp. */
+/**
+ * Pans and zooms with two fingers. Returns the share of frames over 50 ms, and how long the chart takes to be sharp
+ * afterwards.
+ */
 async function gesture(page) {
   const session = await page.context().newCDPSession(page)
   const touch = (type, touchPoints) => session.send('Input.dispatchTouchEvent', { type, touchPoints })

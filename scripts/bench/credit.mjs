@@ -1,4 +1,4 @@
-// What the credit list costs from the catalogue. The first visit lets the sample make its index.
+// The time to open the list of the credit search. A first visit isn't measured, as the sample API then makes its index.
 import { tapAfter } from './taps.mjs'
 
 export async function creditFigures(page, app) {

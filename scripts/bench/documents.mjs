@@ -1,10 +1,10 @@
-// What a gazette of 200 pages costs, from the tap on its announcement to its last page.
+// Measures a PDF document with 200 pages: from the tap that opens it to its last page.
 import { get } from 'node:http'
 import { tapAfter } from './taps.mjs'
 
 const gazette = /商标公告全刊/
 
-/** Runs in the page: the ms until a page that is jumped to has been drawn. */
+/** Runs in the page: jumps to a page of the document, and returns the ms until it is drawn. */
 async function jumpTo(number) {
   const start = performance.now()
   const place = document.querySelector(`[aria-label="第${number}页"]`)
@@ -13,7 +13,10 @@ async function jumpTo(number) {
   return performance.now() - start
 }
 
-/** Asked for again from here: the browser doesn't tell what a worker's own script weighed. */
+/**
+ * The size of a file as it is sent. It is requested again from here, because the browser doesn't report it for a
+ * worker's script.
+ */
 async function bytesOnTheWire(url) {
   const answer = await new Promise(resolve => get(url, { headers: { 'Accept-Encoding': 'gzip, br' } }, resolve))
   return Buffer.concat(await answer.toArray()).length
@@ -21,7 +24,7 @@ async function bytesOnTheWire(url) {
 
 export async function documentFigures(page, app) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
-  await page.goto(`${app}pagesIntelle/appbrand/detail?id=1000300000`) // the first mark of 云屿
+  await page.goto(`${app}pagesIntelle/appbrand/detail?id=1000300000`) // The first trademark of 云屿.
   await page.waitForLoadState('networkidle')
 
   const fetched = new Set()

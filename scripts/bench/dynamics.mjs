@@ -1,11 +1,12 @@
-// What the tab "动态" costs the sample account: from the tap to the first card, and scrolling through 1,000 cards.
+// Measures the tab "动态": the time from the tap to the first card, and how smooth 1,000 cards scroll.
 import { slowFrames } from './frames.mjs'
 import { tapAfter } from './taps.mjs'
 
 export async function dynamicsFigures(page, app) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
   await page.goto(app, { waitUntil: 'commit' })
-  // The rest begins once the tab's code was fetched ahead. On a busy machine the network falls silent long before that.
+  // Waits until the tab's code is fetched ahead. Waiting for an idle network isn't enough: on a busy machine that comes
+  // earlier.
   await page.locator('link[href*="/pages-"]').waitFor({ state: 'attached', timeout: 120_000 })
   const wait = await tapAfter(page, 5000, /^动态$/, 'article time')
   return {

@@ -1,6 +1,6 @@
 const pages = 100
 
-/** Runs in the page: the lengths of the frames until `stop()`. */
+/** Runs in the page: records the lengths of the frames until `stop()` is called. */
 export function recordFrames() {
   const frames = []
   let last = performance.now()
@@ -15,7 +15,7 @@ export function recordFrames() {
   }
 }
 
-/** Loads 1,000 rows of the list in front and scrolls through them; gives the share of slow frames in percent. */
+/** Loads 1,000 rows of the current list and scrolls through them. Returns the share of slow frames in percent. */
 export async function slowFrames(page) {
   const scroller = page.locator('.page-scroller').last()
   const loaded = () =>

@@ -1,4 +1,4 @@
-// What the bank's 10,000 judgments cost: from the tap on their cell to the first card, and scrolling through 1,000.
+// Measures a list of 10,000 judgments: the time from the tap to the first card, and how smooth 1,000 cards scroll.
 import { slowFrames } from './frames.mjs'
 import { tapAfter } from './taps.mjs'
 

@@ -1,7 +1,7 @@
-// What the judicial search costs: from its service to the first card, and from a province's mark to its tick.
+// Measures the judicial search: the time from the tap to the first card, and from a tap on a province to its tick.
 import { tapAfter } from './taps.mjs'
 
-/** Runs in the page: from the next tap to the frame after the one in which the mark is set. */
+/** Runs in the page: the time from the next tap to the frame that shows the tick. */
 function watchMark(mark) {
   window.waited = new Promise(resolve => {
     const onTap = ({ timeStamp }) => {
@@ -17,7 +17,7 @@ function watchMark(mark) {
 
 export async function judicialFigures(page, app) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
-  // The sample makes its index at the first search, which is not the app's time.
+  // At the first search the sample API makes its index. That time isn't the app's, so it isn't measured.
   await page.goto(`${app}pagesJudicial/judicialData/list/index`)
   await page.getByRole('article').first().waitFor({ timeout: 90_000 })
   await page.goto(`${app}pagesIndex/allServe/allServe`)

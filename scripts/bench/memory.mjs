@@ -1,7 +1,7 @@
-// What stays in memory after fifty of a profile's dimensions were opened and closed.
+// The memory in use after fifty pages were opened from a profile and closed again.
 import { openProfile } from './judgments.mjs'
 
-/** Runs in the page, as the driver's own hold on elements would be counted too. */
+/** Runs in the page: elements that the test driver holds would count as memory too. */
 async function openAndClose(count) {
   const all = selector => [...document.querySelectorAll(selector)]
   async function until(holds) {
@@ -31,6 +31,6 @@ export async function memoryFigures(page, app) {
 
   await openProfile(page, app, '杭州云屿科技集团股份有限公司')
   await page.locator('link[href*="/pagesDevelop-"]').waitFor({ state: 'attached', timeout: 120_000 })
-  // The first round also compiles the pages' code, which stays.
+  // The first round also compiles the code of the pages, which stays in memory. So the second round is what counts.
   return { 'a profile at rest': await heap(), 'after 50 pages': await round(), 'after 50 more': await round() }
 }

@@ -1,8 +1,8 @@
-// The map of enterprises: its opening, its gestures, and its sheet with 200 rows.
+// Measures the map of nearby enterprises: how fast it opens, and how smooth gestures and its sheet with 200 rows are.
 import { recordFrames } from './frames.mjs'
 import { tapAfter } from './taps.mjs'
 
-/** Moves fingers from their first spots to their second and back, three times; gives the share of slow frames in percent. */
+/** Moves fingers from one place to another and back, three times. Returns the share of slow frames in percent. */
 async function slowShare(page, fingers) {
   const session = await page.context().newCDPSession(page)
   const touch = (type, way) =>
@@ -21,7 +21,7 @@ async function slowShare(page, fingers) {
   return Math.round((frames.filter(length => length > 50).length / frames.length) * 1000) / 10
 }
 
-/** Runs in the page: the ms from a tap on the button of that name until `selector` is drawn. */
+/** Runs in the page: taps the button with this name, and returns the ms until `selector` is drawn. */
 async function timeTap([name, selector]) {
   const start = performance.now()
   ;[...document.querySelectorAll('.page:not([inert]) button')].find(button => button.innerText === name).click()

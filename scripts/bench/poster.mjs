@@ -1,4 +1,4 @@
-// What the invitation poster costs: from the tap on "保存海报" to the saved picture.
+// The time from the tap on "保存海报" to the saved picture of the invitation poster.
 export async function posterFigures(page, app) {
   await page.addInitScript(() => localStorage.setItem('token', '"sample"'))
   await page.goto(`${app}pagesUser/publicize/publicize`)

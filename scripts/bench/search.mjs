@@ -1,8 +1,8 @@
-// What a search costs on the page it is given: from the last letter to the first result, and scrolling through 1,000 of them.
+// Measures searches: the time from the last typed letter to the first result, and how smooth 1,000 results scroll.
 import { slowFrames } from './frames.mjs'
 
 const WAIT_FOR_TYPING = 500
-/** Finds more than 1,000 enterprises. */
+/** A word that finds more than 1,000 enterprises. */
 const manyEnterprises = '安澜'
 
 /** Runs in the page: the time between the last letter and the frame with the first result. */
@@ -24,7 +24,7 @@ async function typingToResult(page, address, word) {
   return Math.round((await shown) - WAIT_FOR_TYPING)
 }
 
-/** The sample makes its index of risks at the first search, which is not the app's time. */
+/** At the first search the sample API makes its index of risks. So only the second search is measured. */
 async function typingToRisk(page, address) {
   await typingToResult(page, address, '杜鹏')
   return typingToResult(page, address, '负重')

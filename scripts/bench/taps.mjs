@@ -1,6 +1,6 @@
-// What a user waits for after a tap, on the road from the home page to one record.
+// Measures how long a user waits after each tap on the way from the home page to a record.
 
-/** The most that each may take, as a multiple of the empty page's start. */
+/** The limit for each time, as a multiple of the time that an empty Vue page needs to start. */
 export const limits = {
   "a profile's facts, 1.5 s after the start": 1.4,
   "a profile's name, after a rest": 0.2,
@@ -11,7 +11,7 @@ export const limits = {
 
 const inFront = '.page:not([inert])'
 
-/** Runs in the page: from the next tap to the first frames in which the page that it opens has laid each of `selectors` out. */
+/** Runs in the page: for each selector, the time from the next tap until the opened page shows such an element. */
 function watchTap([inFront, selectors]) {
   const before = document.querySelector(inFront)
   const waitFor = (selector, tapped) =>
@@ -29,7 +29,10 @@ function watchTap([inFront, selectors]) {
   })
 }
 
-/** The waits for all `selectors`. Finding the button is part of the pause, and no part of the wait. */
+/**
+ * Taps a button after a pause, and returns the times until `selectors` show. The button is found before, during the
+ * pause.
+ */
 async function waitsAfter(page, pause, name, selectors) {
   const paused = page.waitForTimeout(pause)
   const button = await page.locator(`${inFront} button`, { hasText: name }).last().elementHandle()
@@ -52,7 +55,7 @@ async function openProfile({ page }, app, pause) {
   return waitsAfter(page, pause, /^杭州云屿科技集团/, ['h2', 'dd'])
 }
 
-/** The waits in the order of `limits`, in ms. */
+/** The measured times in ms, in the order of `limits`. */
 export async function tapWaits(newPhone, app) {
   const hasty = await newPhone()
   const [, early] = await openProfile(hasty, app, 1500)

@@ -1,4 +1,4 @@
-// What a word costs that is typed into the bank's 10,000 tenders: from its last character to its rows.
+// Measures the search box over a list of 10,000 tenders: the time from the last typed character to the found rows.
 import { openBank } from './judgments.mjs'
 import { tapAfter } from './taps.mjs'
 

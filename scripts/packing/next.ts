@@ -4,10 +4,13 @@ import { isHeavy, packageOf, pageFile, reach, routeOf, type Graph } from './plan
 
 const routesIn = (code: string) => Array.from(code.matchAll(/["'`]\/?(\w+(?:\/\w+){2,})["'`]/g), ([, route]) => route)
 
-/** These name pages without leading to them. */
+/** Files that name pages but don't open them. */
 const tables = ['src/config/routes.ts', 'src/config/likelyPages.ts']
 
-/** For each page, the pages and lazy widgets that its taps open, the likeliest first. Nothing heavy is among them. */
+/**
+ * For each page, the pages and lazy components that can open from it, the most likely first. Those with a large library
+ * are left out.
+ */
 export function nextModules(graph: Graph) {
   const pages = [...graph.keys()].filter(routeOf)
   const isWidget = (id: string) => /^src\/(routes|components)\//.test(id) && !routeOf(id)

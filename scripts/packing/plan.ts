@@ -1,5 +1,5 @@
-// Which file of the build each module goes into. A slow network is paid by the round trip, so the files are few:
-// a package of pages is one, and what several share lies in the file of exactly those who share it.
+// Decides which file of the build each module goes into. On a slow network each file costs a round trip, so there are
+// few files: one for each package of pages, and one for the modules that the same packages share.
 import { apart, mainRoad } from '../../src/config/likelyPages.ts'
 
 export interface Module {
@@ -11,10 +11,10 @@ export interface Module {
 /** The app's modules by their path from the project's root. */
 export type Graph = Map<string, Module>
 
-/** Shared by so many, a module goes where everybody finds it. */
+/** A module that at least this many packages or pages need goes into a file that all of them load. */
 const WIDELY = 4
 
-/** Fewer characters of code are not worth a round trip of their own. */
+/** A shared file with less code than this, in characters, isn't worth a round trip of its own. */
 const SMALL = 12_000
 
 const smallLibraries = /node_modules\/(vue|@vue|@vueuse|vant|@vant|dayjs|js-md5|dompurify)\//
@@ -26,17 +26,22 @@ export const routeOf = (id: string) =>
   id.includes('/components/') ? undefined : /^src\/routes\/(.+)\.vue$/.exec(id)?.[1]
 export const packageOf = (id: string) => /^src\/routes\/(\w+)\//.exec(id)?.[1]
 
-/** The modules with all that `next` leads to, the nearest first. */
+/** The modules `roots`, and all that can be reached from them through `next`, the nearest first. */
 export function reach(graph: Graph, roots: string[], next = (module: Module) => module.imports) {
   const found = new Set(roots.filter(id => graph.has(id)))
   for (const id of found) for (const other of next(graph.get(id)!)) if (graph.has(other)) found.add(other)
   return found
 }
 
-/** Whoever imports a big library stays apart with it, and is fetched only when it is opened. */
+/**
+ * Whether a module imports a large library. Such modules have their own file, which is fetched only when it is needed.
+ */
 export const isHeavy = (graph: Graph, id: string) => [...reach(graph, [id])].some(isBig)
 
-/** What is fetched as a whole, with its modules: a page of the main road or one apart, a package with its tabs, any other lazy import. */
+/**
+ * The units that are fetched as a whole, each with its modules. A unit is a package of pages with its tabs, a single
+ * page from `likelyPages.ts`, or any other lazy import.
+ */
 function unitsOf(graph: Graph) {
   const lazy = new Set([...graph.values()].flatMap(module => module.lazyImports))
   const units = new Map<string, Set<string>>()
@@ -58,7 +63,10 @@ function unitsOf(graph: Graph) {
   return units
 }
 
-/** A module's imports have all its users and maybe more, so these files never import each other in a circle. */
+/**
+ * The file for a module that these units need. What a module imports is needed by the same units or by more, so the
+ * files never import each other in a circle.
+ */
 function fileFor(id: string, units: string[], early: Set<string>) {
   const named = units.filter(unit => !unit.includes('/'))
   if (!named.length) return undefined
@@ -69,12 +77,12 @@ function fileFor(id: string, units: string[], early: Set<string>) {
   return widely ? 'blocks' : units.join('~')
 }
 
-/** The name of the file for each module; the bundler places those without one. */
+/** The name of the file for each module. Modules without a name are left to the bundler. */
 export function planFiles(graph: Graph) {
   const users = new Map<string, string[]>()
   for (const [unit, ids] of unitsOf(graph)) for (const id of ids) users.set(id, [...(users.get(id) ?? []), unit])
 
-  // What the start itself fetches later must not bring the pages' files with it.
+  // Modules that the start loads lazily must not depend on the files of the pages.
   const early = new Set([...reach(graph, ['src/main.ts'])].flatMap(id => graph.get(id)!.lazyImports))
   const files = new Map([['src/pageFiles.ts', 'common']])
   for (const [id, units] of users) {

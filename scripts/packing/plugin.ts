@@ -3,12 +3,15 @@ import { normalizePath, type Plugin, type Rolldown } from 'vite'
 import { nextModules } from './next.ts'
 import { planFiles, routeOf, type Graph } from './plan.ts'
 
-/** How many pages or packages are fetched ahead from one page. */
+/** The most pages or packages that are fetched ahead from one page. */
 const MOST_AHEAD = 8
 
 const local = (id: string) => (id.startsWith('\0') ? id : normalizePath(relative('', id)))
 
-/** Packs the app into few files, and writes "ahead.json", which tells each page what to fetch while it rests. */
+/**
+ * Builds the app into few files, and writes "ahead.json": the files that each page fetches ahead while the user is
+ * idle.
+ */
 export function packing(): Plugin {
   const graph: Graph = new Map()
   let files = new Map<string, string>()
@@ -38,7 +41,7 @@ export function packing(): Plugin {
   }
 }
 
-/** The `Ahead` of src/fetchAhead.ts. */
+/** The content of "ahead.json": the type `Ahead` of src/fetchAhead.ts. */
 function aheadOf(graph: Graph, chunks: Rolldown.OutputChunk[]) {
   const byName = new Map(chunks.map(chunk => [chunk.fileName, chunk]))
   const byModule = new Map(chunks.flatMap(chunk => chunk.moduleIds.map(id => [local(id), chunk])))

@@ -1,4 +1,4 @@
-// What the app changes in Capacitor's templates.
+// The changes that the app needs in Capacitor's project templates.
 import { readFileSync, writeFileSync } from 'node:fs'
 
 const SCHEME = 'veqora'
@@ -14,10 +14,13 @@ const permissions = [
 ]
 const uses = (name, more = '') => `<uses-permission android:name="android.permission.${name}"${more} />`
 
-/** The plugin that tells whether the app may notify would ask for this; the app plans no notification. */
+/**
+ * Removes a permission that the plugin for notifications would ask for. It is only for scheduled ones, which the app
+ * doesn't use.
+ */
 const noAlarms = uses('SCHEDULE_EXACT_ALARM', ' tools:node="remove"')
 
-/** Before Android 11 the plugin that downloads asks for these, even for the app's own cache. */
+/** Permissions that the plugin for downloads needs before Android 11, even for the app's own cache. */
 const oldStorage = ['READ', 'WRITE'].map(way => uses(`${way}_EXTERNAL_STORAGE`, ' android:maxSdkVersion="29"'))
 
 const linkFilter = `<intent-filter>
@@ -28,11 +31,11 @@ const linkFilter = `<intent-filter>
             </intent-filter>
         </activity>`
 
-/** The web view lies between the system's bars, and the window's ground under them. */
+/** Makes the background of the window white, which shows behind the system's bars. The web view is between them. */
 const whiteTheme = `parent="Theme.AppCompat.Light.NoActionBar">
         <item name="android:windowBackground">@android:color/white</item>`
 
-/** Else only from Android 15 on would the bars show that ground. */
+/** Lets the window's background show behind the system's bars before Android 15 too. */
 const edgeToEdge = `BridgeActivity {
 
     @Override
@@ -48,7 +51,10 @@ const backSwipe = `var window: UIWindow?
         (window?.rootViewController as? CAPBridgeViewController)?.webView?.allowsBackForwardNavigationGestures = true
     }`
 
-/** Android's texts for camera and pictures name more than the app does, which Apple refuses. */
+/**
+ * The reasons for permissions on iOS. Android's texts for camera and photos name more than the app does, which Apple
+ * would refuse.
+ */
 function infoEntries(explanations) {
   const why = name => explanations[`android.permission.${name}`].text
   const texts = {
@@ -68,7 +74,7 @@ function infoEntries(explanations) {
   ].join('\n\t')
 }
 
-/** File, old text, new text. Version 1.2.3 is build 10203. */
+/** The changes as [file, old text, new text]. The build number of version 1.2.3 is 10203. */
 export function editsFor(version, appId, explanations) {
   const build = version.split('.').reduce((sum, part) => sum * 100 + parseInt(part), 0)
   const activity = `android/app/src/main/java/${appId.replaceAll('.', '/')}/MainActivity.java`
@@ -104,7 +110,10 @@ export const entitlements = `<?xml version="1.0" encoding="UTF-8"?>
 </plist>
 `
 
-/** Throws where a template has changed, so that no edit is lost unseen. */
+/**
+ * Makes the changes. Throws if an old text isn't found, so that a new version of the templates can't drop a change
+ * unnoticed.
+ */
 export function applyEdits(folder, edits) {
   for (const [file, old, text] of edits) {
     const content = readFileSync(`${folder}/${file}`, 'utf8')

@@ -1,4 +1,4 @@
-// Draws the templates' icons and splash screens anew from the app's logo, each in its size.
+// Replaces the icons and splash screens of the templates by the app's logo, in the same sizes.
 import { readdirSync, readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { chromium } from 'playwright-core'
@@ -7,7 +7,7 @@ import { findChromium } from '../chromium.mjs'
 const logo = readFileSync('public/static/icon.svg', 'utf8')
 const blue = /fill="(#\w+)"/.exec(logo)[1]
 
-/** By the start of its name: the ground, and how much of the shorter side the logo takes. */
+/** For pictures whose names begin so: the background, and the size of the logo as a share of the shorter side. */
 const looks = [
   ['splash-', { ground: '#fff', share: 0.12 }], // An iPhone shows only the middle of the square.
   ['splash', { ground: '#fff', share: 0.25 }],

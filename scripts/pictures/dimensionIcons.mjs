@@ -1,6 +1,8 @@
 import { icon } from './markup.mjs'
 
-/** The pictures of an enterprise's record dimensions: file name and icon, by the colour of their group. */
+/**
+ * The icons of an enterprise's dimensions (kinds of records): file names with the names of the icons, for each colour.
+ */
 // prettier-ignore
 const groups = [
   // 基本信息

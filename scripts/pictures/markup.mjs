@@ -5,7 +5,7 @@ const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')
 const tabler = JSON.parse(read('../../node_modules/@iconify-json/tabler/icons.json')).icons
 const theme = read('../../src/style.css').match(/@theme \{(.*?)\}/s)[1]
 
-/** The colours that the pictures may name: the app's theme, and what it lacks. */
+/** The colours for the pictures: those of the app's theme, and some more. */
 export const style = `
 :root {
   ${theme}
@@ -15,10 +15,10 @@ export const style = `
 body { margin: 0 }
 svg { display: block }`
 
-/** A drawing of our own, from the SVG file beside this one. */
+/** The content of an SVG file in this folder. */
 export const drawing = name => read(`${name}.svg`)
 
-/** An icon in one colour; `part` is the piece of its 24 by 24 grid that fills the picture. */
+/** An icon in one colour. `part` is the section of its 24 × 24 grid that fills the picture. */
 export function icon(width, colour, name, part = '0 0 24 24') {
   const [, , across, down] = part.split(' ')
   return `<svg width="${width}" height="${Math.round((width * down) / across)}" viewBox="${part}" color="var(--${colour})">${tabler[name].body}</svg>`

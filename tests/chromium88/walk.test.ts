@@ -7,7 +7,7 @@ import { findChromium88 } from './fetch'
 
 const executablePath = await findChromium88()
 
-/** Does without locators, for which the browser is too old. */
+/** The functions by which `walkMainRoad` drives this browser. It is too old for Playwright's locators. */
 function phoneOf(page: Page): Phone {
   const elementOf = async (script: string) =>
     (await page.evaluateHandle(script)).asElement() as ElementHandle<HTMLElement> | null
@@ -30,7 +30,8 @@ function phoneOf(page: Page): Phone {
 }
 
 test.runIf(executablePath)('Chromium 88, the oldest that runs the app, takes a user along its main road', async () => {
-  // Without the first some of its pages never open. The second was still off some weeks before the release.
+  // Without `--disable-gpu` some pages never open. `aspect-ratio` is enabled because this build is some weeks older
+  // than the release.
   const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
   const browser = await chromium.launch({ executablePath, args })
   onTestFinished(() => browser.close())

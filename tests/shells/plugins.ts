@@ -1,4 +1,5 @@
-// What each shell would tell its web view about its plugins, read from the generated projects and the native sources.
+// The plugins and methods that the phone apps announce to their web view. They are read from the generated projects and
+// the native sources.
 import { readdirSync, readFileSync } from 'node:fs'
 import { basename, join, resolve } from 'node:path'
 
@@ -19,7 +20,7 @@ const method = (name: string, type = 'promise') => ({
 
 const androidCore = 'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor'
 
-/** What Android's shell asks a page: whether it wants to lie under the system's bars. */
+/** The script by which Android's app asks a page whether it wants to be drawn behind the system's bars. */
 export const wantsBars = `void 0;${/viewportMetaJSFunction = """([^]*?)"""/.exec(read(`${androidCore}/plugin/SystemBars.java`))![1]}`
 
 const androidMethods = (source: string) =>
@@ -43,7 +44,7 @@ function androidPlugins(folder: string): PluginHeader[] {
   }))
 }
 
-/** Where the packages lie that Xcode builds the plugins from. */
+/** The folders of the packages from which Xcode builds the plugins. */
 export function swiftPackages(folder: string) {
   const list = `${folder}/ios/App/CapApp-SPM`
   return Array.from(read(`${list}/Package.swift`).matchAll(/, path: "(.+)"/g), ([, path]) => resolve(list, path))

@@ -18,7 +18,7 @@ const refused = new Error('Refused')
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
-/** An answer that the test gives when it chooses to. */
+/** An answer that a test can give later, by calling `give`. */
 function later<Value>() {
   let give!: (value: Value) => void
   const value = new Promise<Value>(resolve => (give = resolve))
@@ -49,7 +49,7 @@ describe('the projects', () => {
     expect([icon.readUInt32BE(16), icon[25]]).toEqual([1024, 2]) // its width, and the colour type without alpha
   })
 
-  // Else Xcode finds no version for all of them.
+  // With different versions, Xcode couldn't build the project.
   test('the Swift packages take one Capacitor', () => {
     const versions = [`${folder}/ios/App/CapApp-SPM`, ...swiftPackages(folder)].map(
       path => /capacitor-swift-pm\.git", \w+: "(\d+)/.exec(readFileSync(`${path}/Package.swift`, 'utf8'))?.[1],
@@ -249,7 +249,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     const off = new Error('Location services are not enabled')
     for (const method of ['checkPermissions', 'requestPermissions', 'getCurrentPosition'])
       answers[`Geolocation.${method}`] = off
-    // Android's web view has no position then either.
+    // On Android the web view can't tell the position then, either.
     if (!isIphone) await standAt(page, null)
     await page.reload()
     await page.getByText('定位获取失败，是否重新获取').waitFor()
@@ -308,7 +308,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
       platform,
       `/pagesFilter/charts/index?pid=${full.pid}&code=equityPenetrate`,
     )
-    // Android's word for a network that works, but on which its own probe is blocked.
+    // Android reports this for a working network on which its own connectivity check is blocked.
     await emit('networkStatusChange', { connected: false, connectionType: 'wifi' })
     await tap(page, '横屏')
     await soon('ScreenOrientation.lock').toContainEqual({ orientation: 'landscape' })
@@ -342,7 +342,7 @@ test('Android lays the page between its bars', async () => {
   expect(await page.evaluate(wantsBars)).toBe(false)
 })
 
-/** Plays the bars of an iPhone, which shows the page under them if it asks for that. */
+/** Simulates the bars of an iPhone, which shows a page behind them if the page asks for it. */
 async function playBars(page: Page) {
   await page.addInitScript('CSS.supports = () => true')
   const session = await page.context().newCDPSession(page)
@@ -351,7 +351,7 @@ async function playBars(page: Page) {
 const clock = 47
 const indicator = 34
 
-/** The texts that show in the line of the phone's clock. */
+/** The texts of the page that overlap with the phone's clock. */
 const textsAtClock = (page: Page) =>
   inFront(page).evaluate(
     (front, clock) =>

@@ -1,4 +1,4 @@
-// Runs the shells' build behind Capacitor's own bridge. Only the far end, the phone, is played.
+// Runs the build for phones in Chromium, with Capacitor's real JavaScript bridge. Only the native side is simulated.
 import { execFile } from 'node:child_process'
 import { existsSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -23,13 +23,13 @@ export function makePhones(args: string[], settings = {}) {
 beforeAll(() => makePhones(['debug']), 400_000)
 afterAll(() => rmSync(folder, { recursive: true, force: true }))
 
-/** What no test may leave behind: a crash, a missing plugin, a request beside the bridge. */
+/** Mistakes that make any test fail: a crash, a missing plugin, a request that doesn't go through the bridge. */
 const faults: string[] = []
 afterEach(() => expect(faults.splice(0)).toEqual([]))
 
 type Options = Record<string, any>
 
-/** By "Plugin.method": the answer, or what works it out. An error is a rejection. */
+/** The answers of the phone by "Plugin.method", each a value or a function. An `Error` rejects the call. */
 export type Answers = Record<string, object | ((options: Options) => unknown)>
 
 interface Call {
@@ -72,7 +72,10 @@ async function passOn(route: Route, url: string) {
   await route.fulfill({ status: answer.status, headers: Object.fromEntries(answer.headers), body })
 }
 
-/** What the web view loads: the app's files, the bridge's GETs, and pictures and frames from the web. */
+/**
+ * Answers the web view's own requests: for the app's files, for GET requests of the bridge, and for pictures and
+ * frames.
+ */
 function serve(route: Route) {
   const url = new URL(route.request().url())
   if (url.origin !== origin) {
@@ -84,7 +87,7 @@ function serve(route: Route) {
   return route.fulfill(existsSync(path) ? { path } : { status: 404 })
 }
 
-/** Runs in the page, before the bridge. */
+/** Runs in the page before the bridge starts. */
 function prepare([platform, PluginHeaders, hasHttp, storage]: [Platform, PluginHeader[], boolean, object]) {
   const view = window as any
   if (!localStorage.length)
@@ -101,7 +104,7 @@ function prepare([platform, PluginHeaders, hasHttp, storage]: [Platform, PluginH
     view.webkit = { messageHandlers: { bridge: { postMessage: post } } }
     view.CapacitorNativeConfig = { httpEnabled: hasHttp }
   }
-  // Both shells hand a foreign address to the system.
+  // Both phone apps pass the addresses of other websites to the system.
   view.navigation.addEventListener('navigate', (move: Event & { destination: { url: string } }) => {
     if (move.destination.url.startsWith(`${location.origin}/`)) return
     move.preventDefault()
@@ -144,7 +147,10 @@ export async function openShell(platform: Platform, address: string, start: Star
   await before?.(page)
   await page.goto(origin + address)
 
-  /** The options of each call of "Plugin.method" so far; "System.open" is an address that has left the app. */
+  /**
+   * The options of all calls to "Plugin.method" so far. "System.open" stands for addresses that were opened outside the
+   * app.
+   */
   const called = (name: string) =>
     calls.filter(call => `${call.pluginId}.${call.methodName}` === name).map(call => call.options)
 

@@ -6,7 +6,10 @@ declare global {
   }
 }
 
-/** Those of axe's WCAG rules A and AA that this app could break, and the order of headings. Each costs time. */
+/**
+ * The rules that axe checks: those of WCAG A and AA that this app could break, and the order of headings. Each costs
+ * time.
+ */
 // prettier-ignore
 export const rules = [
   'button-name', 'link-name', 'label', 'select-name', 'image-alt', 'role-img-alt', 'frame-title', 'aria-command-name',
@@ -16,7 +19,7 @@ export const rules = [
   'scrollable-region-focusable', 'link-in-text-block', 'list', 'listitem', 'definition-list', 'dlitem', 'heading-order',
 ]
 
-/** Runs in the browser, and names what bars those from the page in front who hear it or can't aim. */
+/** Runs in the page: finds barriers for users of screen readers, and for users who can't tap precisely. */
 export async function findBarriers(runOnly: string[]) {
   const { violations } = await window.axe.run(
     { include: ['.page:not([inert])', '#app > [role=alertdialog]'].filter(part => document.querySelector(part)) },
@@ -31,7 +34,9 @@ export async function findBarriers(runOnly: string[]) {
   )
 
   const wordsOf = (text: string | null) => (text ?? '').replace(/\s|\.+$/g, '')
-  /** Chinese has no gaps, so that axe may cut one text into other words than the next. */
+  /**
+   * Whether a control's name contains all its texts. axe compares words, which fails for Chinese, as it has no spaces.
+   */
   function saysAll(control: Element) {
     const name = wordsOf(control.getAttribute('aria-label'))
     const texts = document.createTreeWalker(control, NodeFilter.SHOW_TEXT)

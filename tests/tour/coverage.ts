@@ -1,6 +1,6 @@
 import { addressOf, type Line } from './line'
 
-/** The pages among the files under src/routes, and their numbered tabs, that no line opens. */
+/** The pages under src/routes, and their numbered tabs, for which there is no line in the tour. */
 export function withoutLine(sources: Record<string, string>, lines: Line[]) {
   const opened = new Set(lines.map(addressOf).flatMap(({ page, query }) => [page, `${page}?sel=${query.get('sel')}`]))
   return Object.entries(sources)

@@ -7,43 +7,47 @@ import { notable, type Enterprise } from '../../server/data/enterprises.ts'
 import { legalRepresentative, type Person } from '../../server/data/people.ts'
 import { ask } from '../../server/testing.ts'
 
-/** What takes work to find is a function, so that only the lines that run pay for it. */
+/** A value, or a function that works it out. A function runs only if its line runs. */
 type Lazy<Value> = Value | (() => Value | Promise<Value>)
 export type Text = string | RegExp
-/** The whole text or name of what is tapped, or anything else that a user does on the page in front. */
+/** The whole text or name of the element to tap, or a function for any other action. */
 export type Tap = Text | ((front: Locator) => Promise<unknown>)
 
 export interface Line {
   /** The page's path without the first "/", with the fixed part of its query. */
   address: string
-  /** Tells lines of one address apart where their taps don't. */
+  /** A name that tells this line from others with the same address and taps. */
   as?: string
-  /** More of the query; lists and records travel as JSON. */
+  /** More parameters for the address. Lists and objects become JSON. */
   query?: Lazy<Record<string, unknown>>
-  /** Texts that only the answers bring. Without any, a row of a list must show. */
+  /** Texts that show only when the answers have come. Without any, the row of a list must show. */
   shows?: Lazy<Text | Text[]>
-  /** The enterprise in the store, `full` unless named. */
+  /** The enterprise in the store; `full` by default. */
   about?: Enterprise
-  /** The person in the store, the legal representative of `full` unless named. */
+  /** The person in the store; by default the legal representative of `full`. */
   person?: Person
   store?: Partial<Store>
-  /** More of what is stored. The token is that of a fresh copy of the sample account; "" signs out. */
+  /** More values for the storage. By default the user is a new copy of the sample account; an empty token signs out. */
   storage?: Record<string, unknown>
-  /** The address at which the taps begin, for a page that is best reached from another. */
+  /** The address of another page where the taps begin, if the page is best opened from there. */
   from?: string
-  /** The page that takes its place, for one that only hands on. */
+  /** The page that replaces it, for a page that only redirects. */
   leadsTo?: string
-  /** The way to a sub-tab or a state. Only what the last tap asks is refused or emptied. */
+  /**
+   * The taps that lead to a sub-tab or a state. Only the requests after the last tap are refused or get empty answers.
+   */
   taps?: Tap[]
-  /** Texts that look like a claim or a slip, but stand there whatever the answers are. */
+  /**
+   * Texts such as "0" or "暂无" that the tour would take for a mistake, but that always show, whatever the answers are.
+   */
   fixed?: string[]
-  /** What doesn't apply to this page, each with the reason. */
+  /** Rules that don't apply to this page, each with the reason. */
   except?: {
-    /** It has no failure to show and nothing to try again. */
+    /** The page offers no retry. */
     retry?: string
-    /** It waits for good, or until it leads elsewhere. */
+    /** The page never stops loading, or loads until it opens another page. */
     wait?: string
-    /** Without a usable answer it leads elsewhere. */
+    /** Without a usable answer the page opens another one. */
     stay?: string
   }
 }
@@ -53,14 +57,14 @@ export const line = (address: string, more: Omit<Line, 'address'> = {}): Line =>
 export const { full, bank, bare, signs } = notable()
 export const boss = legalRepresentative(full) as Person
 
-/** The data of an answer of the sample, for the ids that an address needs. */
+/** The data of an answer of the sample API, to find ids for an address. */
 export async function answer(method: 'GET' | 'POST', path: string, fields: object = {}) {
   const { success, msg, data } = await ask(method, path, { pid: full.pid, pageCurrent: 1, pageSize: 10, ...fields })
   if (!success) throw new Error(`The sample refuses ${path}: ${msg}`)
   return data
 }
 
-/** The first row of a list, about `full` unless the fields name another `pid`. */
+/** The first row of a list of the sample API. It is about `full`, unless `fields` has another `pid`. */
 export const firstRow = async (path: string, fields?: object) => (await answer('POST', path, fields)).list[0]
 
 export const typeInto =
@@ -79,7 +83,7 @@ export function addressOf({ address }: Line) {
 export const nameOf = ({ address, as, taps = [] }: Line) =>
   [address, ...(as ? [as] : taps.filter(tap => typeof tap !== 'function'))].join(' › ')
 
-/** What a tap on the profile's cell for this page and tab would have stored. */
+/** The values that the app stores when a user opens this page and tab by a cell of the profile. */
 function cellOf(line: Line) {
   const { page, query } = addressOf(line)
   const cells = dimensions.filter(cell => cell.page === page && String(cell.sel ?? null) === String(query.get('sel')))

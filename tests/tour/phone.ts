@@ -10,9 +10,9 @@ import { installProbe, type Answers, type Opening, type Sight } from './probe'
 
 const narrow = { width: 320, height: 640 }
 const usual = { width: 390, height: 844 }
-/** A page gets this long to come to rest, however busy the machine is. */
+/** The longest time to wait until a page has loaded, in ms. */
 const PATIENCE = 60_000
-/** What is missing after so many looks and ms without any traffic is not coming. */
+/** After this many checks and ms without any request, a text that is still missing won't come. */
 const STILL = { looks: 60, time: 4000 }
 
 export type Phone = Awaited<ReturnType<typeof newPhone>>
@@ -34,14 +34,17 @@ export async function newPhone(browser: Browser) {
   page.on('requestfailed', request => code.delete(request))
   await page.goto(`${inject('app')}/static/icon.svg`)
 
-  /** Starts the app anew. */
+  /** Loads the app and opens a page. */
   async function load(opening: Opening) {
     await page.evaluate(text => sessionStorage.setItem('opening', text), JSON.stringify(opening))
     code.clear()
     await page.goto(inject('app') + opening.url)
   }
 
-  /** The page at rest, as soon as it is `ready`, or else as it stays. */
+  /**
+   * Waits until the page has loaded and is `ready`. If it never is, returns what it shows when nothing changes any
+   * more.
+   */
   async function settled(ready: (sight: Sight) => boolean) {
     const end = Date.now() + PATIENCE
     let still = { looks: 0, since: Date.now() }
@@ -69,7 +72,7 @@ export async function newPhone(browser: Browser) {
 
   return {
     load,
-    /** Starts over in the app that runs, at a fraction of the cost. */
+    /** Opens a page in the running app, as after a new start. This is much faster than `load`. */
     reopen: (opening: Opening) => page.evaluate(given => window.probe.reopen(given), opening),
     comeBack: () => page.evaluate(() => window.probe.comeBack()),
     answer: (answers: Answers) => page.evaluate(kind => window.probe.answer(kind), answers),

@@ -4,9 +4,9 @@ declare global {
   }
 }
 
-/** Runs in the browser before the probe, and tells what has left its place though the user did nothing. */
+/** Runs in the page before the probe. Finds elements that have moved although the user did nothing. */
 export function installPlaces() {
-  /** So many px away, a tap hits something else. */
+  /** An element that moves this far, in px, makes a tap hit something else. */
   const far = 12
   let places = new Map<Element, DOMRectReadOnly>()
   const forget = () => {
@@ -17,13 +17,13 @@ export function installPlaces() {
   const inSight = ({ left, right, top, bottom }: DOMRectReadOnly) =>
     right > 0 && bottom > 0 && left < innerWidth && top < innerHeight
 
-  /** How far both edges went the same way: what only grows or shrinks stays where it is. */
+  /** How far an element has moved, from the shifts of its two edges. One that only grows or shrinks hasn't moved. */
   const shift = (start: number, end: number) =>
     start * end > 0 ? Math.round(Math.sign(start) * Math.min(Math.abs(start), Math.abs(end))) : 0
 
   /**
-   * Where they stand in the next drawing. Asked in between, a box would tell a size at which nobody sees it. One that has
-   * gone by then has no box, and hasn't moved.
+   * The positions of elements in the next painted frame. `getBoundingClientRect` could return positions that are never
+   * painted. Elements that are gone by then are left out.
    */
   const drawnPlaces = (elements: Element[]) =>
     new Promise<typeof places>(resolve => {
@@ -35,7 +35,10 @@ export function installPlaces() {
       for (const element of [document.body, ...elements]) observer.observe(element)
     })
 
-  /** Those in sight that stood elsewhere last time, each with its way. What was pushed off the screen is among them. */
+  /**
+   * The visible elements that have moved since the last call, each with its shift. Those pushed off the screen are
+   * included.
+   */
   async function leavers(standing: Element[]) {
     const drawn = await drawnPlaces(standing)
     const before = places

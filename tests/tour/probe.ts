@@ -6,28 +6,28 @@ export interface Opening {
   url: PageUrl
   storage: Record<string, unknown>
   answers: Answers
-  /** They come one at a time, each after the one before it has been drawn. */
+  /** The order of the answers. With it they come one at a time, each when the one before has been painted. */
   order?: 'oldest first' | 'newest first'
 }
 
 export interface Sight {
   path: string
-  /** Every text that shows on the page in front, each with the words around it. */
+  /** All texts that show on the page in front, each with the text around it. */
   texts: { text: string; around: string }[]
-  /** Toasts and modals, and what fields, pictures and labels hold. */
+  /** The texts of toasts and dialogs, and those in fields, pictures and labels. */
   asides: string[]
   rows: number
   waits: string[]
-  /** What reaches beyond the screen's right edge. */
+  /** An element that goes beyond the right edge of the screen. */
   tooWide?: string
   asked: string[]
   unanswered: string[]
   errors: string[]
-  /** Rows and controls that didn't stay where they stood, though the user did nothing. */
+  /** Rows and controls that have moved although the user did nothing. */
   moved: string[]
-  /** So many questions were out at once. */
+  /** The highest number of requests at the same time. */
   crowd: number
-  /** A question was out, or has gone out, or a worker was at work, while the page was looked at. */
+  /** Whether a request or a worker was running while the page was checked. */
   busy: boolean
 }
 
@@ -43,8 +43,9 @@ declare global {
 }
 
 /**
- * Runs in the browser before the app, so it can use nothing outside itself. It stands between the app and its API:
- * the browser's own interception would turn its cache off, and cost a journey to the test for every file.
+ * Runs in the page before the app starts, so it can't use anything outside this function. It replaces `fetch`, to
+ * change the answers of the API. Playwright's own interception would be slow: it disables the cache and handles every
+ * file.
  */
 export function installProbe() {
   const given = window === top && sessionStorage.getItem('opening')
@@ -67,9 +68,9 @@ export function installProbe() {
   }
   keep(first.storage)
   sessionStorage.clear()
-  // As the app's own entry: a link opens some pages without their query.
+  // Makes the history entry look like the app's own: some pages that are opened by a link lose their query.
   history.replaceState({ at: 0 }, '')
-  // A phone that is never idle fetches no pages ahead.
+  // The app fetches pages ahead only while the phone is idle: this keeps it from doing so.
   window.requestIdleCallback = () => 0
 
   const note = (error: unknown) =>
@@ -91,7 +92,7 @@ export function installProbe() {
     return { ...body, data: kind === 'no data' ? null : JSON.parse(JSON.stringify(body.data), nulled) }
   }
 
-  /** Answers that wait until the one before them has been drawn. */
+  /** The answers that wait until the one before them has been painted. */
   const turns: (() => Promise<unknown>)[] = []
   let takesTurns = false
 
@@ -118,20 +119,20 @@ export function installProbe() {
 
   window.fetch = async (address, init) => {
     const path = /\/api(\/[^?]*)/.exec(String(address))?.[1]
-    // The report of a move is the app's, and goes out whenever its timer ends.
+    // The app reports each move by this request, at any time. It has nothing to do with the page.
     if (!path || path.endsWith('/accessLog')) return send(address, init)
     out++
     try {
       const answer = answerTo(path, address, init).then(body => JSON.stringify(body))
       const text = await (order ? inTurn(answer) : answer)
-      // Read already: when no question is out, no answer is on its way either.
+      // The text has been read already. So when no request is running, no answer is on its way either.
       return Object.assign(new Response(text), { text: async () => text })
     } finally {
       out--
     }
   }
 
-  /** What it works on is on its way like an answer, until it speaks, fails or is ended. */
+  /** Counts a worker like a running request, until it sends a message, fails or is ended. */
   function countWorker(worker: Worker) {
     out++
     let end = () => {
@@ -192,7 +193,7 @@ export function installProbe() {
   const waitSigns =
     '[role=status][aria-label*=加载], [aria-busy=true], .animate-spin, .animate-pulse, .van-loading, [src$="loading.gif"]'
 
-  /** After the next drawing, with whatever slides or fades at its end. What is held back stays so. */
+  /** Waits for the next frame, and ends all animations. Only parts that are held back ("hold-back") stay hidden. */
   async function drawn() {
     await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
     for (const motion of document.getAnimations()) {
@@ -201,7 +202,10 @@ export function installProbe() {
     }
   }
 
-  /** A carousel goes on by itself, and a list's last line follows its rows, wherever they end. */
+  /**
+   * Whether an element should stay in its place. Carousels move by themselves, and the last line of a list moves with
+   * its rows.
+   */
   const isAimedAt = (element: Element) =>
     !element.matches(':disabled, .van-swipe *') && !/^\s*(正在加载|加载更多|没有更多了)/.test(element.textContent!)
 
@@ -209,7 +213,7 @@ export function installProbe() {
     const page = document.querySelector('.page:not([inert])')
     const ways = await window.places.leavers(page ? all(page, `article, ${controls}`).filter(isAimedAt) : [])
     for (const [element, way] of ways) {
-      // A row takes its controls along.
+      // Controls that have moved together with their row aren't listed again.
       const row = element.parentElement?.closest('article')
       if (!row || ways.get(row) !== way) heard.moved.push(`${way}: ${describe(element)}`)
     }
@@ -217,7 +221,7 @@ export function installProbe() {
 
   async function look(): Promise<Sight> {
     const before = { out, asked: heard.asked.length }
-    // What waits to come into sight hears of it after one drawing, and asks before the next.
+    // An IntersectionObserver reports after a frame. Requests that follow are sent before the next one.
     await drawn()
     await (order ? noteMoves() : drawn())
     const page = document.querySelector('.page:not([inert])')
@@ -255,7 +259,7 @@ export function installProbe() {
       heard = nothing()
     })
 
-  /** The user has been away for a moment. Whatever is asked for again comes newest first. */
+  /** Simulates that the user comes back from another app. Answers to new requests come in reverse order. */
   function comeBack() {
     order = 'newest first'
     for (const hidden of [true, false]) {

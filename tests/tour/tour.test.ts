@@ -13,12 +13,12 @@ const sources = import.meta.glob<string>(['../../src/routes/**/*.vue', '!../../s
   import: 'default',
 })
 
-/** `npm run tour` sets both. */
+/** `npm run tour` sets these two environment variables. */
 const prefixes = process.env.TOUR_PREFIXES?.split(' ').filter(Boolean) ?? []
 const pictures = process.env.TOUR_PICTURES
 const isChosen = (address: string) => !prefixes.length || prefixes.some(prefix => address.startsWith(prefix))
 
-// The work is the browser's, where each phone has a process of its own.
+// Lines run side by side: the browser does the work, and has a process for each phone.
 vi.setConfig({ maxConcurrency: prefixes.length ? 2 : Math.min(8, availableParallelism()), testTimeout: 300_000 })
 
 let browser: Browser
@@ -32,7 +32,7 @@ afterAll(() => browser?.close())
 async function faultsOf(line: Line, folder?: string) {
   const phone = free.pop() ?? (await newPhone(browser))
   const faults = await visit(phone, line, folder)
-  // Whatever went wrong doesn't pass on to the next line.
+  // A phone on which a line has failed isn't used again, so that the failure can't affect the next line.
   if (faults.length) await phone.close()
   else free.push(phone)
   return faults.join('\n  ')

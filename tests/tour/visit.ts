@@ -12,7 +12,7 @@ const has = (words: string, text: Text) =>
   typeof text === 'string' ? words.includes(text.replace(/\s/g, '')) : text.test(words)
 const each = (found: string[], fault: string) => [...new Set(found)].slice(0, 4).map(one => `${fault} ${one}`)
 
-/** What a line's page must and must not do, each as the list of faults in what was seen. */
+/** The rules for a line's page. Each returns a list of the mistakes that it finds. */
 function rulesOf(line: Line, shows: Text[]) {
   const { except = {}, fixed = [] } = line
   const page = line.leadsTo ?? addressOf(line).page
@@ -41,7 +41,10 @@ function rulesOf(line: Line, shows: Text[]) {
     stays: ({ moved }: Sight) => each(moved, 'moves'),
     offersRetry: ({ texts }: Sight) =>
       except.retry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
-    /** What stood before the last tap came from real answers. */
+    /**
+     * Finds texts such as "暂无" that the app can't know without an answer. Those before the last tap came from real
+     * answers.
+     */
     claims(sight: Sight, before?: Sight) {
       const known = before ? finds(claim, before) : []
       const claims = finds(claim, sight).filter(words => !known.includes(words))
@@ -58,7 +61,7 @@ function rulesOf(line: Line, shows: Text[]) {
 type Rule = (sight: Sight) => string[]
 type AsyncRule = (sight: Sight) => Promise<string[]>
 
-/** Opens a line's page with each kind of answers, and gives all that is wrong with it. */
+/** Opens a line's page with each kind of answers, and returns all mistakes. */
 export async function visit(phone: Phone, line: Line, pictures?: string) {
   const rules = rulesOf(line, [(await valueOf(line.shows)) ?? []].flat())
   const start = line.from ?? line.address
@@ -80,7 +83,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     }
   }
 
-  /** Waits for what the page must come to, and then looks for what it must not do. */
+  /** Waits until the rules in `must` are met, then checks those in `mustNot`. */
   async function check(must: Rule[], mustNot: (Rule | AsyncRule)[] = []) {
     const sight = await phone.settled(now => must.every(rule => !rule(now).length))
     const found = (await Promise.all([...must, ...mustNot, rules.always].map(rule => rule(sight)))).flat()
@@ -110,14 +113,17 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     await check([rules.content], [rules.stays])
   }
 
-  /** What is asked for first often stands above the rest, which must not come before it. */
+  /**
+   * Opens the page with its answers in reverse order. Parts further down then load first, but must not be pushed down
+   * later.
+   */
   async function inReverse(how: 'load' | 'reopen') {
     row = 'with the newest answer first'
     await open(how, 'sample', 'newest first')
     await check([rules.content], [rules.stays])
   }
 
-  /** Gives the paths that were asked on the way. */
+  /** Opens the page with all answers refused. Returns the paths of the requests. */
   async function withRefusals(how: 'load' | 'reopen') {
     row = 'with every answer refused'
     await open(how, 'refused')
@@ -137,7 +143,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   async function withBadAnswers(paths: string[]) {
     const earlier = [...faults]
     const asked = await withRefusals('reopen')
-    // The running app may remember an answer. Then only a new start shows the page without it.
+    // The running app may have kept an answer. Then the app has to be loaded again to see the page without it.
     const how = paths.every(path => asked.includes(path)) ? 'reopen' : 'load'
     if (how === 'load') {
       faults = earlier

@@ -17,7 +17,7 @@ type Element = { [ELEMENT]: string }
 
 let session = ''
 
-/** Speaks WebDriver, of which a few calls are all that the walk needs. */
+/** Sends a command of the WebDriver protocol. */
 async function call(path: string, body?: object, method = body ? 'POST' : 'GET') {
   const answer = await fetch(session + path, { method, body: body && JSON.stringify(body) })
   const { value } = await answer.json()
@@ -47,7 +47,7 @@ async function start() {
     GDK_BACKEND: 'x11',
     GIO_USE_NETWORK_MONITOR: 'base', // online also on a machine without a network
   }
-  // Root can't make its sandbox.
+  // As root, WebKit can't create its sandbox.
   if (process.getuid?.() === 0) env.WEBKIT_DISABLE_SANDBOX_THIS_IS_DANGEROUS = '1'
   const port = await freePort()
   const driver = spawn(DRIVER, [`--port=${port}`], { env, stdio: 'ignore' })
@@ -63,17 +63,17 @@ async function start() {
 /** Opens the browser for the tests of a file. */
 export function useWebkit() {
   beforeAll(start)
-  // Without its screen the browser ends too.
+  // Ending the virtual screen ends the browser too.
   afterAll(() => running.forEach(program => program.kill()))
 }
 
 export const evaluate = (script: string, ...args: unknown[]) => call('/execute/sync', { script, args })
 export const windows = (): Promise<string[]> => call('/window/handles')
 export const path = async () => new URL(await call('/url')).pathname
-/** The browser's own button, which passes over entries that no tap stands behind. */
+/** The browser's back button. It skips history entries that were made without a tap. */
 export const back = () => call('/back', {})
 
-/** From then on all happens in the first frame of the page, or of the frame before. */
+/** Makes all further commands apply to the first iframe of the page, or of the current iframe. */
 export const enterFrame = () => call('/frame', { id: 0 })
 export const reload = () => call('/refresh', {})
 
@@ -86,7 +86,7 @@ export async function openApp(address: string, storage: Record<string, unknown> 
     storage,
   )
   await call('/url', { url: inject('app') + address })
-  // The driver's mouse counts its clicks; an iPhone tells 1 for every tap.
+  // On an iPhone `detail` is 1 for every click; the driver's mouse counts them.
   await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 }); (${waitForever})()`)
 }
 
@@ -97,7 +97,7 @@ export const see = (text: string, kinds = '*') => place(text, kinds)
 export const type = async (field: string, text: string) =>
   call(`/element/${await place(field, 'input')}/value`, { text })
 
-/** Taps the first control that bears a name, or holds a text. */
+/** Taps the first control with this name or text. */
 export const tap = async (name: string) => call(`/element/${await place(name, controls)}/click`, {})
 
 const [down, up] = ['pointerDown', 'pointerUp'].map(type => ({ type, button: 0 }))
@@ -111,7 +111,7 @@ async function touch(name: string, kinds: string, ...steps: object[]) {
   })
 }
 
-/** Two taps, as quick as those of an impatient finger. */
+/** Taps twice in quick succession. */
 export const tapTwice = (name: string) => touch(name, 'button', down, up, pause(20), down, up)
 /** A long press on a text. */
 export const hold = (text: string) => touch(text, 'span', down, pause(600), up)

@@ -26,7 +26,7 @@ const { full } = notable()
 const signedIn = { token: 'sample copy webkit', privacyConsent: true }
 const phone = { tap, type, see, back, path }
 
-/** Runs in the page: how many points of the saved picture are dark; 0 while there is none. */
+/** Runs in the page: the number of dark pixels in the saved picture; 0 while there is none. */
 const inkOfPicture = `return window.saved ? createImageBitmap(window.saved).then(picture => {
   const canvas = Object.assign(document.createElement('canvas'), { width: picture.width, height: picture.height })
   const context = canvas.getContext('2d')

@@ -8,7 +8,7 @@ import { firstRow, full, line } from '../line'
 const lists = 'pagesIntelle/eltappsd/eltappsd'
 const row = (service: string) => firstRow(`/vqr/api/v1/datalist/${service}`)
 
-/** The first record has every section, the fifth lacks all that it may. */
+/** The id of a record. The first record has all sections, the fifth one only those that a record must have. */
 const record =
   (shelf: { of(owner: typeof full): { id: string }[] }, number = 0) =>
   () => ({ id: shelf.of(full)[number].id })
