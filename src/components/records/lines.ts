@@ -12,6 +12,13 @@ export const line = (label: string, value: Value, none = '-') => figure(label, v
 export const amount = (label: string, value: Value, unit = '', none = '-') =>
   line(label, orZero(value) ? '' : moneySplit(value) + unit, none)
 
+/** Like `amount`, but 0 reads "0". Only a missing amount reads "-". */
+export const amountOrZero = (label: string, value: Value, unit = '') => figure(label, value && moneySplit(value), unit)
+
+/** An amount without separators, in which 0 reads "0". The unit follows even a missing amount: "-元". */
+export const withUnit = (label: string, value: Value, unit: Value) =>
+  figure(label, figure('', value).text + (unit ?? ''))
+
 /** The value of frozen shares. The unit follows even a missing value: "-万元人民币". */
 export const frozenAmount = (label: string, value: Value) => line(label, `${line('', value).text}万元人民币`)
 

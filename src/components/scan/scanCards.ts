@@ -1,17 +1,16 @@
 // The cards of the records that open from an item of a scan. Their fields have other names than in the record lists.
-import { moneySplit } from '@/common/text/values'
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Value } from '@/components/records/figure'
-import { amount, enterprise, folded, frozenAmount, inRed, line } from '@/components/records/lines'
-import { parties, period } from '@/components/records/lines'
+import { amount, amountOrZero, enterprise, folded, frozenAmount } from '@/components/records/lines'
+import { inRed, line, parties, period, withUnit } from '@/components/records/lines'
 import { fromNameKeys, linkOf, type Otherwise } from '@/components/records/parties'
 import { caseCardWith, type CaseRow } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
 import type { IndexRecord } from '@/components/risks/indexRecord'
 import { openRecord } from '@/components/risks/open'
 import type { Entity } from '@/components/risks/partyRoles'
-import { pledgeStates, readable, withCurrency } from '@/components/risks/regulatoryCards'
+import { pledgeStates, readable } from '@/components/risks/regulatoryCards'
 import { recordKinds } from '@/config/recordKinds'
 
 /** A record that opens from an item of a scan. Each kind of record has only some of these fields. */
@@ -124,7 +123,7 @@ const table = {
       lines: [
         folded('违法事实', row.illegalAction),
         folded('处罚结果', row.judgeResult),
-        inRed(amount('处罚金额(元)', row.unPerFormPart)),
+        inRed(amountOrZero('处罚金额(元)', row.unPerFormPart)),
         line('处罚单位', row.authParty),
         line('处罚日期', row.penaltyDateTime),
       ],
@@ -144,8 +143,8 @@ const table = {
   taxArrears: row => ({
     title: row.taxType || '-',
     lines: [
-      inRed(amount('欠税余额（元）', row.totalAmount)),
-      inRed(amount('当前新发生的欠税余额（元）', row.currentAmout)),
+      inRed(amountOrZero('欠税余额（元）', row.totalAmount)),
+      inRed(amountOrZero('当前新发生的欠税余额（元）', row.currentAmout)),
       line('发布单位', row.authOrg),
       line('发布日期', row.pubDate),
     ],
@@ -168,7 +167,7 @@ const table = {
       names('抵押权人', row.searchAssociatedEntNames),
       names('所有权或使用权归属', row.searchAssociatedEntNames3),
       period('债务人履行债务期限', row.startDateTime, row.endDateTime),
-      inRed(amount('被担保主债权数额', row.priClaSecAm, `万${row.regCapCurCn ?? ''}`)),
+      inRed(amountOrZero('被担保主债权数额', row.priClaSecAm, `万${row.regCapCurCn ?? ''}`)),
       line('登记日期', row.equPleDateTime),
     ],
   }),
@@ -179,7 +178,7 @@ const table = {
     lines: [
       enterprise('出质人', row.pledgor, row.pledgorPid),
       enterprise('质权人', row.impOrg, row.impPid, row.impPid ? '' : '-'),
-      inRed(withCurrency('出质股权数额', moneySplit(row.impAm || null), row.regCapCurCn)),
+      inRed(withUnit('出质股权数额', amountOrZero('', row.impAm).text, row.regCapCurCn)),
       line('登记日期', row.equPleDateTime),
     ],
   }),

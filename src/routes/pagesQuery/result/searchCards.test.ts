@@ -50,6 +50,8 @@ test.each<[riskType: number, hit: object, label: string, text: string]>([
   [0, { litigationType: 10 }, '案件类型', ''],
   [4, {}, '处置单位', ''],
   [4, { startDateTime: '2025-01-02' }, '拍卖时间', '2025-01-02 至 -止'],
+  [23, { unPerFormPartBl: 0 }, '未履行金额（元）', '0'],
+  [171, { impAmBl: 0 }, '出质股权数额', '0元'],
   [91, {}, '被执行人持有股权、其他投资权益数额', '-万元人民币'],
   [171, { status: 3 }, '状态', '其他'],
   [361, {}, '被抽查企业名称', '-'],

@@ -1,11 +1,12 @@
 // The cards of the risk search, whose rows have `riskType`, `caseName`, `searchPid` and amounts that end in "Bl".
+// An amount of 0 is shown: `figure` keeps it, while `line` has "-" for it.
 import { enterpriseFrom } from '@/common/subject/enterprise'
 import { removeEm } from '@/common/text/values'
 import { openDimension } from '@/components/dimensions/open'
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
-import type { Figure } from '@/components/records/figure'
-import { enterprise, folded, frozenAmount, line, parties } from '@/components/records/lines'
+import { figure, type Figure } from '@/components/records/figure'
+import { enterprise, folded, line, parties, withUnit } from '@/components/records/lines'
 import type { Parties } from '@/components/records/parties'
 import type { IndexRecord } from '@/components/risks/indexRecord'
 import { openRecord } from '@/components/risks/open'
@@ -70,7 +71,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
     cause(hit),
     published(hit),
   ],
-  executor: hit => [number(hit), line('执行标的', hit.enfObjectBl), court(hit), filed(hit)],
+  executor: hit => [number(hit), figure('执行标的', hit.enfObjectBl), court(hit), filed(hit)],
   dishonestExecutor: hit => [
     number(hit),
     court(hit),
@@ -87,7 +88,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
     line('刊登日期', hit.issueDateTime),
   ],
   judicialAuction: hit => [
-    line('起拍价', hit.priceBl),
+    figure('起拍价', hit.priceBl),
     line('处置单位', hit.court, ''),
     span('拍卖时间', hit, ' 至 ', '止'),
   ],
@@ -119,22 +120,22 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
   businessAnomaly: listing,
   finalCase: hit => [
     number(hit),
-    line('执行标的（元）', hit.enfObjectBl),
-    line('未履行金额（元）', hit.unPerFormPartBl),
+    figure('执行标的（元）', hit.enfObjectBl),
+    figure('未履行金额（元）', hit.unPerFormPartBl),
     court(hit),
     filed(hit),
     line('终本日期', hit.endDateTime),
   ],
   taxArrears: hit => [
     line('欠税税种', hit.taxType),
-    line('欠税余额（元）', hit.totalAmountBl),
-    line('当前新发生的欠税余额（元）', hit.currentAmount),
+    figure('欠税余额（元）', hit.totalAmountBl),
+    figure('当前新发生的欠税余额（元）', hit.currentAmount),
     line('发布单位', hit.authOrg),
     published(hit),
   ],
   equityfreeze: hit => [
     subjects('被执行人', hit.associatedSubject, ''),
-    frozenAmount('被执行人持有股权、其他投资权益数额', hit.froAmBl),
+    withUnit('被执行人持有股权、其他投资权益数额', hit.froAmBl, '万元人民币'),
     line('状态', hit.froStateCn),
     court(hit),
     span('冻结起止日期', hit),
@@ -151,13 +152,13 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
     subjects('所有权或使用权归属', hit.associatedSubject2),
     span('债务人履行债务期限', hit),
     line('被担保主债权种类', hit.priClaSecType),
-    line('被担保主债权数额', hit.priClaSecAmBl),
+    figure('被担保主债权数额', hit.priClaSecAmBl),
     ...registered(hit),
   ],
   equityPledge: hit => [
     enterprise('出质人', hit.pledgor, hit.pledgorPid),
     enterprise('质权人', hit.impOrg, hit.impPid),
-    line('出质股权数额', `${hit.impAmBl || '-'}元`),
+    withUnit('出质股权数额', hit.impAmBl, '元'),
     ...registered(hit),
   ],
   spotCheck: hit => [

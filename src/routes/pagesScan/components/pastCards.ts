@@ -1,6 +1,6 @@
 // The cards of the scan's history lists: those of the record lists, some with fewer lines.
 import type { CardOf } from '@/components/records/card'
-import { amount, folded, inRed, line } from '@/components/records/lines'
+import { amountOrZero, folded, inRed, line } from '@/components/records/lines'
 import { caseTitle } from '@/components/risks/caseNumber'
 import { listCard, type ListRecord } from '@/components/risks/listCards'
 import { penaltyCard, readable } from '@/components/risks/regulatoryCards'
@@ -36,7 +36,7 @@ export const pastCards = {
   }),
 
   administrativePenalty: (row, subject) => ({
-    ...readable(penaltyCard(row, inRed(amount('处罚金额(元)', row.forfeit)))),
+    ...readable(penaltyCard(row, inRed(amountOrZero('处罚金额(元)', row.forfeit)))),
     open: listCard('administrativePenalty', row, subject).open,
   }),
 } satisfies Record<string, CardOf<ListRecord>>
