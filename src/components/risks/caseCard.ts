@@ -40,9 +40,9 @@ function numberLine(numbers: string[], look: CaseLook['numbers']): Figure {
 }
 
 /** A case opens by its first number; without one it leads nowhere. */
-export function caseCardWith(
+export function caseCard(
   row: CaseRow,
-  { stage = '最新案件进展', noStage = '-', noRole = '', numbers }: CaseLook,
+  { stage = '最新案件进展', noStage = '-', noRole = '', numbers }: CaseLook = {},
 ): Card {
   const all = row.referenceNoList ?? []
   return {
@@ -58,10 +58,8 @@ export function caseCardWith(
   }
 }
 
-export const caseCard = (row: CaseRow) => caseCardWith(row, {})
-
 /** Without the latest stage: `CaseProgress` stands below. */
 export function stagedCaseCard(row: CaseRow, numbers: CaseLook['numbers'] = 'all'): Card {
-  const card = caseCardWith(row, { numbers })
+  const card = caseCard(row, { numbers })
   return { ...card, lines: card.lines.slice(0, -1) }
 }

@@ -5,7 +5,7 @@ import type { Value } from '@/components/records/figure'
 import { amount, amountOrZero, enterprise, folded, frozenAmount } from '@/components/records/lines'
 import { inRed, line, parties, period, withUnit } from '@/components/records/lines'
 import { fromNameKeys, linkOf, type Otherwise } from '@/components/records/parties'
-import { caseCardWith, type CaseRow } from '@/components/risks/caseCard'
+import { caseCard, type CaseRow } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
 import type { IndexRecord } from '@/components/risks/indexRecord'
 import { openRecord } from '@/components/risks/open'
@@ -39,7 +39,7 @@ function associated(label: string, list: Entity[] | null | undefined, otherwise:
 const courtAndFiling = (row: ItemRecord) => [line('执行法院', row.court), line('立案日期', row.filedDateTime)]
 
 const table = {
-  judicialCases: row => caseCardWith(row, { numbers: 'all' }),
+  judicialCases: row => caseCard(row, { numbers: 'all' }),
 
   dishonestExecutor: (row, { id }) => ({
     ...caseTitle(row.referenceNo, id, ''),

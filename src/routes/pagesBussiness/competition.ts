@@ -44,15 +44,18 @@ export const competitionKinds: Record<number, CompetitionKind | undefined> = {
     tones: ['risk', 'risk'],
     heading: '竞争纠纷案件',
     card: (row: Lawsuit, pid) =>
-      caseCard({
-        pid,
-        caseName: row.caseName || '-',
-        litigationTypeList: row.litigationTypeList,
-        partyTypeList: row.caseIdentity,
-        brief: row.brief || '-',
-        referenceNoList: row.referenceNo,
-        caseProcedure: row.latestCaseProcess,
-      }),
+      caseCard(
+        {
+          pid,
+          caseName: row.caseName || '-',
+          litigationTypeList: row.litigationTypeList,
+          partyTypeList: row.caseIdentity,
+          brief: row.brief || '-',
+          referenceNoList: row.referenceNo,
+          caseProcedure: row.latestCaseProcess,
+        },
+        { numbers: 'all' },
+      ),
   },
   2: {
     tag: '有招投标竞争',

@@ -2,7 +2,7 @@ import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import { figure, type Figure } from '@/components/records/figure'
 import { amount, enterprise, inRed, line, party } from '@/components/records/lines'
-import { caseCardWith } from '@/components/risks/caseCard'
+import { caseCard } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
 import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
@@ -44,7 +44,7 @@ export interface DrawnRow {
 type RowForm = (row: RelationRow, pid: string) => DrawnRow
 
 const litigation: RowForm = row => ({
-  card: caseCardWith({ ...row, caseName: row.caseName || '-', pid: undefined }, { numbers: 'all' }),
+  card: caseCard({ ...row, caseName: row.caseName || '-', pid: undefined }, { numbers: 'all' }),
 })
 
 const restriction: RowForm = (row, pid) => ({

@@ -4,7 +4,7 @@ import type { Value } from '@/components/records/figure'
 import type { MaybeQuestion } from '@/components/records/question'
 import RecordCard from '@/components/records/RecordCard.vue'
 import { useEnterpriseContext } from '@/components/records/useEnterpriseContext'
-import { caseCardWith, type CaseLook, type CaseRow } from '@/components/risks/caseCard'
+import { caseCard, type CaseLook, type CaseRow } from '@/components/risks/caseCard'
 import {
   datalist,
   type CooperationPartnerRow,
@@ -42,7 +42,7 @@ function itemOf<Item extends object>({ item }: Query) {
 
 const caseRow = (pid: Text | undefined, look?: CaseLook, attributes?: object) => (row: CaseRow) =>
   h(RecordCard, {
-    card: caseCardWith({ ...row, pid }, { stage: '案件最新进展', noStage: '', numbers: 'all', ...look }),
+    card: caseCard({ ...row, pid }, { stage: '案件最新进展', noStage: '', numbers: 'all', ...look }),
     ...attributes,
   })
 
