@@ -124,6 +124,22 @@ test('two quick choices among the partners both hold; the chip opens the dispute
   await text(page, `共${left[0].cooperateDispute}条合作纠纷`).waitFor()
 })
 
+test('the long name of a case with a competitor is cut after two lines', async () => {
+  const [item] = await listOf('CompeteList', { partyTypeCode: 1 })
+  const page = await open('sueOther/sueOtherInfo')
+  const caseName = '与竞争对手的不正当竞争纠纷'.repeat(9)
+  await page.route('**/getRiskCompeteCaseList', route =>
+    route.fulfill({ json: { code: '0000', data: { totalCount: 1, list: [{ caseName }] } } }),
+  )
+  await open(`sueOther/sueOtherInfo?item=${encodeURIComponent(JSON.stringify(item))}`)
+  const name = rows(page).getByRole('heading', { name: caseName })
+  const [height, lineHeight] = await name.evaluate(heading => [
+    heading.clientHeight,
+    Number.parseFloat(getComputedStyle(heading).lineHeight),
+  ])
+  expect(Math.round(height / lineHeight)).toBe(2)
+})
+
 test('an enterprise without cases shows zeros, and an unreadable row no cases', async () => {
   const page = await openTab(0, bare)
   await text(page, '违约次数：0').waitFor()

@@ -75,7 +75,7 @@ const competitorCases =
       head: { name: partyName, logo, pid: competePid, tag: brief },
       question: isThere && datalist('getRiskCompeteCaseList', { pid, partyTypeCode, competePid, brief }),
       count: '条案件信息',
-      draw: caseRow(pid, { noStage }, { class: '[&_h3]:line-clamp-2' }),
+      draw: caseRow(pid, { noStage }, { class: '[&_h2]:line-clamp-2' }),
     }
   }
 
