@@ -16,9 +16,10 @@ test.each([
   expect($routes[route]).toHaveBeenLastCalledWith(pledgorPid, { name: '甲' })
 })
 
-test('a past pledge has no unit and no links, and only a name with an id is blue', () => {
+test('a past pledge has no unit and no links, only a name with an id is blue, and a missing number reads "-"', () => {
   const row = { pledgor: '甲', pledgorPid: 'p', impOrg: '乙', impAm: 5, regCapCurCn: '万元' }
-  const { lines } = regulatoryCards.equityPledge(row, { ...subject, past: true })
+  const { title, lines } = regulatoryCards.equityPledge(row, { ...subject, past: true })
+  expect(title).toBe('-')
   expect(lines.slice(0, 3).map(({ text, link, tone }) => [text, link, tone])).toEqual([
     ['甲', undefined, 'theme'],
     ['乙', undefined, undefined],

@@ -142,7 +142,7 @@ export const regulatoryCards = {
   }),
 
   equityPledge: (row, subject) => ({
-    title: row.equityNo,
+    title: row.equityNo || '-',
     badge: pledgeStates[row.status ?? ''],
     lines: [
       ...sidesOf(row, subject),
