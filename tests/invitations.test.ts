@@ -233,6 +233,7 @@ test('the address book jumps by its index and keeps every contact', async () => 
   const page = await openApp('/pagesUser/connections/connections', sample)
   await tap(page, '编辑')
   await inFront(page).getByRole('checkbox', { name: '全选' }).click()
+  await inFront(page).getByRole('checkbox', { name: '全选', exact: true, checked: true }).waitFor()
   await inFront(page).getByRole('checkbox', { name: '安晓雯' }).click()
   await inFront(page).getByRole('checkbox', { name: '全选', checked: false }).waitFor()
   await tap(page, '删除')
