@@ -1,4 +1,4 @@
-// The lines of cards and of records' pages. In these records 0 stands for a missing value too.
+// The lines of cards and of records' pages. In most records 0 stands for a missing value too.
 import { moneySplit } from '@/common/text/values'
 import { figure, orZero, type Figure, type Value } from './figure'
 import { linkOf, type NameKey, type Otherwise, type Parties, type PartyGroup } from './parties'

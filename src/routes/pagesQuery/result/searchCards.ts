@@ -1,5 +1,5 @@
 // The cards of the risk search, whose rows have `riskType`, `caseName`, `searchPid` and amounts that end in "Bl".
-// An amount of 0 is shown: `figure` keeps it, while `line` has "-" for it.
+// Their amounts take `figure`, which shows a 0; `line` would show "-" for it.
 import { enterpriseFrom } from '@/common/subject/enterprise'
 import { removeEm } from '@/common/text/values'
 import { openDimension } from '@/components/dimensions/open'
