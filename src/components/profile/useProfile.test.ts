@@ -41,6 +41,7 @@ test.each([
   ['another code of the quota check', { quota: [{ code: '5000' }] }, 'failed', 'content'],
   ['no answer to the quota check', { quota: [noAnswer] }, 'failed', 'content'],
   ['refused details', { details: [{ code: '1001' }] }, 'unavailable', 'content'],
+  ['an answer without details', { details: [{ code: '0000' }] }, 'unavailable', 'content'],
   ['no answer for the details', { details: [noAnswer] }, 'failed', 'content'],
 ])('with %s', async (_, changed, first, later) => {
   const good = replies

@@ -56,8 +56,8 @@ export function useProfile<Details extends object>(
     loadSections(coming.then(() => turn === latest))
     const answer = await coming
     if (turn !== latest) return
-    if (answer.ok) show(withoutGaps(answer.data) ?? undefined)
-    // A refusal has been told. It takes away no profile that is there.
+    if (answer.ok && answer.data) show(withoutGaps(answer.data))
+    // Neither a refusal nor an answer without data takes away the profile on screen.
     else if (answer.body && !profile.details) show()
     else profile.lack = 'failed'
   }
