@@ -43,6 +43,15 @@ test.each([
   expect(await page.evaluate(() => JSON.parse(localStorage.lifeData).vuex_personId)).toBe(owing.personId)
 })
 
+test('a person for whom no count of risks has come still has the way to the scan', async () => {
+  const noCounts = { oneSelfRisk: null, riskTotalList: null, historyRisk: null }
+  const page = await openApp(profileOf(owing), signedIn)
+  await page.route('**/getPersonHomeStatistics*', route => route.fulfill({ json: { code: '0000', data: noCounts } }))
+  await page.reload()
+  await tap(page, /^自身风险\s*0/)
+  await page.waitForURL('**/pagesRiskScan/scanInfo/scanInfo?*')
+})
+
 test.each([
   [quota, '查询次数已达上限'],
   [unknown, '人员详情加载失败'],

@@ -13,6 +13,7 @@ function relatedRows({ relevanceType, relevanceTypeNum, relevanceInfo }: PersonH
 function card(title: string, num: number | null | undefined, rows: Row[], hasRows = Number(num) > 0) {
   return { title, count: Number(num) >= 9999 ? '9999+' : String(num || 0), rows: hasRows ? rows : undefined }
 }
+export type RiskCard = ReturnType<typeof card>
 
 /** The five cards in the order of the scan's tabs. One without `rows` says that there is nothing. */
 export function riskCardsOf(risks: PersonHomeStatistics) {

@@ -6,7 +6,8 @@ import { useProfile, type Profile } from '@/components/profile/useProfile'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { PersonListItem } from '../../components/partner'
 import type { PersonEnterpriseRow } from '../../components/personEnterprise'
-import type { PersonBaseInfo, PersonHomeStatistics } from './records'
+import type { PersonBaseInfo } from './records'
+import { riskCardsOf } from './riskCards'
 
 /** Everything that a person's profile shows, each part as of its latest answer. */
 export function usePersonProfile(personId: string) {
@@ -16,9 +17,9 @@ export function usePersonProfile(personId: string) {
       { lazy: true },
     )
 
-  const risks = useAnswer<PersonHomeStatistics>(
+  const risks = useAnswer(
     { path: '/vqr/api/v1/personRiskScanning/getPersonHomeStatistics', data: { personId } },
-    { lazy: true },
+    { lazy: true, pick: riskCardsOf },
   )
   const partners = firstPage<PersonListItem>('/vqr/person/baseInfo/selectPartnerList', 10)
   const enterprises = firstPage<PersonEnterpriseRow>('/vqr/person/baseInfo/selectPersonRelateEntList', 3)
