@@ -196,6 +196,29 @@ test('only the answer to the present conditions counts, and a failed one leaves 
   expect(await keywordField(page).inputValue()).toBe('云屿')
 })
 
+test('the results open while their count fails, but neither without conditions nor with a wrong range', async () => {
+  const { page, lists } = await openConditions()
+  const isLit = async (lit: boolean) =>
+    expect.poll(() => resultButton(page).evaluate(button => getComputedStyle(button).opacity === '1')).toBe(lit)
+  await page.route('**/advancedCount', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
+  await isLit(false)
+  await keywordField(page).fill('云屿')
+  await toast(page, '系统繁忙')
+  await isLit(true)
+  const capital = block(page, '注册资本')
+  await capital.getByPlaceholder('最低金额').fill('500')
+  await capital.getByPlaceholder('最高金额').fill('300')
+  await isLit(false)
+  await capital.getByPlaceholder('最高金额').fill('')
+  await isLit(true)
+  await tap(page, '查看结果')
+  await rows(page).first().waitFor()
+  expect(JSON.parse(lists[0].filter)).toMatchObject({ regList: [{ start: '500', end: '' }] })
+  await page.goBack()
+  await tap(page, '重置')
+  await isLit(false)
+})
+
 test('a saved set runs again with its keyword, mode and scope, until it is deleted', async () => {
   const { page, lists } = await openConditions('sample 13900001803')
   await keywordField(page).fill('A&B#1')

@@ -14,6 +14,13 @@ import { onShow, pageUrl, thisPage, useAddress, useQuery } from '@/kit/pages'
 
 export type AdvancedSearch = ReturnType<typeof useAdvancedSearch>
 
+/** What the button at the foot of the page offers. */
+interface Results {
+  total?: number
+  /** True after a failed count too: the list may come all the same. */
+  canOpen: boolean
+}
+
 /** The conditions of the page, the number of enterprises that meet them, and the way to their list. */
 export function useAdvancedSearch() {
   const here = thisPage()
@@ -60,16 +67,18 @@ export function useAdvancedSearch() {
     },
   )
 
-  /** The last number stays while the next is on its way. */
-  const lastTotal = computed<number | undefined>(last => (count.state === 'loading' ? last : count.value))
-  const total = computed(() => (typedRefusal.value ? undefined : lastTotal.value))
+  /** The button keeps the number of the last count while the next one is on its way. */
+  const latest = computed<Results>(before => {
+    if (count.state === 'loading' && before) return before
+    return { total: count.value, canOpen: count.state === 'failed' || Boolean(count.value) }
+  })
+  const results = computed<Results>(() => (typedRefusal.value ? { canOpen: false } : latest.value))
 
   async function open() {
     conditions.apply()
     await nextTick()
     if (refusal.value?.text) return showToast(refusal.value.text)
-    if (count.state === 'failed') return count.load()
-    if (!total.value) return
+    if (!results.value.canOpen) return
     const mode = keyword.value && modes.keyword
     void here.navigateTo(
       pageUrl('pagesFilter/filterpage/filterpage', {
@@ -99,7 +108,7 @@ export function useAdvancedSearch() {
     lacksYears: reportYears.failed,
     conditions,
     round,
-    total,
+    results,
     isCounting,
     open,
     reset,
