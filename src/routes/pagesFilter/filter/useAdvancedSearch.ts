@@ -17,7 +17,7 @@ export type AdvancedSearch = ReturnType<typeof useAdvancedSearch>
 /** What the button at the foot of the page offers. */
 interface Results {
   total?: number
-  /** True after a failed count too: the list may come all the same. */
+  /** Also true after a failed count, as the list of results may load even so. */
   canOpen: boolean
 }
 
@@ -36,13 +36,13 @@ export function useAdvancedSearch() {
   })
   onShow(() => [conditions.loadOptions, reportYears.load, industryTree.load].forEach(load => void load()))
   onRetry(reportYears.load)
-  /** Counts the resets, after each of which sliders and pickers start anew. */
+  /** Counts the resets. Each new number makes sliders and pickers start anew. */
   const round = ref(0)
 
   const refusal = computed(() =>
     refuseRanges(table.value.groups, group => conditions.chosenIn(group)[0]?.value as Range),
   )
-  /** A range that is still being typed can be wrong too. */
+  /** Checks the ranges that are still being typed, too. */
   const typedRefusal = computed(() => refuseRanges(table.value.groups, conditions.rangeOf))
   const canCount = computed(() => !refusal.value && isNarrowed(keyword.value, conditions.filter))
 
@@ -91,7 +91,7 @@ export function useAdvancedSearch() {
     )
   }
 
-  /** The modes of certificates and technology kinds stay. */
+  /** Resets everything but the modes of certificates and technology kinds. */
   function reset() {
     keyword.value = ''
     modes.keyword = firstModes.keyword
