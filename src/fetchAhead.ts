@@ -5,13 +5,13 @@ import { loadPage } from './pages'
 
 /** Written by the build (scripts/packing). */
 interface Ahead {
-  /** What is needed together, with one of the pages in it. */
+  /** Files that are needed together. `page` is the path of a page in them. */
   loads: { page?: string; files: string[] }[]
-  /** The loads that follow a page, the likeliest first. */
+  /** For the path of a page: the places in `loads` of the pages that the user may open from there, likeliest first. */
   next: Record<string, number[] | undefined>
 }
 
-/** Half of a browser's connections stay free for a tap. */
+/** How many files are fetched at once. A browser has six connections to a host: three stay free for the user's taps. */
 const AT_ONCE = 3
 
 let ahead: Ahead | undefined
@@ -19,7 +19,7 @@ const fetched = new Set<string>()
 
 const idle = () => new Promise(resolve => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
 
-/** Waits until the user waits for nothing; false when the page has been left. */
+/** Resolves as soon as the user isn't waiting for a page or an answer. False if the user has left this page. */
 async function rests(page: Page) {
   while (front.value === page) {
     await idle()
@@ -31,7 +31,7 @@ async function rests(page: Page) {
 
 const isMissing = (file: string) => !fetched.has(file) && !document.querySelector(`link[href$="${file}"]`)
 
-/** Only into the cache: some browsers never try a failed import again. */
+/** Fetches a file into the browser's cache. It isn't imported yet: some browsers never retry a failed import. */
 async function fetchFile(file: string) {
   const answer = await fetch(`/${file}`, { priority: 'low' })
   if (!answer.ok) throw new Error(`${file} answers ${answer.status}`)
@@ -39,7 +39,7 @@ async function fetchFile(file: string) {
   fetched.add(file)
 }
 
-/** Makes ready what the taps of a page open, a little at a time and only while it rests. */
+/** Loads the pages that the user may open from this one, a few files at a time, and only while the app is idle. */
 export async function fetchAhead(page: Page) {
   await idle()
   ahead ??= (await (await fetch('/ahead.json')).json()) as Ahead

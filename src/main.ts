@@ -17,9 +17,9 @@ import { askForHome } from './routes/pages/index/questions'
 import { subject } from './store'
 
 if (import.meta.env.MODE !== 'production') window.restartAt = restartAt
-// An await outside a function would make the bundler write one more file for every page.
+// A function, since with a top-level `await` the bundler would write one more file for every page.
 async function start() {
-  // Not every browser waits for the styles, and when they don't come, the app is a heap of words.
+  // Some browsers run this script before the styles have loaded. Without them, the app would be unformatted text.
   while (!getComputedStyle(document.body).getPropertyValue('--column')) await afterPaint()
   settleIphone()
   await launch()
@@ -34,12 +34,15 @@ async function start() {
   void watchNetwork()
   void agreePrivacy(async () => (await import('./privacyConsent')).askConsent())
 
-  // A shell has all its files at hand.
+  // The phone apps contain all their files, so there is nothing to fetch ahead.
   if (!import.meta.env.DEV && !isNative)
     watch(front, page => page && fetchAhead(page).catch(console.warn), { immediate: true })
 }
 
-/** A site that the app frames could frame the app in turn, unseen, and have the user tap there. */
+/**
+ * Whether the app runs in a frame of itself. A website that the app shows in a frame could in turn show the app in a
+ * hidden frame, and trick the user into tapping there (clickjacking).
+ */
 function isInsideItself() {
   try {
     return top !== window && Boolean(top!.location.href)
@@ -48,5 +51,5 @@ function isInsideItself() {
   }
 }
 
-// An older browser keeps what `index.html` tells it.
+// A browser without `inset` is too old. It goes on showing the message from `index.html`.
 if (CSS.supports('inset', '0') && !isInsideItself()) void start()

@@ -2,7 +2,7 @@ import AgreementPrompt from './components/agreements/AgreementPrompt.vue'
 import { front } from './kit/pages'
 import { drawIn } from './kit/overlay'
 
-/** Asks on the page in front, so that the agreements open above the question. */
+/** Asks for consent to the privacy policy. The dialog belongs to the page in front, so agreements open on top of it. */
 export function askConsent() {
   return new Promise<boolean>(resolve => {
     const answer = (consent: boolean) => () => {

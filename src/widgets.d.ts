@@ -1,4 +1,4 @@
-// What templates may use beside the files of `src/components`
+// The types of components that templates can use without an import, besides those in `src/components`: Vant and icons.
 import type * as vant from 'vant'
 import type { FunctionalComponent, SVGAttributes } from 'vue'
 
