@@ -5,6 +5,7 @@ import { button, inFront, openApp, rows, tap } from './browser'
 
 const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭州云屿科技集团股份有限公司' }
 const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安澜银行股份有限公司' }
+const bare = { vuex_pid: notable().bare.pid, vuex_entName: notable().bare.name }
 
 const openTab = (enterprise: object, sel: number, selName: string) =>
   openApp(`/pagesBasic/basicInfo/basicInfo?sel=${sel}`, {
@@ -70,6 +71,23 @@ test("a tab whose first page is refused doesn't say that there is nothing", asyn
   await page.unroute('**/branchList')
   await more.click()
   await rows(page).first().waitFor()
+})
+
+test('an empty list shows the packaged picture where that of the web host does not come', async () => {
+  const page = await openTab(bare, 6, '分支机构')
+  const picture = inFront(page).locator('img[src*="/imgs/basic/"]')
+  const shown = async () => {
+    await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
+    return {
+      source: new URL((await picture.getAttribute('src'))!, page.url()).pathname,
+      box: await picture.boundingBox(),
+    }
+  }
+  const { source, box } = await shown()
+  expect(source).toBe('/web/imgs/basic/nullrepresentate.png')
+  await page.route('**/nullrepresentate.png', route => route.abort())
+  await page.reload()
+  expect(await shown()).toEqual({ source: '/static/imgs/basic/nodata.png', box })
 })
 
 test('a refused job posting is asked for again by a tap', async () => {

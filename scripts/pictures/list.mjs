@@ -77,6 +77,7 @@ export const packaged = {
 /** Served by the sample API under the static-file address, from server/web/pictures/imgs. */
 export const served = {
   ...dimensionIcons,
+  'basic/nullrepresentate': drawing('emptyBox'),
   'allserve/blanktext@2x': drawing('emptyBox'),
   'allserve/xydsj1': tile('blue', 'file-invoice'),
   'my/feedback/fkzwsj': drawing('nothingFound'),
