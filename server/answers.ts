@@ -3,7 +3,7 @@ import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 import { partyOf, type Party } from './data/parties.ts'
 import { personOf, type Person } from './data/people.ts'
 
-/** An answer that is more than its data. */
+/** What every answer is sent in. Only a handler that sends a message or a code of its own makes one itself. */
 export class Envelope {
   constructor(
     readonly data: unknown,
@@ -16,20 +16,20 @@ export class Envelope {
 export const refused = (msg: string, code = '1001') => new Envelope(null, msg, code)
 
 export interface Caller {
-  /** Who asks: an account without a telephone number when nobody is signed in. */
+  /** The signed-in account, or `guest`, which has no telephone number. */
   user: Account
   token: string
   cid: string
 }
 
 /**
- * The answers of one service by method and path. Each gets the fields of the query string
- * and of the JSON body in one record, and gives the data, an `Envelope`, or a promise of either.
- * Addresses of the sample's own files begin with "/web/"; the app gets them whole.
+ * The handlers of one service, by method and path. Each gets the fields of the query string and of the JSON body
+ * in one record, and returns the data, an `Envelope`, or a promise of either. In the data, the address of a file
+ * of the sample begins with "/web/"; the server's origin is put in front when it is sent.
  */
 export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>
 
-/** The answers of all services, which come with their names, as one table. No path may be answered twice. */
+/** Puts the handlers of all services into one table. The names serve only the error when two answer the same path. */
 export function joined(services: [name: string, answers: Answers][]) {
   const owners = new Map<string, string>()
   for (const [name, answers] of services) {
@@ -41,21 +41,21 @@ export function joined(services: [name: string, answers: Answers][]) {
   return new Map(services.flatMap(([, answers]) => Object.entries(answers)))
 }
 
-/** An answer about the enterprise whose `pid` is asked for. */
+/** A handler that gets the enterprise with the `pid` of the request. An unknown `pid` is refused. */
 export const about =
   (answer: (enterprise: Enterprise, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const enterprise = enterpriseOf(asked.pid)
     return enterprise ? answer(enterprise, asked, caller) : refused('企业不存在')
   }
 
-/** The same where `pid` may also hold a `personId`. */
+/** A handler for requests whose `pid` may be the id of an enterprise or of a person. An unknown id is refused. */
 export const aboutParty =
   (answer: (party: Party, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const party = partyOf(asked.pid)
     return party ? answer(party, asked, caller) : refused('企业或人员不存在')
   }
 
-/** An answer about the person whose `personId` is asked for. */
+/** A handler that gets the person with the `personId` of the request. An unknown `personId` is refused. */
 export const aboutPerson =
   (answer: (person: Person, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const person = personOf(asked.personId)

@@ -33,7 +33,7 @@ test('asks for a token, except where a signed-out user may go', async () => {
   })
 })
 
-test('names a question that it does not know', async () => {
+test('names an unknown path in the refusal', async () => {
   expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口不回答：GET /vqr/nowhere' })
 })
 

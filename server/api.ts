@@ -7,7 +7,7 @@ import { web } from './web/web.ts'
 
 export const answers = joined(Object.values(subjects).flatMap(subject => Object.entries(subject)))
 
-/** Sign-in, and what a signed-out user sees of the home page and the search. */
+/** How the paths begin that need no token: sign-in, and what a signed-out user sees of the home page and the search. */
 // prettier-ignore
 const open = [
   '/sso/sso/', '/sso/captcha/', '/sso/tarvikLogin/', '/sso/api/v1/third/',
@@ -23,7 +23,7 @@ async function fieldsOf({ req }: Context) {
   try {
     return { ...req.query(), ...(body && JSON.parse(body)) }
   } catch {
-    throw new Error('A body is no JSON') // the parser's own message would log a piece of it
+    throw new Error('A body is no JSON') // the parser's own message would write a part of the body to the log
   }
 }
 

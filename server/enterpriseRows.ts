@@ -1,9 +1,9 @@
-// What all lists have in common whose rows are about enterprises: menus, filters and fields.
+// The menus, filters and fields that several lists of enterprises share.
 import { fundCount, type Enterprise } from './data/enterprises.ts'
 import { productOf } from './data/business/products.ts'
 import { facet, type Filters } from './lists.ts'
 
-/** What an enterprise holds of another one. */
+/** A share that an enterprise holds in another one, which is `enterprise`. `amount` is in 10,000 yuan. */
 export interface Holding {
   enterprise: Enterprise
   percent: number
@@ -15,7 +15,7 @@ export const statusNames: Record<number, string> = { 1: '存续', 2: '吊销', 3
 type Held = Pick<Holding, 'enterprise' | 'percent'>
 type Row = Pick<Holding, 'enterprise'>
 
-/** The menus above a list whose rows are about enterprises. */
+/** The options of the filter menus above a list of enterprises, with their counts. */
 export const enterpriseFacets = {
   status: (rows: Row[]) => facet(rows, ({ enterprise: { status } }) => [status, statusNames[status]]),
   region: (rows: Row[]) =>
@@ -39,7 +39,7 @@ export const holdingFilters: Filters<Held> = {
   invInstoTo: ({ percent }, bound) => percent < Number(bound),
 }
 
-/** The fields of a held enterprise that all such lists have. */
+/** The fields that every list of an enterprise's holdings sends of the enterprise held. */
 export const heldRow = ({ name, pid, logo, industry, status, established, place }: Enterprise) => ({
   childEntName: name,
   childEntPid: pid,
@@ -53,7 +53,7 @@ export const heldRow = ({ name, pid, logo, industry, status, established, place 
   districtName: place.districtName,
 })
 
-/** Products and investors that belong to an enterprise, where there are any. */
+/** The product that an enterprise makes and the investment institution that it runs; null if it has none. */
 export function relatedTo(enterprise: Enterprise) {
   const product = productOf(enterprise)
   return {

@@ -7,7 +7,7 @@ const rows = [
   { name: '栖禾科技', status: 1, share: 50, city: '', province: '香港特别行政区' },
 ]
 
-test('filters by every field asked for and by no empty one', () => {
+test('filters by every field of the request that is not empty', () => {
   const filters = {
     status: byField<(typeof rows)[0]>('status'),
     word: byText<(typeof rows)[0]>('name'),
@@ -44,7 +44,7 @@ test.each([
   expect(matching(notices, asked, noticeFilters).map(({ id }) => id)).toEqual(ids)
 })
 
-test('does not pass off a bound that it cannot read as an empty list', () => {
+test('throws on a bound that is neither a number nor a date', () => {
   expect(() => matching(notices, { start: '昨天' }, noticeFilters)).toThrow('numbers or of dates')
 })
 
@@ -59,7 +59,7 @@ test('cuts pages and counts them', () => {
   expect(pageOf([], {})).toEqual({ list: [], totalCount: 0, totalPage: 0, pageCurrent: 1 })
 })
 
-test('counts level by level and leaves out what has no value there', () => {
+test('counts level by level, without the rows that have no value there', () => {
   expect(
     facet(
       rows,

@@ -1,12 +1,13 @@
 /*
- * A new list: make its rows in `data/`, say in a table how its fields filter, and cut the page.
+ * How to write a new list: make its rows in `data/`, say in a table how the request's fields filter them, and return
+ * the page asked for.
  *
  *   const jobFilters: Filters<Job> = { location: byField('city'), keyword: byText('name') }
  *
  *   'POST /vqr/jobs': asked => pageOf(matching(jobs(asked.pid), asked, jobFilters), asked, jobRow),
  *   'POST /vqr/jobs/cities': asked => facet(matching(jobs(asked.pid), { ...asked, location: '' }, jobFilters), 'city'),
  *
- * A field that is asked for with nothing in it filters nothing.
+ * An empty field of the request filters nothing.
  */
 
 type Test<Row> = (row: Row, value: any) => unknown
@@ -15,7 +16,7 @@ export type Filters<Row> = Record<string, Test<Row>>
 const isEmpty = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
 
-/** Tells whether a row passes the filter of every field asked for. */
+/** A test that a row passes if it passes the filter of every field in the request. */
 export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<Row>) {
   const tests = Object.entries(filters).filter(([field]) => !isEmpty(asked[field]))
   return (row: Row) => tests.every(([field, test]) => test(row, asked[field]))
@@ -24,7 +25,7 @@ export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<R
 export const matching = <Row>(rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) =>
   rows.filter(filterBy(asked, filters))
 
-/** Whether what a row has is what was asked for, as a number or its text. Either may be a list: one of it is enough. */
+/** Whether a row has the value asked for; 1 and "1" are the same. Either may be a list: one common value will do. */
 export function isAmong(own: unknown, asked: unknown) {
   const wanted = [asked].flat().map(String)
   return [own].flat().some(value => wanted.includes(String(value)))
@@ -36,13 +37,13 @@ export const byField =
   (row, value) =>
     isAmong(row[field], value)
 
-/** The field holds the text asked for. */
+/** The field contains the text asked for. */
 export const byText =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
     String(row[field]).includes(String(value).trim())
 
-/** A number, or a date with or without its time, as something to compare. An empty field lies in no range. */
+/** Turns a number, or a date with or without a time, into a number to compare. An empty value lies in no range. */
 function measure(value: unknown) {
   if (isEmpty(value)) return NaN
   const [, day, time = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[ T]([\d:]+))?/.exec(String(value)) ?? []
@@ -67,7 +68,7 @@ export const below =
 export const latestFirst = <Row>(rows: Row[], field: keyof Row) =>
   [...rows].sort((a, b) => (a[field] < b[field] ? 1 : a[field] > b[field] ? -1 : 0))
 
-/** The page asked for, with the counts over all pages. `draw` makes what is sent of a row. */
+/** The page asked for, and how many rows and pages there are. `draw` turns a row into what is sent. */
 export function pageOf<Row, Sent = Row>(
   rows: Row[],
   asked: { pageCurrent?: unknown; pageSize?: unknown },
@@ -90,7 +91,7 @@ export interface Bucket {
   subList?: Bucket[]
 }
 
-/** One level of a menu: the value that filters, and the name that the user reads. */
+/** A row's option on one level of a menu: the value that filters, and the name that the user reads. */
 type Level<Row> = (row: Row) => readonly [value: string | number, name: string]
 
 /**

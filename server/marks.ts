@@ -1,17 +1,17 @@
-/** The parts of a keyword; a text matches when each of them stands in it. */
+/** The words of a keyword, in lower case. A text matches if it contains all of them. */
 export const termsOf = (keyword: unknown) =>
   String(keyword ?? '')
     .toLowerCase()
     .split(/\s+/)
     .filter(Boolean)
 
-/** A function that puts marks around the parts of a keyword. */
+/** A function that puts `<em>` around these words wherever they stand in a text. */
 export function marker(terms: string[]) {
   const pattern = new RegExp(terms.map(term => term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|') || '(?!)', 'gi')
   return (text: string) => text.replace(pattern, '<em>$&</em>')
 }
 
-/** A row with marks in the texts under these keys, however deep they lie. */
+/** A copy of the row in which the texts under these keys are marked, in nested objects and lists too. */
 export function withMarks<Row>(row: Row, mark: (text: string) => string, keys: string[]): Row {
   function marked(value: unknown, key = ''): unknown {
     if (typeof value === 'string') return keys.includes(key) ? mark(value) : value

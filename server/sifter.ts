@@ -1,29 +1,29 @@
-// An enterprise's list with menus: one table says how its fields filter, count and sort.
+// An enterprise's list with filter menus needs only one table, which says how to filter, count and sort its rows.
 import { about, type Answers } from './answers.ts'
 import type { Enterprise } from './data/enterprises.ts'
 import { latestFirst, pageOf } from './lists.ts'
 import { riskList, type Menu } from './risks/riskList.ts'
 
 interface List<Row> {
-  /** The services of the rows and of the menus' counts. */
+  /** The ends of two paths: one answers with the rows, the other with the options of a menu and their counts. */
   paths: [rows: string, counts?: string]
   rowsOf: (enterprise: Enterprise, asked: any) => Row[]
-  /** By the field of the request, in the order of `selectType`. */
+  /** By the request's field that filters. Their order counts: `selectType` 1 asks for the options of the first. */
   menus?: Record<string, Menu<Row>>
-  /** Where the keyword is looked for. */
+  /** The row's texts in which the keyword is looked for. */
   textOf?: (row: Row) => unknown[]
-  /** The row's field for each `sortField`. */
+  /** By the request's `sortField`: the row's field that it sorts by. */
   sorts?: Record<string, keyof Row>
   draw?: (row: Row) => object
 }
 
-/** An option where there is a code. */
+/** A row's options in a menu: the one with its code, or none if it has no code. */
 export const option = (code: string | number | null | undefined, name = String(code)) =>
   code == null ? [] : [[code, name] as const]
 
 export const yearOption = (date?: string) => option(date?.slice(0, 4))
 
-/** In the order that `sort` and `sortField` ask for; rows without that field come last. */
+/** Sorts by a field, the largest or newest first unless `sort` is "asc". Rows without a value come last. */
 function sorted<Row>(rows: Row[], sort: unknown, field?: keyof Row) {
   if (!sort || !field) return rows
   const latest = latestFirst(
@@ -33,7 +33,7 @@ function sorted<Row>(rows: Row[], sort: unknown, field?: keyof Row) {
   return [...(sort === 'asc' ? latest.reverse() : latest), ...rows.filter(row => !row[field])]
 }
 
-/** Filters and counts some rows; a menu is counted without its own filter. */
+/** Filters an enterprise's rows, and counts the options of a menu. A menu's own filter doesn't narrow its options. */
 export function sifter<Row>({ rowsOf, menus = {}, textOf, sorts = {} }: Omit<List<Row>, 'paths' | 'draw'>) {
   const listOf = (enterprise: Enterprise, asked: object) =>
     riskList({
@@ -56,7 +56,7 @@ export function sifter<Row>({ rowsOf, menus = {}, textOf, sorts = {} }: Omit<Lis
   }
 }
 
-/** The answers of a list of an enterprise and of its menus. */
+/** The handlers of an enterprise's list: one for its rows, and one for the options of its menus. */
 export function listAnswers<Row>(folder: string, { paths, draw, ...list }: List<Row>): Answers {
   const { rows, buckets } = sifter(list)
   return {

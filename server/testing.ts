@@ -4,7 +4,7 @@ import { sampleSigningKeys } from '../src/config/sample.ts'
 import { api } from './api.ts'
 
 interface Options {
-  /** That of a copy of the sample account which the test file has for itself, unless told. */
+  /** Who asks. By default a copy of the sample account that no other test file uses. */
   token?: string
   cid?: string
   key?: string

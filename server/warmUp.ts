@@ -6,7 +6,7 @@ import { notable } from './data/enterprises.ts'
 import { idOf } from './data/parties.ts'
 import { legalRepresentative } from './data/people.ts'
 
-/** Questions that take long while nobody has asked them, in the order in which a new user comes to them. */
+/** Requests whose first answer takes long, later ones not, in the order in which a new user comes to them. */
 function slowQuestions(): [path: string, asked?: object][] {
   const { full, bank } = notable()
   const scan = '/vqr/api/v1/riskScanning'
@@ -39,12 +39,12 @@ function slowQuestions(): [path: string, asked?: object][] {
 
 let lastRequest = 0
 
-/** Hears of every request, since a page that loads must not be held up. */
+/** To be called at every request. The warm-up then pauses, so that it doesn't hold up a page that loads. */
 export function giveWay() {
   lastRequest = performance.now()
 }
 
-/** Answers them once while nobody asks for anything, so that nobody waits for what a first answer has to work out. */
+/** Answers the slow questions once while the server is idle, so that no user has to wait for their first answers. */
 export async function warmUp() {
   giveWay()
   await wait(0)

@@ -18,7 +18,7 @@ import { legalRepresentative } from '../data/people.ts'
 import type { Case } from '../data/risks/cases.ts'
 import { hotDebtors } from '../data/risks/dishonest.ts'
 
-/** A word that the user looked for, in one of the search's kinds. */
+/** A keyword that the user searched for. `subType` says in which search, such as 3 for risks. */
 export interface Search {
   id: string
   subType: number
@@ -31,7 +31,7 @@ export interface Visit extends Visited {
   browseTime: string
 }
 
-/** Conditions of a search that the user keeps, as the app sent them. */
+/** Search conditions that the user has saved, as the app sent them. */
 export interface SavedSearch {
   id: string
   key: string
@@ -39,7 +39,7 @@ export interface SavedSearch {
   query: string
 }
 
-/** The first group holds what is in no other. */
+/** A group of monitored parties. The first one also has all that are in no group, although `members` lacks them. */
 export interface Group {
   id: string
   groupName: string
@@ -50,7 +50,7 @@ export interface PushSettings {
   platPush: number
   startTime: string
   endTime: string
-  /** The grades of each category that are not pushed. */
+  /** The categories and grades of dynamics that are not pushed. `riskType` is the category. */
   settingMao: { riskType: number; riskGrade: number }[]
 }
 
@@ -59,7 +59,7 @@ export const cardFields = [
   'realName', 'companyName', 'companyKeyno', 'office', 'department', 'industry', 'cardPhone', 'cardEmail', 'address',
 ] as const
 
-/** What a user has and changes. It lives until the server stops. */
+/** A user's data. Changes last until the server stops. */
 export interface Account {
   phoneNumber: string
   name: string
@@ -67,7 +67,7 @@ export interface Account {
   password: string
   promotionSource: number
   dateLimitStatus: number
-  /** The number of the user whose invitation code is bound, and since when. */
+  /** Whose invitation code the user has entered, by telephone number, and when. */
   invited?: { by: string; at: string }
   /** The organisation that the user has joined, and when. */
   joined?: { id: string; at: string }
@@ -76,37 +76,38 @@ export interface Account {
   /** Newest first. */
   feedback: () => Feedback[]
   collected: () => Collection
-  /** Last added last. */
+  /** The latest addition is the last. */
   monitored: () => Set<Party>
-  /** The day on which the monitoring of each began. */
+  /** The day on which the monitoring of each party began. */
   addedOn: () => Map<Party, string>
-  /** The types of dynamics that are not monitored, by their codes. */
+  /** The codes of the types of dynamics that the user doesn't want to see. */
   switchedOff: () => Set<number>
-  /** Missing until the user saves one of them. */
+  /** Missing until the user saves a push setting. */
   push?: PushSettings
-  /** A case shows at both its parties, as two dynamics. */
+  /** The dynamics that the user has read. A case that shows at two monitored parties is two dynamics. */
   readRisks: () => Set<Dynamic>
-  /** Last collected last. */
+  /** The dynamics that the user has collected, the latest last. */
   collectedRisks: () => Set<Dynamic>
-  /** Each with the day on which its monitoring began, last added last. */
+  /** Each case with the day on which its monitoring began. The latest addition is the last. */
   monitoredCases: () => Map<Case, string>
-  /** Both last opened last. */
+  /** The cases that the user has opened, the latest last. */
   viewedCases: () => Set<Case>
+  /** The dishonest debtors that the user has opened, the latest last. */
   viewedDebtors: () => Set<Enterprise>
-  /** What is pushed of the monitored cases: 1 on, 0 off. */
+  /** The push settings of the monitored cases: 1 on, 0 off. */
   casePush: Record<'dynamicMessage' | 'courseMessage' | 'wechatMessage', number>
   groups: () => Group[]
   clueWatches: () => Watches
-  /** The parties whose clues were opened, last opened last. */
+  /** The parties whose clues the user has opened, the latest last. */
   clueVisits: () => Set<Party>
   collectedClues: () => Set<Clue>
   clueSettings: ClueSettings
-  /** The regions whose new enterprises were opened, by code, each with the last day on which it was. */
+  /** The codes of the regions whose new enterprises the user has opened, each with the day when that last happened. */
   regionsOpened: () => Map<string, string>
   messages: () => (Message & { detailId: string })[]
   /** The codes of the message switches that are off. */
   mutedMessages: () => Set<number>
-  /** All four newest first. */
+  /** This list and the three below have the newest first. */
   searches: () => Search[]
   visits: () => Visit[]
   savedSearches: () => SavedSearch[]
@@ -120,7 +121,7 @@ export const newId = () => String(++lastId)
 export const numbered = (message: Message) => ({ ...message, detailId: newId() })
 
 const accounts = new Map<string, Account>()
-/** Numbers that have had an account before. */
+/** Numbers whose account was cancelled. A new account with such a number can't enter an invitation code. */
 const cancelled = new Set<string>()
 
 function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
@@ -160,7 +161,7 @@ function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
   return account
 }
 
-/** What the sample account has collected, monitors and looked for from the start. */
+/** What the sample account has already collected, monitored and searched for when the server starts. */
 const belongings = () => ({
   collected: once(firstCollection),
   messages: once(() => firstMessages().map(numbered)),
@@ -193,7 +194,7 @@ const belongings = () => ({
 
 export const guest = newAccount('')
 const member = { promotionSource: 1, dateLimitStatus: 1 }
-/** The sample account in its first state. */
+/** A new copy of the sample account, as it is when the server starts. */
 export const newSample = () =>
   newAccount('13800000001', {
     ...member,
@@ -223,13 +224,13 @@ export function accountOf(phoneNumber: string) {
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
-/** All users, this one among them. A copy of the sample account is alone. */
+/** All accounts that this one can invite or meet in an organisation. A copy of the sample account has only itself. */
 export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]
 
 export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
 
-/** This user may change no setting, and monitor only a few. */
+/** Whether this is the sample's user who can change no setting and monitor only a few parties. */
 export const isRestricted = (account: Account) => account.phoneNumber === '13800000002'
 
 export function removeAccount(account: Account) {

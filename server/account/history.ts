@@ -4,7 +4,10 @@ import type { Visited } from '../data/account/visits.ts'
 import { timeNow } from '../data/dates.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
-/** Puts a row first. One of the same thing gives way and leaves it its id, by which an open page may still delete it. */
+/**
+ * Puts a row first, in place of the older one that `isSame` finds. The new row takes over the id of the old one: a page
+ * that is still open may ask to delete it by that.
+ */
 function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>, isSame: (other: Row) => boolean) {
   const old = rows.find(isSame)
   remove(rows, other => other === old)
@@ -16,19 +19,19 @@ export function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
   rows.splice(0, rows.length, ...rows.filter(row => !test(row)))
 }
 
-/** A list of ids, or in an address a text of them joined by commas. */
+/** The ids in a request: a list in a JSON body, or a text with commas in an address. */
 export const idsOf = (ids: unknown) =>
   String(ids ?? '')
     .split(',')
     .filter(Boolean)
 
-/** Remembers a word that was looked for; the kinds of search keep theirs apart. */
+/** Adds a keyword to the user's recent searches. Each search, by its `subType`, has recent searches of its own. */
 export function noteSearch(user: Account, subType: number, key: string) {
   if (key.trim())
     putFirst(user.searches(), { subType, key }, search => search.subType === subType && search.key === key)
 }
 
-/** Remembers a page that was opened. */
+/** Puts a page first in the user's browse history. */
 export function noteVisit(user: Account, visit: Visited) {
   putFirst(
     user.visits(),
@@ -45,7 +48,7 @@ export const recentSearches = (user: Account, subType: number) => ({
     .map(({ id, key }) => ({ id, key })),
 })
 
-/** The same for the services that call a word its `name`. */
+/** The recent searches for services that send the keyword as `name` instead of `key`. */
 export const namedSearches = (user: Account, subType: number) =>
   recentSearches(user, subType).searchList.map(({ id, key }) => ({ id, name: key }))
 

@@ -4,7 +4,7 @@ import { agreements, explanations } from '../data/account/agreements.ts'
 import { releases } from '../data/account/releases.ts'
 import { timeAgo } from '../data/dates.ts'
 
-/** What the maker tells about itself and the app. */
+/** Agreements, explanations, contact data and release notes. */
 export const informationAnswers: Answers = {
   'GET /operation/api/custExplain/getPrivacyAgreementById'({ id }) {
     const { updateAt, content } = agreements[id] ?? {}
@@ -28,7 +28,7 @@ export const informationAnswers: Answers = {
       announceName: `Veqora ${version}版本`,
       announceTime: timeAgo(daysAgo, 600),
       appFunVersionAunceList: news.map(([title, versionContent, pictures]) => ({
-        // Older versions carry the title in the other field.
+        // Only the newest version has its titles in `announceTitle`, so that both fields occur.
         [place ? 'announceName' : 'announceTitle']: title,
         versionContent,
         aunceAnnexList: Array.from({ length: pictures }, (_, number) => ({

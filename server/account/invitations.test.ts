@@ -19,7 +19,7 @@ const records = (fields: object, who = firstState) =>
 const members = (fields: object, who = firstState) =>
   ask('POST', '/sso/api/group/getGroupMemberPageList', { groupId: '801', pageSize: 50, ...fields }, who)
 
-test('a binding counts at the inviter, once', async () => {
+test('an invitation code can be entered once, and counts for the inviter', async () => {
   const friend = as('13720000001')
   expect((await bind(friend, inviteCodeOf(sample))).success).toBe(true)
   expect((await bind(friend, inviteCodeOf(sample))).msg).toBe('您已绑定过邀请码')
@@ -34,12 +34,12 @@ test.each([
   ["the user's own", '13720000002', inviteCodeOf('13720000002'), '自己'],
   ['after 24 hours', '13800000005', inviteCodeOf(sample), '24小时'],
   ['a cancelled number', '13720000003', inviteCodeOf(sample), '注销'],
-])('refused: %s', async (_, phoneNumber, code, reason) => {
+])('an invitation code is refused: %s', async (_, phoneNumber, code, reason) => {
   removeAccount(accountOf('13720000003'))
   expect((await bind(as(phoneNumber), code)).msg).toContain(reason)
 })
 
-test('who joins brings the own invitations along, and only then looks inside', async () => {
+test('a new member brings earlier invitations along, and sees those of the organisation only after joining', async () => {
   const user = as('13720000004')
   await summary(user)
   await bind(as('13720000005'), inviteCodeOf('13720000004'))

@@ -15,7 +15,7 @@ import { accountsBeside, type Account } from './accounts.ts'
 
 const isToday = (time: string | null) => time?.startsWith(daysAgo(0))
 
-/** Newest first. Here and below, `user` is who asks. */
+/** Whom the user with this number has invited, newest first. `user`, here and below, is whoever sends the request. */
 function invitationsBy(phoneNumber: string, user: Account): Invitation[] {
   const bound = accountsBeside(user).flatMap(({ invited, phoneNumber: registerPhoneNumber }) =>
     invited?.by === phoneNumber ? [{ registerPhoneNumber, createAt: invited.at, latelyLoginTime: invited.at }] : [],
@@ -59,7 +59,7 @@ const joinedBy = (user: Account) =>
   organisations().find(one => membersOf(one, user).some(({ phoneNumber }) => phoneNumber === user.phoneNumber))
 const managedBy = (user: Account) => organisations().filter(({ manager }) => manager === user.phoneNumber)
 
-/** Only members and managers look into an organisation. */
+/** The organisation with this id, if the user may see its members and invitations as a member or its manager. */
 const openTo = (user: Account, groupId: unknown) =>
   [joinedBy(user), ...managedBy(user)].find(one => one?.id === String(groupId))
 const closed = refused('无权查看该组织')

@@ -16,7 +16,7 @@ function centreOf(token = `sample copy ${crypto.randomUUID()}`) {
   }
 }
 
-test('messages come newest first, by type, and between two times that are included', async () => {
+test('messages come newest first, and are filtered by type and by time, both ends included', async () => {
   const { list } = centreOf()
   const all = await list()
   const times = all.map(({ createTime }) => createTime)
@@ -29,7 +29,7 @@ test('messages come newest first, by type, and between two times that are includ
   expect(await list({ startTime: times[5], endTime: times[2] })).toEqual(all.slice(2, 6))
 })
 
-test('the counter follows reading and deleting', async () => {
+test('the number of unread messages goes down when one is read or deleted', async () => {
   const { call, list, unread } = centreOf()
   const before = await unread()
   const [first, second, ...others] = await list()
@@ -39,7 +39,7 @@ test('the counter follows reading and deleting', async () => {
   expect([await list(), await unread()]).toEqual([others, before - 2])
 })
 
-test('a feedback brings a message with its reply, not before', async () => {
+test('the message about a feedback arrives with the reply, not before', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { token, list, unread } = centreOf('sample 13733000001')
   await ask('POST', '/operation/api/custFeedback/addCustFeedback', { feedbackContent: '建议' }, { token })

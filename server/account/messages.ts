@@ -37,7 +37,7 @@ const rowOf = ({ at, dynamic, ...message }: Message) => ({
   ...(dynamic && riskFields(dynamic)),
 })
 
-/** System notices, risk monitoring, and one that the app doesn't show. */
+/** The codes of the message switches: system notices, risk monitoring, and one that the app doesn't show. */
 const switchCodes = [1, 2, 3]
 
 export const messageAnswers: Answers = {
@@ -52,7 +52,7 @@ export const messageAnswers: Answers = {
     message.read = true
   },
 
-  // The body is a bare list, which arrives as numbered fields.
+  // The body is a list of ids, which arrives here as an object with the keys "0", "1" and so on.
   'POST /user/api/v1/setting/settingMsgDelete'(ids, { user }) {
     remove(user.messages(), ({ detailId }) => Object.values(ids).includes(detailId))
   },

@@ -1,6 +1,6 @@
 import { constants, createPrivateKey, privateDecrypt } from 'node:crypto'
 
-/** The other half of the sample's password key. It was made for the sample and protects nothing else. */
+/** The private key for the sample's `samplePasswordKey`. It was made for the sample and protects nothing else. */
 const privateHalf =
   'MIICdgIBADANBgkqhkiG9w0BAQEFAASCAmAwggJcAgEAAoGBAOaNwb6E1lb9cYAaEHMGlkR+g0Zz51EfIz/BZi+SC2QAxrPLx37SgUe4w8rKxL2kL/fwyTGP' +
   '3H03w+hUGr4G3EsyOvxiSi9ebQs7uFJTIKyHFDbzTfRBiI31IjnQMJ/PtarQYiRhMxcDUQ2iBVY8Bv+BS3nF6w3Nlw94OtVrcbpvAgMBAAECgYAahYYbF4bc' +
@@ -17,7 +17,7 @@ const key = createPrivateKey({ key: Buffer.from(privateHalf, 'base64'), format: 
 export function decrypt(encrypted: unknown) {
   const bytes = Buffer.from(String(encrypted), 'base64')
   if (bytes.length !== 128) return
-  // Node refuses PKCS#1 v1.5, so its padding comes off by hand: 0, 2, bytes that are not 0, one 0, the text
+  // Node 20 no longer removes the padding of PKCS#1 v1.5: 0, 2, random bytes without a 0, and a 0 before the text
   const padded = privateDecrypt({ key, padding: constants.RSA_NO_PADDING }, bytes)
   const end = padded.indexOf(0, 2)
   if (padded[0] === 0 && padded[1] === 2 && end >= 10) return padded.subarray(end + 1).toString()

@@ -3,7 +3,7 @@ import { ask } from '../testing.ts'
 
 const centre = '/sso/api/userCenter'
 
-test('a card is null until a field is saved, and a save leaves the other fields', async () => {
+test('a business card is null until a field is saved, and saving one field keeps the others', async () => {
   const caller = { token: 'sample 13731000003' }
   const card = async () => (await ask('GET', `${centre}/gePersonalCardInfo`, {}, caller)).data
   expect(await card()).toBeNull()
@@ -12,7 +12,7 @@ test('a card is null until a field is saved, and a save leaves the other fields'
   expect(await card()).toMatchObject({ realName: '周宁', industry: '教育', office: null })
 })
 
-test('cancelling takes the own number and the code, ends the session, and the number begins anew', async () => {
+test('cancelling an account needs its number and the SMS code, and frees the number for a new account', async () => {
   const phoneNumber = '13731000004'
   const signIn = async () =>
     (await ask('POST', '/sso/sso/vqrLogin', { loginWay: 'smsCode', username: phoneNumber, password: '1234' })).data

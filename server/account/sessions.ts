@@ -28,7 +28,7 @@ export function whoIs(token: string): { user: Account; refusal?: '4030' | '4036'
   }
   if (name === 'sample') return { user: phoneNumber ? accountOf(phoneNumber) : sample }
   const session = sessions.get(token)
-  // A cancelled account ends its sessions.
+  // The account may have been cancelled, which ends its sessions; its number may have a new account by now.
   if (!session || findAccount(session.account.phoneNumber) !== session.account) return { user: guest, refusal: '4030' }
   return session.replaced ? { user: guest, refusal: '4036' } : { user: session.account }
 }

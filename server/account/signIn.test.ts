@@ -70,7 +70,7 @@ test('a reset password signs in, the old one no longer', async () => {
   })
 })
 
-test('one tap signs in with what the carrier vouches for', async () => {
+test('one tap signs in with the number that the carrier confirms', async () => {
   const prefetch = (accessToken: string) =>
     ask('POST', '/sso/sso/getPrefetchPhoneNumber', { openId: 'a', accessToken }, { token: '' })
   const confirm = (confirmId: string) => ask('POST', '/sso/sso/oneClickConfirmLogin', { confirmId }, { token: '' })
@@ -98,7 +98,7 @@ test('a new Apple account is bound to a number once', async () => {
   expect((await apple(sampleAppleTokens.new)).data.token).toBeTruthy()
 })
 
-test('a code of the web site serves for a minute', async () => {
+test('a QR code of the web site is valid for a minute', async () => {
   vi.useFakeTimers()
   const scan = (step: string, validateCode = 'abc') => ask('POST', `/sso/api/v1/scan/${step}`, { validateCode })
   expect(await scan('confirmScan')).toMatchObject({ code: '0000' })
@@ -109,7 +109,7 @@ test('a code of the web site serves for a minute', async () => {
   expect(await scan('confirmLogin', 'expired')).toMatchObject({ success: false })
 })
 
-test('the partner platform may refuse in two ways', async () => {
+test('the partner platform refuses with or without an error code', async () => {
   const partner = (tarvikToken: string) =>
     ask('POST', '/sso/tarvikLogin/tarvikLogin', { addressType: '2', tarvikToken }, { token: '' })
   expect(await partner('partner')).toMatchObject({ success: true, data: { token: expect.any(String) } })
@@ -120,7 +120,7 @@ test('the partner platform may refuse in two ways', async () => {
 test('the agreements are there for the app and for a browser', async () => {
   for (const id of Object.values(sampleAgreements)) {
     const { data } = await ask('GET', '/operation/api/custExplain/getPrivacyAgreementById', { id }, { token: '' })
-    // The app gets the addresses of pictures whole; the page finds them on its own host.
+    // The API puts its origin before the addresses of pictures; the page for a browser has them without.
     const content = data.content.replaceAll('http://localhost/', '/')
     expect(await (await api.request(`/version?id=${id}`)).text()).toContain(content)
   }

@@ -10,13 +10,16 @@ const partnerPhone = '13800000004'
 
 const isPhone = (number: unknown) => /^1\d{10}$/.test(String(number))
 
-/** Why number and SMS code don't sign in, if they don't. */
+/** The refusal of a wrong telephone number or SMS code; undefined if both are right. */
 export function faultOf(phoneNumber: unknown, code: unknown) {
   if (!isPhone(phoneNumber)) return refused('手机号不正确')
   if (code !== smsCode) return refused('验证码错误')
 }
 
-/** Sign-ins that wait for their second step, by `confirmId`; each serves once. */
+/**
+ * Sign-ins that wait for their second step, by `confirmId`: the telephone number to sign in with, or the Apple account
+ * that needs a number.
+ */
 const pending = new Map<string, string>()
 
 function later(what: string) {
@@ -28,7 +31,7 @@ function later(what: string) {
 /** Telephone numbers by Apple account. */
 const appleAccounts = new Map([[sampleAppleTokens.known, '13800000001']])
 
-/** Codes of the web site's sign-in page, with the time when each was first seen. */
+/** The QR codes of the web site's sign-in page, each with the time when it was first seen. */
 const webCodes = new Map<string, number>()
 
 function hasExpired(code: string) {

@@ -1,6 +1,6 @@
 import { refused, type Answers } from '../answers.ts'
 
-/** Reports that the app sends and nobody reads. */
+/** For reports that the app sends and the sample does nothing with. */
 const noted = () => null
 
 export const userAnswers: Answers = {
