@@ -27,7 +27,7 @@ async function answerText({ url, ...init }: HttpRequest) {
   try {
     const signal = AbortSignal.timeout(AppConfiguration.networkTimeout.request)
     const sent = fetch(url, { ...init, signal })
-    // In a phone shell Capacitor replaces `fetch`, and its POST ignores the signal.
+    // In the phone apps Capacitor replaces `fetch`, and its POST ignores the signal.
     const answer = await (isNative ? Promise.race([sent, aborted(signal)]) : sent)
     return await answer.text()
   } finally {

@@ -35,8 +35,8 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
 }
 
 /**
- * Opens the phone's settings; false where the app can't. An iPhone that has never asked about notifications asks now
- * instead of opening them. The page isn't hidden then, so no `onShow` follows.
+ * Opens the phone's settings; false when that isn't possible. For "notifications", an iPhone that has never asked the
+ * user about them asks now instead of opening the settings. The page isn't hidden then, so no `onShow` follows.
  */
 export async function openSettings(page: 'general' | 'app' | 'notifications' = 'general') {
   if (shell) return (await shell).openSettings(page)

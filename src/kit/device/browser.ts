@@ -1,8 +1,8 @@
 import { isNative } from './platform'
 
-/** Opens an address in the phone's app for it: "tel:", "mailto:", a map. For a web address call `openBrowser`. */
+/** Opens an address such as "tel:" or "mailto:" in the app that handles it. For a web address call `openBrowser`. */
 export function leaveApp(address: string) {
-  // A phone shell opens foreign addresses outside the app. An iPhone would block a new window after an `await`.
+  // Capacitor opens foreign addresses outside the app. `window.open` won't do: an iPhone blocks it after an `await`.
   if (isNative) location.href = address
   else Object.assign(document.createElement('a'), { href: address }).click()
 }

@@ -35,8 +35,8 @@ export interface Carrier {
 }
 
 /**
- * The carrier's one-click sign-in. Only a browser that stands in for a phone has one. A real phone would need a
- * contract with a provider, and that provider's software. Rejects where there is none.
+ * The carrier's one-click sign-in. So far only a browser that simulates a phone offers it: for real phones, a contract
+ * with a provider and the provider's software are missing. Rejects everywhere else.
  */
 export async function getCarrier(): Promise<{ carrier: Carrier }> {
   if (!isStandIn) throw new Error('There is no carrier')

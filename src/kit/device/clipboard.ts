@@ -1,7 +1,10 @@
 import { showToast } from '../dialogs'
 import { shell } from './platform'
 
-/** Rejects over plain http, where a browser has no clipboard, and inside another app, where Android refuses it. */
+/**
+ * Rejects when the page was loaded over plain http, which has no `navigator.clipboard`, and in the web view of another
+ * Android app, which may not write to the clipboard.
+ */
 const writeText = async (text: string) => navigator.clipboard.writeText(text)
 
 /** The older way to copy. It needs no selected text, but a browser allows it only soon after a tap. */
@@ -31,7 +34,8 @@ export async function copyText(text: string) {
 /** The text on the clipboard; empty when the phone refuses. */
 export async function readClipboard() {
   if (shell) return (await shell).readClipboard()
-  // A browser lets only a window with the focus read, and a window that shows again gets the focus a little later.
+  // A page can read the clipboard only while its window has the focus. When the user comes back to the window, it gets
+  // the focus a little later.
   if (!document.hasFocus()) await new Promise(resolve => addEventListener('focus', resolve, { once: true }))
   return (await navigator.clipboard?.readText().catch(() => '')) ?? ''
 }

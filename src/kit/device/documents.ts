@@ -4,7 +4,7 @@ import { shell } from './platform'
 /** Shows a file from the web, `type` being its extension; false when it can't be fetched or shown. */
 export async function openDocument(url: string, type: string) {
   if (shell) return (await shell).openDocument(url, type)
-  // An iPhone allows a new window only during the tap itself, so it opens before the file is known to be there.
+  // An iPhone allows a new window only during the tap itself, so the window opens before the app has checked the file.
   const place = window.open('', '_blank')
   if (!place) return false
   place.opener = null
@@ -15,7 +15,7 @@ export async function openDocument(url: string, type: string) {
     place.close()
     return false
   }
-  // The window loads the file from its own address. A `blob:` copy would belong to the app's origin: a script in it
+  // The new window loads the file from the web. A `blob:` copy would belong to the app's origin: a script in the file
   // could read what the app has stored.
   place.location.replace(url)
   return true

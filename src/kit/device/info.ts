@@ -11,7 +11,7 @@ export interface DeviceInfo {
   deviceOnlyId?: string
 }
 
-/** A browser has no device id: it gets one at the first start and keeps it beside the app's other data. */
+/** Browsers give no device id, so the app makes one and stores it for later starts. */
 function browserId() {
   const kept = readStorage<string>('browserId')
   if (kept) return kept

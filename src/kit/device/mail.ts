@@ -1,4 +1,4 @@
 import { leaveApp } from './browser'
 
-/** Opens the phone's mail app with a new mail. Encoded, the address can't add a subject or another receiver. */
+/** Opens the phone's mail app with a new mail. The address is encoded, so it can't add a subject or more receivers. */
 export const openMail = (address: string) => leaveApp(`mailto:${encodeURIComponent(address).replace('%40', '@')}`)

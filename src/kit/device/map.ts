@@ -16,7 +16,6 @@ export async function openMap(place: Place) {
   await navigateTo(pageUrl('pagesDetail/maps/detail', { lat, log, name, address }))
 }
 
-/** Opens a place in the phone's map app. */
 export function openMapApp({ name, address, latitude, longitude }: Place) {
   const [point, label] = [`${latitude},${longitude}`, encodeURIComponent(name || address)]
   const isAndroid = platform === 'android' || /android/i.test(navigator.userAgent)

@@ -14,12 +14,12 @@ export const privacyPermissions = {
 
 export type PermissionKind = keyof typeof privacyPermissions
 
-/** For a browser that stands in for a phone: it stores the user's answer under the permission's name. */
+/** A browser that simulates a phone stores the user's answer under the permission's name. */
 export const isGrantedHere = (name: string) => readStorage(name) === 'granted'
 export const setGrantedHere = (name: string, granted: boolean) =>
   granted ? writeStorage(name, 'granted') : removeStorage(name)
 
-/** The name under which a browser that stands in for a phone stores whether the app may post notifications. */
+/** The name under which a browser that simulates a phone stores whether the app may post notifications. */
 export const NOTIFICATIONS = 'android.permission.POST_NOTIFICATIONS'
 
 /** Whether the phone lets the app post notifications. Never asks the user. */
@@ -62,7 +62,7 @@ export function onPermissionsAsked(listener: (denied: string[]) => void) {
 /** "off": the service itself, such as the phone's location, is switched off, so the user wasn't asked. */
 type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
 
-/** Android's question in a browser that stands in for a phone. As on a phone, a second refusal counts for ever. */
+/** Simulates Android's permission dialog in a browser. As on Android, the second refusal gives "refusedForEver". */
 async function askInBrowser(name: string): Promise<PermissionAnswer> {
   if (isGrantedHere(name)) return 'granted'
   const known = Object.values(privacyPermissions).find(permission => permission.name === name)

@@ -48,7 +48,7 @@ export const readDataUrl = (picture: Blob) =>
 
 let kept = ''
 
-/** An address for a picture that the app has made. The next call frees this picture and its address. */
+/** Gives a picture a `blob:` address. The next call revokes this address, which frees the picture's memory. */
 export function keepPicture(picture: Blob) {
   URL.revokeObjectURL(kept)
   kept = URL.createObjectURL(picture)

@@ -6,13 +6,13 @@ declare global {
   var Capacitor: CapacitorGlobal | undefined
 }
 
-/** True in the build for the phone shells. As a build constant, it keeps their code out of the browser's build. */
+/** Whether this is the build for the phone apps. It is a build constant, so the build for browsers omits their code. */
 export const isNative = import.meta.env.VITE_FOR_PHONES === 'yes'
 
 /** The calls to the phone's own services; false in a browser. */
 export const shell = isNative && import('./shell')
 
-/** In a debug build "?device=android" or "?device=ios" makes the browser tab stand in for that phone. */
+/** In a debug build, "?device=android" or "?device=ios" makes the browser tab simulate that phone. */
 function standIn() {
   if (!debugBuild) return null
   const asked = new URLSearchParams(location.search).get('device')

@@ -11,7 +11,7 @@ function follow(address: string) {
   if (place === `veqora:/${partnerPage}`) void reLaunch(`${partnerPage}${query}` as PageUrl)
 }
 
-/** Sets up what only a phone shell has, once its first page is open. */
+/** Sets up what only the phone apps have. Called once the first page is open. */
 export async function startShell() {
   if (!shell) return
   const phone = await shell

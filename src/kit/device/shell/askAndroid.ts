@@ -6,7 +6,7 @@ import { askPermission, readPermission } from './permissions'
 async function ask(name: string, explanation?: Explanation) {
   const before = await readPermission(name)
   if (before === 'granted' || before === 'off') return before
-  // "denied" is a refusal for ever: Android answers it at once, without a question that would need an explanation.
+  // "denied" means that the user has refused for ever. Android then shows no dialog, so no explanation is needed.
   const remove =
     before !== 'denied' && explanation && drawIn(document.querySelector('#app')!, PermissionCard, explanation)
   const state = await askPermission(name)

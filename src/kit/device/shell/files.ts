@@ -49,7 +49,7 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
   await update.apply()
 }
 
-/** `readdir` rejects before the first file, as there is no folder yet. */
+/** `readdir` rejects while the folder doesn't exist: then nothing is cached. */
 export const cacheSize = () =>
   Filesystem.readdir(folder).then(
     ({ files }) => files.reduce((sum, { size }) => sum + size, 0),

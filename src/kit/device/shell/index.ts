@@ -1,4 +1,4 @@
-// The shells' side of the device services: every call of a plugin stands in this folder.
+// The device services as the phone apps provide them. Only this folder calls Capacitor's plugins.
 export * from './askAndroid'
 export * from './files'
 export * from './life'

@@ -6,7 +6,7 @@ import { LocalNotifications } from '@capacitor/local-notifications'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 import { isIphone, succeeds } from './outcome'
 
-/** "off": the phone can't tell, as when its location is switched off. */
+/** "off": the plugin has rejected the call, as it does while the phone's location is switched off. */
 type State = PermissionState | 'limited' | 'off'
 
 type Tell = () => Promise<State>
@@ -20,7 +20,7 @@ const contacts = {
   ask: async () => (await Contacts.requestPermissions()).contacts,
 }
 
-/** By Android's names. What isn't here counts as granted: dialler, picture chooser and installer need no permission. */
+/** The keys are Android's names. Any other permission counts as granted: the dialler and the installer need none. */
 const permissions: Record<string, { read: Tell; ask: Tell } | undefined> = {
   'android.permission.CAMERA': {
     read: async () => (await Camera.checkPermissions()).camera,

@@ -5,7 +5,7 @@ import { isIphone, succeeds } from './outcome'
 
 const ALBUM = 'Veqora'
 
-/** Android needs no permission for an album of the app's own. For one, an iPhone would ask to read all pictures. */
+/** On Android, an app may make its own album without asking. An iPhone would first ask for access to all pictures. */
 async function ownAlbum() {
   if (isIphone) return undefined
   await Media.createAlbum({ name: ALBUM }).catch(() => {}) // rejects when the album exists

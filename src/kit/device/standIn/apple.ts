@@ -1,7 +1,7 @@
 import { drawIn } from '../../overlay'
 import AppleAccounts from './AppleAccounts.vue'
 
-/** Plays Apple's sign-in in a browser that stands in for an iPhone. */
+/** Simulates Apple's sign-in in a browser. */
 export function chooseAccount() {
   return new Promise<string>((resolve, reject) => {
     const remove = drawIn(document.querySelector('#app')!, AppleAccounts, {

@@ -6,7 +6,7 @@ import CarrierSheet from './CarrierSheet.vue'
 let remove = () => {}
 const notice = ref('')
 
-/** Plays the carrier in a browser that stands in for a phone. */
+/** Simulates the carrier's one-click sign-in in a browser. */
 export const carrier: Carrier = {
   async check() {},
   async open(style, { authorised, left }) {

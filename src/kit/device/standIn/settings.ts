@@ -2,7 +2,9 @@ import { drawIn } from '../../overlay'
 import { front, runHooks } from '../../stack'
 import PhoneSettings from './PhoneSettings.vue'
 
-/** Plays the phone's settings in a browser. As on a phone, they hide the page in front until the user is back. */
+/**
+ * Simulates the phone's settings in a browser. As on a phone, the app's page gets `onHide`, and `onShow` afterwards.
+ */
 export function showSettings() {
   const page = front.value
   const remove = drawIn(document.querySelector('#app')!, PhoneSettings, { onClose: close })
