@@ -8,7 +8,7 @@ afterEach(() => {
 
 test.each([
   ['Asia/Shanghai', '2027-01-01', ['2027-01-02', '2027-01-01', '2027-01-01', '2026-12-31', '2026-12-31', '2026-01-01']],
-  // a day of 23 hours and one of 25
+  // Today has 23 hours in the first of these two, and 25 in the second.
   [
     'America/Los_Angeles',
     '2027-03-14',

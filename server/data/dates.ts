@@ -5,13 +5,16 @@ const two = (number: number) => String(number).padStart(2, '0')
 const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 
 const midnightOf = (moment: number) => new Date(moment).setHours(0, 0, 0, 0)
-/** A part of a day is none, and noons are counted, as a day may last 23 or 25 hours. */
+/** The noon of the day some days ago. Noon is on the right day even if a day in between has 23 or 25 hours. */
 const before = (midnight: number, days: number) => new Date(midnight + (0.5 - Math.floor(days)) * day)
 
 let [midnight, tomorrow] = [0, 0]
 const known = new Map<number, string>()
 
-/** The date some days before today, such as "2024-03-09". Negative days lie ahead. Records ask for half a million of them. */
+/**
+ * The date some days before today, such as "2024-03-09"; after today if `days` is negative. Results are cached, as the
+ * records ask for half a million of them.
+ */
 export function daysAgo(days: number) {
   const now = Date.now()
   if (now < midnight || now >= tomorrow) {
@@ -24,7 +27,7 @@ export function daysAgo(days: number) {
   return date
 }
 
-/** The same with a time of that day, such as "2024-03-09 14:05:00". */
+/** The date some days before today with a time of that day, such as "2024-03-09 14:05:00". */
 export const timeAgo = (days: number, minuteOfDay: number) =>
   `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
 
@@ -38,14 +41,14 @@ const firstMidnight = midnightOf(Date.now())
 
 const years = new Map<number, number>()
 
-/** The year of the day some days before the start. Case numbers hold it, so it doesn't move at midnight. */
+/** The year of the day some days before the server's start. Case numbers hold it, so it must not change at midnight. */
 export function yearOf(days: number) {
   let year = years.get(days)
   if (!year) years.set(days, (year = before(firstMidnight, days).getFullYear()))
   return year
 }
 
-/** Date and time of a moment in ms. */
+/** The date and time of a timestamp in ms. */
 export function timeAt(moment: number) {
   const date = new Date(moment)
   return `${dayOf(date)} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`

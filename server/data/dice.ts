@@ -1,11 +1,11 @@
-/** A whole number for a text, well spread (FNV-1a). */
+/** The hash of a text as a whole number (FNV-1a). */
 function seedOf(text: string) {
   let hash = 0x811c9dc5
   for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 0x01000193)
   return hash >>> 0
 }
 
-/** Dice that fall the same way whenever they have the same seeds. */
+/** A random generator that always gives the same results for the same seed and number. */
 export class Dice {
   #state: number
 
@@ -21,7 +21,7 @@ export class Dice {
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
   }
 
-  /** A whole number; both ends are possible. */
+  /** A whole number from `from` to `to`, both included. */
   whole(from: number, to: number) {
     return from + Math.floor(this.next() * (to - from + 1))
   }
@@ -34,7 +34,7 @@ export class Dice {
     return options[Math.floor(this.next() * options.length)]
   }
 
-  /** Some of the options, each once and in their order. */
+  /** `count` of the options, each at most once and in their original order. */
   some<T>(options: readonly T[], count: number) {
     let left = options.length
     return options.filter(() => this.next() * left-- < count && count-- > 0)
@@ -54,13 +54,13 @@ export class Dice {
   }
 }
 
-/** Works a value out when it is first asked for. */
+/** Calls `make` when the value is first needed, and keeps the result. */
 export function once<T>(make: () => T) {
   let made: { value: T } | undefined
   return () => (made ??= { value: make() }).value
 }
 
-/** Works the value of each thing out once. */
+/** Calls `make` only once for each object, and keeps the results. */
 export function remembered<Thing extends object, T>(make: (thing: Thing) => T) {
   const known = new WeakMap<Thing, { value: T }>()
   return (thing: Thing) => {

@@ -23,7 +23,7 @@ import { relationsOf } from './risks/riskRelations.ts'
 import { stockPledgeCount } from './risks/stockPledges.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
-// numbers run on from the group's hundred; a cell with a number of its own goes on from there
+// The cells of a group are numbered on from the group's number. After a cell with its own number, they go on from that.
 const table = `
 100 base 基本信息: 工商信息 法定代表人 实际控制人 最终受益人 创始团队 企业年报 股东信息 主要人员 对外投资 变更记录 工商自主公示 分支机构 招聘 协同股东 控制企业 间接持股企业 疑似关系
 200 susong 法律诉讼: 司法案件 失信被执行人 被执行人 风险关系 限制高消费 终本案件 裁判文书 立案信息 开庭公告 法院公告 送达公告 破产重整 股权冻结 司法拍卖
@@ -54,18 +54,18 @@ export { groups as dimensionGroups }
 export const dimension = (pos: string, name: string) =>
   groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
 
-/** The cells of history, and one history that has no cell of its own. */
+/** The names of all dimensions with past records. The last one has no cell in the group of past records. */
 const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name)).add(
   '历史破产重整',
 )
 
-/** Each kind of risk record counts under its dimension's name, with and without "历史". */
+/** The counts of the risk records by the name of their dimension, which begins with "历史" for past records. */
 const riskCounts = sampleKinds.flatMap(kind => [
   [recordKinds[kind].name, (enterprise: Enterprise) => recordsOf(enterprise, kind).length],
   [`历史${recordKinds[kind].name}`, (enterprise: Enterprise) => recordsOf(enterprise, kind, true).length],
 ])
 
-/** Dimensions whose records are more than a rule. A list that gets its records elsewhere gets its line here. */
+/** Dimensions that `recordCount` can't count. If a list has its records from elsewhere, it needs a line here. */
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
   法定代表人: () => 1,

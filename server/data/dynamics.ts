@@ -1,4 +1,4 @@
-// What monitoring reports of a party: a view of its findings, court papers, checks and announcements.
+// What monitoring reports about a party, its dynamics: findings of the scan, court papers, checks and announcements.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { daysAgo, daysSince, timeAgo, timeNow } from './dates.ts'
 import { announcementsOf } from './development/announcements.ts'
@@ -13,7 +13,7 @@ import { recordId, recordsOf } from './risks/riskRecords.ts'
 export const gradeNames = { ...levelNames, 5: '利好' }
 export type Grade = keyof typeof gradeNames
 
-/** By the first two digits of a code. */
+/** The names of the categories, by the first two digits of a code. */
 export const dynamicCategories = { 10: '司法风险', 11: '工商风险', 12: '监管风险', 13: '经营风险' }
 
 const trialKinds = [
@@ -26,7 +26,7 @@ const trialKinds = [
 const checkKinds = ['spotCheck', 'randomCheck'] as const
 const caseCode = recordKinds.judicialCases.scan!
 
-/** The 36 types in the order of their codes. A whole case is none: its papers are. */
+/** The 36 types of dynamics, by code. Court cases have no type of their own, only their documents have. */
 export const dynamicTypes = [
   ...riskTypes.filter(({ code }) => code !== caseCode),
   ...[...trialKinds, ...checkKinds].map(kind => ({ code: recordKinds[kind].scan!, name: recordKinds[kind].name })),
@@ -45,9 +45,9 @@ interface Event extends Omit<Finding, 'level'> {
 }
 
 export interface Dynamic extends Event {
-  /** Unique at its party: that of the record, where there is one. */
+  /** Unique among the party's dynamics. If there is a record, it is that record's id. */
   id: string
-  /** When it was noticed: so many whole days ago, at that minute of the day. */
+  /** When monitoring noticed the event: `back` days ago, at this minute of the day. */
   back: number
   minute: number
 }
@@ -75,7 +75,7 @@ function eventsOf(party: Party): Event[] {
   return [...findings, ...records(trialKinds), ...records(checkKinds), ...announcements]
 }
 
-/** A change of state, which no register tells, and last a code for which the app has no card. */
+/** Only `notable().full` has these events: a change of status, and one with a code for which the app has no card. */
 function oddities(party: Party): Event[] {
   const { full } = notable()
   if (party !== full) return []
@@ -87,7 +87,10 @@ function oddities(party: Party): Event[] {
   ]
 }
 
-/** A party's newest dynamics and the newest of each of its types, newest first. Four were noticed in three days. */
+/**
+ * A party's newest dynamics, and the newest of each type, newest first. Old events count as noticed late, so that there
+ * are at least four in three days.
+ */
 export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   if (!isScanned(party)) return []
   const seen = new Set<number>()
@@ -107,6 +110,6 @@ export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minu
 
 const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
 
-/** When a dynamic was noticed: today's before the start in their order, and never after now. */
+/** When a dynamic was noticed. For today it is a time before the server's start, so that none is in the future. */
 export const noticedAt = ({ back, minute }: Dynamic) =>
   [timeAgo(back, back ? minute : Math.floor((minute * startMinute) / 1440)), timeNow()].sort()[0]

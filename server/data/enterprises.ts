@@ -7,11 +7,14 @@ import { places, placeName, type Place } from './places.ts'
 import { special } from './special.ts'
 
 export interface Enterprise {
-  /** Position in `enterprises()`. Shares are held only by enterprises with a lower one, so that no chain of owners runs in a circle. */
+  /**
+   * The index in `enterprises()`. An enterprise can only have shareholders with a lower one, so that no chain of owners
+   * is a circle.
+   */
   number: number
   pid: string
   name: string
-  /** What the name is remembered by, and its Latin spelling. */
+  /** The distinctive part of the name, such as "云屿", and its Latin spelling. */
   brand: string
   latin: string
   logo: string
@@ -46,7 +49,7 @@ const sizes = [
   { size: 'L', capital: [5000, 10000, 50000], staff: 3000 },
 ]
 
-/** An enterprise by rule; `more` says what is special about it. */
+/** Makes an enterprise by rule. The values in `more` replace those of the rule. */
 function make(
   number: number,
   more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'brand' | 'latin'>,
@@ -62,7 +65,7 @@ function make(
     name: more.name,
     brand: more.brand,
     latin: more.latin,
-    // the last six characters are the number, so an enterprise is found without a table
+    // The last six characters are the number, by which `enterpriseOf` finds the enterprise.
     pid: dice.hex(26) + number.toString(16).padStart(6, '0'),
     logo: dice.chance(0.4) ? `/web/logo/${encodeURIComponent(more.name)}.svg` : '',
     place,
@@ -82,7 +85,7 @@ function make(
   return Object.assign(enterprise, more)
 }
 
-/** Investors, which hold shares in many of the others. Each partnership is run by the company before it. */
+/** An investor, which holds shares in many enterprises. Every other one is a partnership, run by the one before. */
 function fund(number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)
@@ -171,12 +174,12 @@ function bankBranch(number: number, n: number, bank: Enterprise) {
   })
 }
 
-/** Investors, the special enterprises and the ordinary ones. */
+/** All enterprises but the bank's branches: first investors, then the special enterprises, then ordinary ones. */
 export const companies = once(() => {
   const all: Enterprise[] = []
   const names = new Set<string>()
   const add = (enterprise: Enterprise) => {
-    // The name of a branch goes on beginning with that of its parent.
+    // If a name is taken, a number goes into it. A branch has it at the end, as it must begin with its parent's name.
     const place = enterprise.parent ? /(?=分公司$)/ : /(?=（|股份|有限|商行|合伙)/
     if (names.has(enterprise.name)) enterprise.name = enterprise.name.replace(place, `${all.length}`)
     names.add(enterprise.name)
@@ -218,5 +221,5 @@ const branches = once(() =>
 )
 export const branchesOf = (enterprise: Enterprise) => branches().get(enterprise) ?? []
 
-/** The date some days ago, or that of an enterprise's founding if it is younger. */
+/** The date some days ago, or the day on which the enterprise was founded if that is later. */
 export const dayOf = ({ established }: Enterprise, days: number) => [daysAgo(days), established].sort()[1]

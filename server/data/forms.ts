@@ -1,4 +1,4 @@
-/** What the register calls a legal form, how such names end, and the codes that filters ask for. */
+/** The legal forms: the name in the register, how names of such enterprises end, and the codes that filters ask for. */
 export const forms = {
   limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '12', economy: '22' },
   shares: { name: '股份有限公司(非上市、自然人投资或控股)', ending: '股份有限公司', institution: '13', economy: '22' },

@@ -3,7 +3,7 @@ export interface Industry {
   name: string
   pcode: string
   children: Industry[] | null
-  /** What enterprises of the industry carry in their names, and what they do. */
+  /** `words` stand in the names of the industry's enterprises, `scope` is their business scope. */
   words: string[]
   scope: string
 }

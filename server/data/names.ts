@@ -27,6 +27,6 @@ const roadStart = [...'文锦望青云星湖山学春秋和新东西南']
 // prettier-ignore
 const roadEnd = ['苑路', '晖路', '澜街', '竹路', '江大道', '桥路', '府街', '林路', '泽路', '岸街', '港路', '源路', '渡街']
 
-/** The road of a number; up to 208 numbers give different roads. */
+/** A name for a road. The numbers from 0 to 207 give different names. */
 export const road = (number: number) =>
   roadStart[number % roadStart.length] + roadEnd[Math.floor(number / roadStart.length) % roadEnd.length]

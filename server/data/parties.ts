@@ -9,11 +9,11 @@ export interface Stranger {
   name: string
   /** 1 an enterprise or an authority, 2 a person. */
   isCompany: 1 | 2
-  /** An authority has one, although it has no profile. */
+  /** Authorities have an id, although they have no profile. */
   id?: string
 }
 
-/** Whoever can stand in a record. */
+/** Anybody whom a record can name. */
 export type Named = Party | Stranger
 
 export const isParty = (named: Named): named is Party => !('isCompany' in named)
@@ -25,7 +25,7 @@ export const isHuman = (named: Named) => (isParty(named) ? isPerson(named) : nam
 /** The enterprise of a `pid` or the person of a `personId`. */
 export const partyOf = (id: string): Party | undefined => enterpriseOf(id) ?? personOf(id)
 
-/** A `pid`, a `personId`, or nothing. */
+/** The `pid` of an enterprise, the `personId` of a person, or the id of a stranger, which is empty for most. */
 export const idOf = (named: Named) =>
   !isParty(named) ? (named.id ?? '') : isPerson(named) ? named.personId : named.pid
 

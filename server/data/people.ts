@@ -18,7 +18,7 @@ export interface Post {
 
 export const isPerson = (holder: Person | Enterprise): holder is Person => 'personId' in holder
 
-/** Persons who found and run companies. After them come the managers of the bank's branches. */
+/** How many persons found and run companies. Those with higher numbers are the managers of the bank's branches. */
 const founderCount = 1500
 
 const persons: Person[] = []
@@ -38,7 +38,7 @@ export const everybody = once(() =>
   Array.from({ length: founderCount + enterprises().length - companies().length }, (_, number) => person(number)),
 )
 
-/** Some hold posts in many enterprises, most in one or two. */
+/** A random person. Low numbers are more frequent, so that a few persons have posts in many enterprises. */
 export const anyPerson = (dice: Dice) => person(Math.floor(dice.next() ** 1.6 * founderCount))
 
 export const managerOf = (branch: Enterprise) => person(founderCount + branch.number - companies().length)
@@ -49,7 +49,7 @@ export function personOf(personId: string): Person | undefined {
   return known?.personId === personId ? known : undefined
 }
 
-/** Several persons, each once, and none of the others. */
+/** `count` different persons, none of whom is among `others`. */
 export function anyPersons(dice: Dice, count: number, others: Post['holder'][] = []) {
   const chosen = new Set<Person>()
   while (chosen.size < count) {

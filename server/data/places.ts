@@ -2,14 +2,14 @@
 export interface Place {
   provinceCode: string
   provinceName: string
-  /** In the four municipalities the district, as in the region tree. */
+  /** In the four municipalities these are the code and name of the district, as in the region tree. */
   cityCode: string
   cityName: string
   districtCode: string
   districtName: string
-  /** Name of the city without its ending, as enterprises carry it in their names. */
+  /** The name of the city without "市", as enterprises have it in their names. */
   short: string
-  /** The same with the district, such as "杭州西湖区". */
+  /** The short name of the city with the district, such as "杭州西湖区". */
   label: string
   areaCode: string
   lat: number
@@ -42,7 +42,7 @@ const table = `
 61陕西省|6101西安市|029 34.341 108.940|610113雁塔区 610112未央区
 81香港特别行政区||00852 22.320 114.170|`
 
-/** Districts that lie where the app looks first. The others stand in a row from their city's point. */
+/** The positions of districts where the app's map can start. All others lie in a row from their city's point. */
 const points: Record<string, { lat: number; lon: number } | undefined> = {
   滨江区: { lat: 30.208, lon: 120.212 },
   包河区: { lat: 31.79, lon: 117.262 },

@@ -1,7 +1,7 @@
 import { Dice, remembered } from './dice.ts'
 import { notable, type Enterprise } from './enterprises.ts'
 
-/** In GCJ-02 degrees. */
+/** A position in degrees of GCJ-02, the coordinates of Chinese maps. */
 export interface Point {
   lat: number
   lon: number
@@ -11,7 +11,7 @@ export interface Point {
 const DEGREE = 111.2
 const degreeAcross = ({ lat }: Point) => DEGREE * Math.cos((lat * Math.PI) / 180)
 
-/** A point so many km from another, in a direction that the dice choose. */
+/** A point at a distance of `km` from another, in a random direction. */
 export function pointAround(middle: Point, km: number, dice: Dice): Point {
   const angle = dice.next() * 2 * Math.PI
   return {
@@ -20,7 +20,7 @@ export function pointAround(middle: Point, km: number, dice: Dice): Point {
   }
 }
 
-/** In km; right for points of one region. */
+/** The distance in km. It is only accurate within one region. */
 export const distanceBetween = (from: Point, to: Point) =>
   Math.hypot((to.lat - from.lat) * DEGREE, (to.lon - from.lon) * degreeAcross(from))
 

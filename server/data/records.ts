@@ -2,12 +2,12 @@ import { yearOf } from './dates.ts'
 import { Dice } from './dice.ts'
 import { notable, type Enterprise } from './enterprises.ts'
 
-/** What even the fullest enterprise has no records of. */
+/** The themes of which even `notable().full` has no records. */
 const absent = ['失信被执行人', '终本案件', '严重违法', '税收违法', '清算信息', '简易注销', '破产重整']
 
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
-/** Counts that aren't left to the dice. */
+/** How many records `notable().full` has of some themes. The dice decide about all others. */
 // prettier-ignore
 const givenAtFull: Record<string, number> = {
   招投标: 46, 资质证书: 32, 信用评价: 12,
@@ -22,7 +22,7 @@ const givenAtDebtor: Record<string, number> = {
   历史知识产权出质: 2,
 }
 
-/** What the bank has for all of its branches. */
+/** The bank has these records for all of its branches, which have none of their own. */
 // prettier-ignore
 const ofWholeBank = new Set([
   '商标信息', '历史商标信息', '专利信息', '历史专利信息', '国际专利', '作品著作权', '软件著作权', '标准信息', '知识产权出质', '历史知识产权出质', '新闻舆情',
@@ -39,7 +39,10 @@ function drawnCount(enterprise: Enterprise, theme: string) {
   return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
 }
 
-/** How many records of a theme an enterprise has: the bank 10,000 of each, the bare one none. Taxes are rated once a year. */
+/**
+ * How many records of a theme an enterprise has: the bank 10,000 of each, `notable().bare` none. Tax ratings (信用评价)
+ * come once a year, so there are no more than the enterprise has years.
+ */
 export function recordCount(enterprise: Enterprise, theme: string) {
   const most = theme === '信用评价' ? yearOf(0) - Number(enterprise.established.slice(0, 4)) : Infinity
   return Math.min(drawnCount(enterprise, theme), most)

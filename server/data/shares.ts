@@ -23,7 +23,7 @@ export interface Share {
   date: string
 }
 
-/** Divides 100 % by weight into hundredths; the first takes what rounding leaves. */
+/** Divides `whole` per cent by weight, in steps of 0.01. The first part also gets what rounding leaves. */
 function divide(weights: number[], whole = 100) {
   const sum = weights.reduce((a, b) => a + b, 0)
   const parts = weights.map(weight => Math.floor((weight / sum) * whole * 100))
@@ -48,7 +48,7 @@ function holdersOf(enterprise: Enterprise, dice: Dice) {
     : founders
 }
 
-/** Who holds an enterprise, largest share first. The parts make up 100 %. */
+/** The shares in an enterprise, the largest first. They add up to 100 %. */
 export const sharesOf = remembered((enterprise: Enterprise): Share[] => {
   const { number, capital, parent, form } = enterprise
   if (parent || form === forms.household) return []
@@ -77,7 +77,7 @@ export const sharesOf = remembered((enterprise: Enterprise): Share[] => {
   return holders.map((holder, index) => share(holder, percents[index]))
 })
 
-/** Those who held shares before and are nothing there today, with the share that they gave up and when. */
+/** The shares of former holders who have neither a share nor a post in the enterprise today. `left` is the last day. */
 export function formerSharesOf(enterprise: Enterprise) {
   const officers: Share['holder'][] = formerPostsOf(enterprise).map(({ holder }) => holder)
   if (!officers.length) return []
@@ -94,7 +94,7 @@ export function formerSharesOf(enterprise: Enterprise) {
         enterprise,
         percent,
         amount: portion(enterprise.capital, percent),
-        // who ran it had founded it
+        // Former officers were founders, so they had their shares from the first day.
         date: place < officers.length ? enterprise.established : dayOf(enterprise, left + 900),
         left: dayOf(enterprise, left),
       }
@@ -109,10 +109,10 @@ const held = once(() => {
   return groupBy(ordered.flatMap(sharesOf), ({ holder }) => holder)
 })
 
-/** What a person or an enterprise holds. */
+/** The shares that a person or an enterprise holds. */
 export const sharesHeldBy = (holder: Person | Enterprise) => held().get(holder) ?? []
 
-/** The ways in which a holder owns an enterprise: each the shares from the holder down to it. */
+/** All paths of ownership from a holder down to an enterprise. A path is the list of the shares along it. */
 export function pathsTo(enterprise: Enterprise, holder: Person | Enterprise): Share[][] {
   return sharesOf(enterprise).flatMap(share => {
     if (share.holder === holder) return [[share]]
@@ -122,15 +122,15 @@ export function pathsTo(enterprise: Enterprise, holder: Person | Enterprise): Sh
 
 export const rounded = (percent: number) => Math.round(percent * 10_000) / 10_000
 
-/** What comes through a path, in percent. */
+/** How much of the enterprise at the end of a path belongs to the holder at its start, in percent. */
 export const percentOf = (path: Share[]) =>
   rounded(path.reduce((product, { percent }) => (product * percent) / 100, 100))
 
-/** What a holder owns of an enterprise in the end, in percent: the sum of all paths. */
+/** How much of an enterprise a holder owns, directly and through others, in percent: the sum of all paths. */
 export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =>
   rounded(pathsTo(enterprise, holder).reduce((sum, path) => sum + percentOf(path), 0))
 
-/** The persons who own an enterprise in the end, largest part first. */
+/** The persons who own an enterprise, directly or through other enterprises. The largest part comes first. */
 export const beneficiariesOf = remembered((enterprise: Enterprise) => {
   const parts = new Map<Person, number>()
   const add = (owned: Enterprise, below: Share[]) => {
@@ -152,7 +152,7 @@ export const enterprisesOf = (holder: Person | Enterprise) => [
   ...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise)),
 ]
 
-/** The persons with the last word in an enterprise: whoever owns most of it in the end. */
+/** The persons who control an enterprise: whoever owns the largest part, at most two with equal parts. */
 export function controllersOf(enterprise: Enterprise) {
   const owners = beneficiariesOf(enterprise)
   return owners.filter(({ percent }) => percent === owners[0].percent).slice(0, 2)

@@ -5,25 +5,28 @@ import { records } from './records.ts'
 export interface Entry {
   owner: Enterprise
   number: number
-  /** Ten digits: the shelf, the owner and the number. An application or registration number ends with them. */
+  /** Ten digits, made of the shelf's `digit` and both numbers. Application and registration numbers end with them. */
   id: string
 }
 
-/** The record with this number of the enterprise that has something of everything. */
+/** Whether an entry is the one at index `place` in the list of `notable().full`. Special cases are shown there. */
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
   owner === notable().full && number === place
 
-/** The record of each list that lacks every value that may be missing. */
+/** Whether an entry lacks all values that may be missing. That is the fifth in each list of `notable().full`. */
 export const isSparse = (entry: Omit<Entry, 'id'>) => isShown(entry, 4)
 
-/** Values that may be missing. */
+/** The given values, or none of them for the entry that lacks all optional values. */
 export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values: Values): Partial<Values> =>
   isSparse(entry) ? {} : values
 
 /** What is sent of an entry: all but its owner and number. */
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
-/** The records of one dimension, by their owner and by their key. `digit` tells their ids from those of the other shelves in its folder. */
+/**
+ * The records of one dimension. `of` gives those of an owner. `find` finds one by its id, or by any number that ends
+ * with the id. All ids begin with `digit`, so each shelf in a folder needs another digit.
+ */
 export function shelf<Facts>(
   digit: number,
   theme: string,
@@ -49,6 +52,6 @@ export function shelf<Facts>(
   return { of, find, all: once(() => enterprises().flatMap(of)) }
 }
 
-/** A name for each number, from a stem and endings that come round with a numeral. */
+/** A different name for each number: a stem and an ending. Once all endings are used, they repeat with a numeral. */
 export const nth = (stem: string, endings: readonly string[], number: number) =>
   stem + endings[number % endings.length] + (number < endings.length ? '' : Math.floor(number / endings.length) + 1)

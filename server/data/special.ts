@@ -20,17 +20,17 @@ export const special = {
   },
   /** Has a name and little else. */
   bare: { name: '山屿杂货铺', brand: '山屿', latin: '', form: forms.household, logo: '', address: '', size: '', capital: 0, paidIn: 0, staff: 0, scope: '' },
-  /** Every sign that an address could choke on. */
+  /** Its name has all the characters that can break a URL. */
   signs: { name: 'A&B#1设计100%（上海）有限公司', brand: 'A&B', latin: 'ab', place: placeOf('徐汇区'), logo: `/web/logo/${encodeURIComponent('A&B#1 100%')}.svg`, status: 1 },
   /** Its business scope holds a script, which must stay plain text. */
   script: { name: '武汉脚本印务有限公司', brand: '脚本', latin: 'jiaoben', place: placeOf('洪山区'), status: 1, scope: '包装印刷<script>window.scopeScript = true</script>；图文设计制作' },
   /** Its row in the search has neither id nor logo. */
   nameless: { name: '青岛佚名商行', brand: '佚名', latin: 'yiming', place: placeOf('崂山区'), form: forms.household, pid: '', logo: '' },
-  /** The day's number of profiles is always used up. */
+  /** Its profile never opens, as if the user had used up the day's number of profiles. */
   quota: { name: '宁波限次贸易有限公司', brand: '限次', latin: 'xianci', place: placeOf('海曙区') },
   /** Found by the search, but without a profile. */
   unknown: { name: '宁波无档贸易有限公司', brand: '无档', latin: 'wudang', place: placeOf('海曙区') },
-  /** The head of its profile fails. */
+  /** The request for the head of its profile fails. */
   headless: { name: '宁波断页贸易有限公司', brand: '断页', latin: 'duanye', place: placeOf('海曙区') },
   /** The search for its name takes three seconds. */
   slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },

@@ -9,7 +9,7 @@ import { formerSharesOf, sharesOf } from './shares.ts'
 export const tieKinds = { representative: 1, shareholder: 2, post: 9 } as const
 export type TieKind = (typeof tieKinds)[keyof typeof tieKinds]
 
-/** One capacity of a person in an enterprise. The registers don't tell every date. */
+/** One role of a person in an enterprise, and how long it lasted. The registers don't have every date. */
 export interface Term {
   kind: TieKind
   /** "法定代表人", "股东", or the positions of a post. */
@@ -102,16 +102,16 @@ const byPerson = once(() => {
   return groupBy(ordered.flatMap(tiesAt), ({ person }) => person)
 })
 
-/** A person's ties of a lifetime. An enterprise may have both a present and a past one. */
+/** All ties of a person, present and past. There may be one of each to the same enterprise. */
 export const allTiesOf = (person: Person) => byPerson().get(person) ?? []
 
-/** One tie an enterprise: all of them, or those of a kind. */
+/** The present or past ties of a person, one for each enterprise: all of them, or only those of a kind. */
 export const tiesOf = (person: Person, past = false, kind?: TieKind) =>
   allTiesOf(person).filter(tie => tie.past === past && (!kind || tie.kinds.includes(kind)))
 
 export interface Partner {
   person: Person
-  /** One pair an enterprise. */
+  /** The ties of both persons to each enterprise that they have in common. */
   shared: [own: Tie, other: Tie][]
 }
 
@@ -128,5 +128,8 @@ const partners = remembered((person: Person) => {
   return [present, former].map(found => [...found.values()].sort((a, b) => b.shared.length - a.shared.length))
 })
 
-/** Those with a tie to the same enterprises, most shared first. An enterprise is past once either has left it. */
+/**
+ * The persons with ties to the same enterprises as a person, those with the most such enterprises first. `past` stands
+ * for enterprises that at least one of the two has left.
+ */
 export const partnersOf = (person: Person, past = false) => partners(person)[+past]

@@ -28,7 +28,7 @@ test('every enterprise and person that a page names has a profile that agrees', 
   }
 })
 
-test('shares make up the whole, and so does what their owners own in the end', () => {
+test('the shares in an enterprise add up to 100 %, and so do the parts of the persons who own it through others', () => {
   for (const enterprise of sample.filter(enterprise => sharesOf(enterprise).length)) {
     expect(sharesOf(enterprise).reduce((sum, { percent }) => sum + percent, 0)).toBeCloseTo(100, 6)
     const owners = beneficiariesOf(enterprise)
@@ -71,7 +71,7 @@ test('the special enterprises are what their names promise', () => {
   expect(legalRepresentative(companies()[1])).toBe(companies()[0])
 })
 
-test('whoever has left a company is nothing there today, and each thing that they were ended after it began', () => {
+test('whoever has left a company has no present tie to it, and no role ends before it began', () => {
   const faulty = companies().filter(company => {
     const ties = tiesAt(company)
     const backwards = ties.some(({ terms }) => terms.some(({ from = '', to }) => to && from > to))
@@ -80,7 +80,7 @@ test('whoever has left a company is nothing there today, and each thing that the
   expect(faulty.map(({ name }) => name)).toEqual([])
 })
 
-test('the register dates the last change of representative as the list of former ones does', async () => {
+test('the last change of representative has the same date in the register and in the list of former ones', async () => {
   const changed = companies().filter(company => changesOf(company).some(({ type }) => type === 1))
   expect(changed.length).toBeGreaterThan(100)
   for (const company of changed.slice(0, 20)) {

@@ -38,7 +38,7 @@ ${chapter(
 )}
 ${chapter('六、政策的更新', '本政策更新后，我们会在应用内显著提示。重大变更将再次征得您的同意。')}`
 
-/** What a document must never do in the app: the page that shows it keeps the text and drops the rest. */
+/** Scripts that must never run. The page that shows a document has to drop them and keep the text. */
 const unsafe =
   '<script>window.agreementScript = true</script><img src="/web/missing/picture.png" onerror="window.agreementScript = true" alt="">'
 

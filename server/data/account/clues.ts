@@ -1,23 +1,24 @@
-// What the sample account has done about property clues from the start, beside monitoring them.
+// What the sample account has already done with property clues when the server starts. Its monitoring is in
+// `clues/watches.ts`.
 import { cluesOf } from '../clues/clues.ts'
 import type { ClueCode } from '../clues/codes.ts'
 import { companies, notable } from '../enterprises.ts'
 
 export interface ClueSettings {
   pushes: boolean
-  /** The codes of the clues, and the ids of the kinds of related party, that are left out of the feed. */
+  /** What the user has left out of the feed: codes of clues, and ids of kinds of related party. */
   typesOff: number[]
   kindsOff: number[]
 }
 
-/** The tenders that a party has put out, which are a whole type of property, and one of the intangibles. */
+/** Two codes are left out at first. 110301 is the only one of its flow and type, so that a whole type is missing. */
 export const firstClueSettings = (): ClueSettings => ({
   pushes: true,
   typesOff: [110301, 120506] satisfies ClueCode[],
   kindsOff: [],
 })
 
-/** Last opened last. */
+/** The parties whose clues the sample account has opened, the last one at the end. */
 export function firstClueVisits() {
   const { full, debtor, bank } = notable()
   return [...companies().slice(76, 80), bank, debtor, full]

@@ -19,7 +19,7 @@ export interface CollectedNews {
   source: string
 }
 
-/** Policies and projects by type and id, such as "1:260013", and articles, such as "news:30-2"; last collected last. */
+/** What a user has collected, in that order. The keys are like "1:260013" for policies and "news:30-2" for articles. */
 export type Collection = Map<string, CollectedPolicy | CollectedNews>
 
 export const newsKey = (id: unknown) => `news:${id}`

@@ -15,7 +15,7 @@ function credit(name: string, keyword: string, filter: object, filterArrLabel: o
   }
 }
 
-/** Newest first. */
+/** The schemes that the sample account has saved in the credit search, newest first. */
 // prettier-ignore
 export const creditSchemes: Scheme[] = [
   credit(
@@ -29,7 +29,7 @@ export const creditSchemes: Scheme[] = [
     { 范围筛选: '主体名称', 处理机构地区: '上海市,江苏省,浙江省', 企业所属地区: '苏州市,杭州市' },
     '1',
   ),
-  // saved forty days ago
+  // This one was saved forty days ago, so its dates are no longer the last seven days.
   credit(
     '一周的欠税公告', '',
     { rts: ['37'], pubDate: [{ start: daysAgo(47), end: daysAgo(40) }] },

@@ -1,6 +1,6 @@
 import { notable } from '../enterprises.ts'
 
-/** One thing that the user sent. `at` and `answeredAt` are in ms; an answer may lie ahead, or never come. */
+/** A text that the user has sent. The times are in ms; `answeredAt` may be in the future, or Infinity for no answer. */
 export interface Submission {
   text: string
   annexList: unknown[]
@@ -16,7 +16,7 @@ export interface Feedback {
   feedbackCompanyName?: string
   /** The name of the dimension that a correction is about. */
   questionTypeName?: string
-  /** Oldest first. */
+  /** All texts that the user has sent about it, oldest first. */
   thread: Submission[]
 }
 
@@ -28,7 +28,7 @@ export const replies = [
 
 const hour = 60 * 60 * 1000
 
-/** Days ago, the category of an opinion or the dimension of a correction, and the texts of the thread. */
+/** `about` is the category of an opinion (a digit), or the name of the dimension that a correction is about. */
 // prettier-ignore
 const sent: [days: number, about: string, ...texts: string[]][] = [
   [1, '0', '希望监控动态可以按分组导出，方便每周发给同事。'],

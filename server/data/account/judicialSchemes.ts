@@ -1,7 +1,7 @@
 import { scopeLabel } from '../../../src/config/judicialScopes.ts'
 import type { Scheme } from './schemes.ts'
 
-/** Its title and text, its field and value in the filter, and its `typeVal` where that is not the value. */
+/** The title and text of a condition, its field and value in the filter, and its `typeVal` if that isn't the value. */
 type Condition = [key: string, item: string, field: string, value: unknown, typeVal?: unknown]
 
 function judicial(name: string, tab: 0 | 1, keyword: string, scope: string, ...conditions: Condition[]): Scheme {
@@ -31,7 +31,7 @@ const cause = (name: string): Condition => ['案由', name, 'briefType', [name],
 const current: Condition = ['数据状态', '有效', 'historyStatus', '0']
 const middleCourts = [{ label: '中级法院', value: '2', checked: true }]
 
-/** Newest first. */
+/** The schemes that the sample account has saved in the judicial search, newest first. */
 // prettier-ignore
 export const judicialSchemes: Scheme[] = [
   judicial('负重的执行记录', 0, '负重', 'defendant', kind('zhixinglist', '被执行人'), current),
@@ -43,7 +43,7 @@ export const judicialSchemes: Scheme[] = [
   judicial('中级法院的商标纠纷', 0, '商标', 'brief', ['法院层级', '中级法院', 'courtLevel', ['2'], middleCourts]),
   judicial('2023年起的破产申请', 0, '', '', cause('申请破产清算'), ['发生时间', '2023-01-01-', 'flowDate', { start: '2023-01-01', end: '' }]),
   judicial('京沪的失信案件', 1, '', '', ['数据类型', '失信被执行人', 'type', ['shixinlist']], ['法院地区', '北京市,上海市', 'pc', ['11', '31']]),
-  // its question is cut off, and can't be read
+  // The `query` of this one is cut off, so that the app can't parse it.
   { ...judicial('杜鹏的筛选方案', 0, '杜鹏', '', current), query: '{"pageCurrent":1,"keyword":"杜' },
   judicial('A&B#1的筛选方案', 0, 'A&B#1', '', ['案件金额（元）', '1万元 - 800万元', 'enfObject', { start: '1', end: '800' }]),
 ]

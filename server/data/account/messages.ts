@@ -6,14 +6,14 @@ import { firstFeedback, type Submission } from './feedback.ts'
 import { firstDynamics } from './monitored.ts'
 import { releases } from './releases.ts'
 
-/** What the message centre shows: kind 1 answers feedback, 2 warns of a risk, 3 tells of a new version. */
+/** A message in the message centre. Type 1 is an answer to feedback, 2 a risk warning, 3 the news of an app version. */
 export interface Message {
   messageType: number
   read: boolean
-  /** In ms. One that lies ahead has not come yet. */
+  /** When the message arrives, in ms. Until then the user doesn't see it. */
   at: number
   msgInfo: string
-  /** Of kind 2: what it warns of. */
+  /** What a risk warning is about. */
   dynamic?: Dynamic
   riskType?: number
 }
@@ -28,7 +28,7 @@ export const replyMessage = ({ at, answeredAt }: Submission): Message => ({
   msgInfo: `您于${timeAt(at).slice(0, 10)}提交的反馈已有回复，感谢您的支持。`,
 })
 
-/** Every user finds this one. */
+/** The message about the latest app version. Every user has it. */
 export const releaseMessage = (): Message => ({
   messageType: 3,
   read: false,
@@ -36,7 +36,10 @@ export const releaseMessage = (): Message => ({
   msgInfo: `Veqora已更新至${releases[0].version}，查看本次更新的内容。`,
 })
 
-/** 17 over 39 days, the first of today. The fourth is about no case, and the fifth of a type that the app doesn't know. */
+/**
+ * 17 risk warnings of the last 39 days, newest first. The fourth isn't about a court case, and the fifth has a risk
+ * type that the app doesn't know.
+ */
 function riskMessages() {
   const records = firstDynamics().filter(({ party, record }) => record && isEnterprise(party))
   return Array.from({ length: 17 }, (_, place): Message => {
@@ -48,7 +51,7 @@ function riskMessages() {
   })
 }
 
-/** The sample account's 25, of 40 days. It has read those that are older than two weeks. */
+/** The sample account's 25 messages of the last 40 days. Those that are older than two weeks are read. */
 export const firstMessages = (): Message[] =>
   [
     ...riskMessages(),

@@ -1,4 +1,5 @@
-// What the sample account monitors from the start, and what it has done with the dynamics.
+// What the sample account monitors when the server starts, and which of the reported events (dynamics) it has read or
+// collected.
 import { daysAgo } from '../dates.ts'
 import { once } from '../dice.ts'
 import { dynamicsOf, newestFirst } from '../dynamics.ts'
@@ -12,7 +13,7 @@ export function firstMonitored(): Party[] {
   return [full, ...partners, debtor, script, ...[...partners.slice(0, 2), debtor].map(legalRepresentative)]
 }
 
-/** Over the last 60 days, the last of them today. */
+/** The days on which the parties were added to the monitoring: spread over the last 60 days, the last one today. */
 export const firstAddedOn = () =>
   new Map(
     firstMonitored().map((party, place, all) => [party, daysAgo(Math.round(60 * (1 - place / (all.length - 1))))]),
@@ -27,10 +28,10 @@ export const firstPush = () => ({
 
 export const firstDynamics = once(() => firstMonitored().flatMap(dynamicsOf).sort(newestFirst))
 
-/** None of the first page. */
+/** The dynamics that the account has read. None of them is on the first page. */
 export const firstRead = () => firstDynamics().filter((_, place) => place % 7 === 5 && place > 10 && place < 300)
 
-/** 25 over 60 days, the newest collected last; every third is a person's. */
+/** The 25 dynamics that the account has collected in 60 days, the newest last. Every third one is about a person. */
 export const firstCollected = () =>
   Array.from({ length: 25 }, (_, place) => {
     const isPersons = place % 3 === 1

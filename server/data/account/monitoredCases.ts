@@ -5,7 +5,7 @@ import { allCases, casesOwnedBy, latestStageOf, type Case } from '../risks/cases
 const isHeard = ({ outcome, kinds }: Case) => outcome === 'pending' && kinds.includes('opencourt')
 const standsAt = (procedure: number) => (suit: Case) => latestStageOf(suit).procedure === procedure
 
-/** Something happened in them today, this week and this month; one has many parties. */
+/** Further cases to monitor: something has happened in them today, this week or this month. One has many parties. */
 const wanted: ((suit: Case) => boolean)[] = [
   standsAt(4),
   standsAt(3),

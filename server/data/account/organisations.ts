@@ -21,14 +21,14 @@ export interface Organisation {
   id: string
   groupName: string
   businessCode: string
-  /** The administrator's number. */
+  /** The administrator's telephone number. */
   manager: string
-  /** Those who belong to it from the start. */
+  /** The members that the organisation has when the server starts. */
   founders: Member[]
 }
 
 const sampleNumber = '13800000001'
-/** Its lookup takes three seconds. */
+/** Looking up this enterprise code takes three seconds. */
 export const slowCode = 'SLOW3'
 
 export function inviteCodeOf(phoneNumber: string) {
@@ -60,7 +60,7 @@ export const organisations = once((): Organisation[] => [
   { id: '804', groupName: '慢慢商会', businessCode: slowCode, manager: '', founders: foundersOf('804', 2) },
 ])
 
-/** A time of a day that isn't yet to come. */
+/** A random time on the day `days` days ago. For today, it is a time that has already passed. */
 function timeOn(days: number, dice: Dice) {
   const now = new Date()
   return timeAgo(days, dice.whole(0, days ? 1439 : now.getHours() * 60 + now.getMinutes()))
@@ -80,7 +80,7 @@ function invitationsFrom(phoneNumber: string) {
   })
 }
 
-/** Whom the founders have invited before the start, by the inviter's number. */
+/** The invitations that the founders have sent before the server started, by the telephone number of the inviter. */
 export const firstInvitations = once(
   () =>
     new Map(

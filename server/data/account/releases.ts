@@ -1,7 +1,6 @@
 export interface Release {
   version: string
   daysAgo: number
-  /** Each with the number of its pictures. */
   news: [title: string, text: string, pictures: number][]
 }
 

@@ -1,15 +1,15 @@
 import { creditSchemes } from './creditSchemes.ts'
 import { judicialSchemes } from './judicialSchemes.ts'
 
-/** Conditions that the user keeps, with all fields that the app sent. */
+/** A set of search conditions that the user has saved, with all fields as the app has sent them. */
 export interface Scheme {
-  /** 1 of the advanced search, 2 of the credit search, 3 of the judicial search. */
+  /** 1 the advanced search, 2 the credit search, 3 the judicial search. */
   subType: number
   type: number | string
   key: string
   query: string
   indexFilter: string | number
-  /** Only the last two have these. */
+  /** Only schemes of the credit and the judicial search have a name and a `filterArr`. */
   name?: string
   filterArr?: string
 }
@@ -27,13 +27,13 @@ const advanced = (key: string, filter: object, indexFilter: string): Scheme => (
 export const firstSchemes: Scheme[] = [
   advanced('科技', { enterpriseSize: ['L', 'M'] }, JSON.stringify({ jm: '精准', ssfw: ['企业名'], qygm: ['大型', '中型'] })),
   advanced('', { pc: ['3301'], entStatus: [1], one: ['patentNameStatus'] }, JSON.stringify({ jm: '', sfdq: ['杭州市'], djzt: ['存续'], zscq: ['专利信息：有'] })),
-  // its texts are cut off, and can't be read
+  // The `indexFilter` of this one is cut off, so that the app can't parse it.
   advanced('物流', { entStatus: [1] }, '{"jm":"模糊","djzt":["存'),
   ...creditSchemes,
   ...judicialSchemes,
 ]
 
-/** The same of the enterprise search. The texts of the last are cut off, and can't be read. */
+/** The saved conditions of the enterprise search. The `filterArr` of the last is cut off, so the app can't parse it. */
 // prettier-ignore
 export const firstSavedSearches = [
   { key: '科技', query: '{"pc":["33"],"enterpriseSize":["M"]}', filterArr: '{"dq":["浙江省"],"qygm":["中型"]}' },

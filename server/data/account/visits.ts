@@ -11,7 +11,7 @@ import { industryCodeOf, photoOf } from '../persons/portrait.ts'
 import { factsOf, recordId, recordsOf, type RiskRecord, type SampleKind } from '../risks/riskRecords.ts'
 import { enterprisesOf } from '../shares.ts'
 
-/** What the history keeps of a page; `keyId` is the enterprise's `pid`, the person's id or the record's. */
+/** An entry of the browse history. `keyId` is the `pid` of an enterprise, or the id of a person or a record. */
 export interface Visited {
   browseType: number
   keyId: string
@@ -59,19 +59,19 @@ export function visitedRecord(record: RiskRecord<SampleKind>) {
   })
 }
 
-/** The third has no profile, and not all have a picture. */
+/** The enterprises that the sample account has visited. The third has no profile, and some have no picture. */
 function firstEnterprises() {
   const { full, bank, signs, nameless } = notable()
   return [full, bank, nameless, signs, ...companies().slice(100, 141)].map(visitedEnterprise)
 }
 
-/** The last has a single enterprise. */
+/** The persons that the sample account has visited. The last one belongs to a single enterprise. */
 function firstPersons() {
   const alone = everybody().find(person => enterprisesOf(person).length === 1)!
   return [...everybody().slice(20, 31), alone].map(visitedPerson)
 }
 
-/** One of each kind with a page, the third without a name, and one of a kind that the app doesn't know. */
+/** A risk record of each kind that has a page, and one of a kind that the app doesn't know. The third has no name. */
 function firstRecords() {
   const kinds = allKinds.filter(kind => recordKinds[kind].browse) as SampleKind[]
   const records = kinds.map(kind => visitedRecord(recordsOf(notable().debtor, kind)[0]))
@@ -88,7 +88,7 @@ const firstPolicies = () =>
       visited(6, project.projectId, project.name, { collectType: 2 }),
     ])
 
-/** The first is of today; then come three a day, so that a day lies across the end of a page of twenty. */
+/** Dates the entries: one today, then three every other day. So a page of twenty ends in the middle of a day. */
 const dated = (rows: Visited[]) =>
   rows.map((row, place) => ({
     ...row,

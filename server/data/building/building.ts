@@ -1,4 +1,5 @@
-// The records of the building trade: projects with their persons, credit records, and practitioners with their certificates.
+// The records of the building trade: projects with their persons, credit records, and practitioners with their
+// certificates.
 import { daysAgo } from '../dates.ts'
 import { Dice } from '../dice.ts'
 import { dayOf, type Enterprise } from '../enterprises.ts'
@@ -33,7 +34,7 @@ export type Project = ReturnType<typeof projects.of>[number]
 
 const specialities = ['建筑工程', '市政公用工程', '机电工程', '公路工程']
 
-/** A person of the trade, who has no profile. The identity number is masked. */
+/** A person who works in the building trade. Such persons have no profile, and their identity number is masked. */
 function tradesperson(id: string, { name: entName, place }: Enterprise, sparse = false) {
   const dice = new Dice(`tradesperson ${id}`)
   const name = personName(dice)
@@ -58,7 +59,7 @@ function tradesperson(id: string, { name: entName, place }: Enterprise, sparse =
   }
 }
 
-/** A person's id is the project's and the place in it. */
+/** The persons who work on a project. Their ids are made of the project's id and their index. */
 export const personsOn = (project: Project) =>
   Array.from({ length: isShown(project, 0) ? 12 : project.number % 5 }, (_, place) => ({
     ...tradesperson(`${project.id}-${place}`, project.owner, place === 4),

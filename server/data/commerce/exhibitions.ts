@@ -1,4 +1,4 @@
-// The country's exhibitions. Each is made once, and shows at all its exhibitors.
+// The exhibitions of the sample. Each is made once, and is listed at all its exhibitors.
 import { daysAgo, yearOf } from '../dates.ts'
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
@@ -10,7 +10,7 @@ const themes = ['智能制造', '数字经济', '绿色建材', '消费电子', 
 const overview =
   '展馆集展览、会议、餐饮和商务配套于一体，设有多个无柱展厅和室外展场，可同时举办多场大型展会。地铁与多条公交线路直达，地下车库与货运通道分开设置，布展车辆可驶入各展厅。'
 
-/** With three pictures, with one, and with none. */
+/** The exhibition halls. In turn, they have three pictures, one and none. */
 export const halls = once(() =>
   places.slice(0, 6).map((place, number) => {
     const dice = new Dice('hall', number)
@@ -38,11 +38,11 @@ export const halls = once(() =>
 
 export interface Exhibitor {
   name: string
-  /** Missing for one without a page. */
+  /** Undefined if the exhibitor has no page. */
   enterprise?: Enterprise
 }
 
-/** `full` has been to the latest of them. */
+/** How many of the latest exhibitions `notable().full` has been to. */
 const AT_FULL = 14
 
 function exhibition(number: number) {
@@ -75,7 +75,7 @@ function exhibition(number: number) {
   return { ...fields, exhibitors }
 }
 
-/** Newest first. */
+/** All exhibitions, newest first. */
 export const exhibitions = once(() => Array.from({ length: 160 }, (_, number) => exhibition(number)))
 
 export type Exhibition = ReturnType<typeof exhibition>

@@ -4,7 +4,7 @@ import { companies, notable, type Enterprise } from '../enterprises.ts'
 import { brand } from '../names.ts'
 import type { Place } from '../places.ts'
 
-/** A place in a ranking. One that matches no enterprise has no `pid`. */
+/** An entry of a ranking. Its `pid` is empty if the sample doesn't have the enterprise. */
 export interface Entry {
   pid: string
   entName: string
@@ -46,7 +46,7 @@ function entriesOf(dice: Dice, size: number, withFull: boolean) {
   return entries
 }
 
-/** Each series comes out once a year; newest first. One has lost its date. */
+/** All rankings, newest first. Each series comes out once a year. One ranking has no date. */
 export const rankings = once(() =>
   Array.from({ length: years * series.length }, (_, number) => {
     const [name, typeName, size] = series[number % series.length]

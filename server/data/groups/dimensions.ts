@@ -13,7 +13,7 @@ export const groupProducts = remembered(({ members }: EnterpriseGroup) => {
   }
 })
 
-/** A cell's own code is its id. */
+/** A cell of the grid. Its `pos`, by which the app knows it, is its id as a string. */
 const cell = (id: number, name: string, count: number, relCount = 0) => ({
   id,
   pos: String(id),
@@ -62,14 +62,14 @@ const developmentCells = (group: EnterpriseGroup) => [
   cell(dimension('report', '竞品信息').id, '竞品信息', groupProducts(group).competing.length),
 ]
 
-/** The grid of a group's page: each cell sums the members, each section its cells. */
+/** The grid of a group's page. A cell counts the records of all members, a section those of all its cells. */
 export const groupDimensionsOf = remembered((group: EnterpriseGroup) => [
   section('base', basicCells(group)),
   ...memberSections.map(records => section(records.code, recordCells(group, records))),
   section('report', developmentCells(group)),
 ])
 
-/** The name under which a member counts the records of a cell's code; "his" before the code means the past ones. */
+/** The name of the dimension that belongs to a cell's code. With "his" before the code it is that of past records. */
 export function dimensionNameOf(category: string, type: string) {
   const [, past, id] = /^(his)?(\d+)$/.exec(type) ?? []
   const found = sectionOf(category)?.children.find(cell => cell.id === Number(id))

@@ -1,4 +1,4 @@
-// Who holds and runs the members of a group, and what they hold outside it. Persons are told apart by name alone.
+// Who owns and runs the members of a group, and what these own outside it. Persons of the same name count as one.
 import { groupBy, remembered, sumOf } from '../dice.ts'
 import { branchesOf, type Enterprise } from '../enterprises.ts'
 import { isPerson, postsOf } from '../people.ts'
@@ -7,7 +7,7 @@ import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
 
-/** One share an enterprise: those of namesakes are added up. */
+/** Adds up the shares in the same enterprise. There are several if persons of the same name hold them. */
 const merged = (shares: Share[]) =>
   [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
     ...parts[0],
@@ -15,10 +15,10 @@ const merged = (shares: Share[]) =>
     amount: rounded(sumOf(parts, ({ amount }) => amount)),
   }))
 
-/** A person's name, an enterprise's `pid`. */
+/** What identifies a shareholder: the name of a person, or the `pid` of an enterprise. */
 export const investorKey = ({ holder }: Share) => (isPerson(holder) ? holder.name : holder.pid)
 
-/** The shares of each holder in the members, those with the most members first. */
+/** The shares of each holder in the members of a group. The holder with shares in the most members comes first. */
 export const investorsOf = remembered(({ members }: EnterpriseGroup) => {
   const all = longestFirst([...groupBy(members.flatMap(sharesOf), investorKey).values()].map(merged))
   return {
@@ -29,13 +29,13 @@ export const investorsOf = remembered(({ members }: EnterpriseGroup) => {
 
 export interface Officer {
   name: string
-  /** One a member. */
+  /** One entry for each member in which the person has a post. */
   offices: { enterprise: Enterprise; positions: string[] }[]
   positions: string[]
   shares: Share[]
 }
 
-/** The persons with a post in a member, those with the most members first. */
+/** The persons with a post in a member. Whoever has posts in the most members comes first. */
 export const officersOf = remembered((group: EnterpriseGroup) => {
   const shares = new Map(investorsOf(group).persons.map(held => [held[0].holder.name, held]))
   const posts = group.members.flatMap(enterprise =>
@@ -57,14 +57,14 @@ export const officersOf = remembered((group: EnterpriseGroup) => {
     .sort((a, b) => b.offices.length - a.offices.length)
 })
 
-/** The members' shares in each enterprise outside the group, that with the most investing members first. */
+/** The members' shares in each enterprise outside the group. The one with shares of the most members comes first. */
 export const investmentsOf = remembered(({ members }: EnterpriseGroup) => {
   const inside = new Set(members)
   const shares = members.flatMap(sharesHeldBy).filter(({ enterprise }) => !inside.has(enterprise))
   return longestFirst(groupBy(shares, ({ enterprise }) => enterprise).values())
 })
 
-/** The members that have something, with how much, most first. */
+/** The members for which `countOf` isn't 0, with their counts, the highest first. */
 export const membersBy = ({ members }: EnterpriseGroup, countOf: (member: Enterprise) => number) =>
   members
     .map(member => ({ member, count: countOf(member) }))

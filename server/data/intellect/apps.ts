@@ -32,7 +32,7 @@ export const apps = shelf(9, 'APP', (dice, entry) => {
 
 export type App = ReturnType<typeof apps.of>[number]
 
-/** The day of a version, counted back from the latest; each reaches Android three days before iOS. */
+/** The release day of a version. `back` is 0 for the latest one. Android gets each version three days before iOS. */
 export const releaseOf = ({ owner, days, platforms }: App, platform: Platform, back = 0) =>
   platforms.includes(platform) ? dayOf(owner, days + back * 45 + (platform === 'ios' ? 0 : 3)) : undefined
 

@@ -60,7 +60,7 @@ export const pastPatents = shelf(4, '历史专利信息', make({ past: true }))
 export const foreignPatents = shelf(5, '国际专利', make({ abroad: true }))
 export type Patent = ReturnType<typeof patents.of>[number]
 
-/** By its `id` or `applyNo`. */
+/** Finds a patent by its `id` or `applyNo`. */
 export const patentOf = (key: unknown) => patents.find(key) ?? pastPatents.find(key) ?? foreignPatents.find(key)
 
 export const abstractOf = ({ name }: Patent) =>

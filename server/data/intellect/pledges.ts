@@ -26,7 +26,7 @@ const pledgesUnder = (theme: string, past: boolean) =>
         past,
         days,
         kind,
-        /** The pledged mark or patent; a right of the third kind has no record. */
+        /** The pledged trademark or patent. Undefined for a copyright. */
         right: right as typeof right | undefined,
         name: right?.name ?? `${owner.brand}系列美术作品`,
         ...optional(

@@ -9,7 +9,7 @@ export interface Holder {
 
 const institutes = ['临江工业技术研究院', '东岚职业技术大学', '澄湖创新设计中心']
 
-/** The enterprise, and now and then a second holder. */
+/** The holders of a right: the enterprise, and sometimes a second one. */
 export const holdersOf = (owner: Enterprise, dice: Dice): Holder[] =>
   dice.chance(0.12) ? [owner, { pid: '', name: dice.pick(institutes) }] : [owner]
 
@@ -17,7 +17,7 @@ export const namesOf = (holders: Holder[]) => holders.map(({ name }) => name).jo
 
 export const agents = ['北京砚石知识产权代理有限公司', '上海岚湾专利商标事务所', '杭州槿川知识产权服务有限公司']
 
-/** Where the keyword of a list of rights is looked for. */
+/** The texts of a right in which the keyword of a list is looked for. */
 export const textOfRight = ({ name, applyNo, owners }: { name: string; applyNo: string; owners: Holder[] }) => [
   name,
   applyNo,

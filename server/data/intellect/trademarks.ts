@@ -5,7 +5,7 @@ import { dayOf } from '../enterprises.ts'
 import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
 import { agents, holdersOf } from './rights.ts'
 
-/** The names of the 45 classes, the first at place 0. */
+/** The names of the 45 trademark classes. Class 1 has the index 0. */
 export const markClasses =
   `化学原料 颜料油漆 日化用品 燃料油脂 医药 金属材料 机械设备 手工器械 科学仪器 医疗器械 灯具空调 运输工具
 军火烟火 珠宝钟表 乐器 办公用品 橡胶制品 皮革皮具 建筑材料 家具 厨房洁具 绳网袋篷 纱线丝 布料床单 服装鞋帽 钮扣拉链 地毯席垫 健身器材
@@ -57,10 +57,10 @@ export const trademarks = shelf(1, '商标信息', make(false))
 export const pastTrademarks = shelf(2, '历史商标信息', make(true))
 export type Trademark = ReturnType<typeof trademarks.of>[number]
 
-/** By its `id` or `applyNo`. */
+/** Finds a trademark by its `id` or `applyNo`. */
 export const trademarkOf = (key: unknown) => trademarks.find(key) ?? pastTrademarks.find(key)
 
-/** The days of its procedure. Those of a mark applied for lie ahead; a rejected one has none. */
+/** The dates of a trademark's registration. They are in the future while it is applied for; a rejected one has none. */
 export function datesOf({ owner, state, days }: Trademark) {
   const after = (passed: number) => (state === 2 ? daysAgo(days - passed) : dayOf(owner, days - passed))
   return state === 3

@@ -15,7 +15,7 @@ export const enterpriseGroupsOf = (person: Person) => [
 
 type List = (person: Person, past: boolean) => unknown[]
 
-/** What each dimension lists, by its usual name. */
+/** The records that each dimension of a person lists, by the first of the dimension's `names`. */
 const lists: Record<string, List | undefined> = {
   担任法人等: (person, past) => tiesOf(person, past, tieKinds.representative),
   对外投资: (person, past) => tiesOf(person, past, tieKinds.shareholder),
@@ -36,7 +36,7 @@ const lists: Record<string, List | undefined> = {
   ),
 }
 
-/** How many records a person has in a dimension, by its usual name. */
+/** How many records a person has in a dimension. `name` is the first of the dimension's `names`. */
 export const personCountOf = (person: Person, name: string, past = false) => lists[name]?.(person, past).length ?? 0
 
 const cell = (id: number, name: string, count: number, relCount?: number) => ({
@@ -47,7 +47,7 @@ const cell = (id: number, name: string, count: number, relCount?: number) => ({
   relCount,
 })
 
-/** The dimensions of a person in their groups, each with the count of its records. Ids run on from the group's. */
+/** The dimensions of a person in their groups, each with the count of its records. Their ids follow the group's id. */
 export function personDimensionsOf(person: Person) {
   const count = ({ names }: PersonDimension, past = false) => personCountOf(person, names[0], past)
   const current = (id: number, pos: PersonDimension['group']) => ({

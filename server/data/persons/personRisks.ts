@@ -12,16 +12,16 @@ export const newsAbout = remembered((person: Person) =>
     .sort((a, b) => b.newsTime.localeCompare(a.newsTime)),
 )
 
-/** The ties through which an enterprise's risks concern a person: all present ones but a mere share below 5 %. */
+/** The ties that make an enterprise's risks concern a person: any present post, or a share of at least 5 %. */
 export const scannedTiesOf = (person: Person) =>
   tiesOf(person).filter(({ kinds, percent = 0 }) => percent >= 5 || kinds.some(kind => kind !== tieKinds.shareholder))
 
 export const scannedEnterprisesOf = (person: Person) => scannedTiesOf(person).map(({ enterprise }) => enterprise)
 
-/** The news of all those enterprises, in no order. */
+/** The news of all enterprises whose risks concern a person, not sorted by date. */
 export const scannedNewsOf = remembered((person: Person) => scannedEnterprisesOf(person).flatMap(newsOf))
 
-/** The five numbers that sum up how risky a person is: each counts all that its aspect of the scan lists. */
+/** The five numbers that sum up a person's risks. Each counts all that one list of the risk scan shows. */
 export const personRisksOf = remembered((person: Person) => {
   const enterprises = scannedEnterprisesOf(person)
   return {

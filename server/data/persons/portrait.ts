@@ -8,7 +8,7 @@ export const photoOf = ({ number }: Person) => (number ? '' : '/web/portrait.svg
 /** The letter of the industry of the person's first enterprise. */
 export const industryCodeOf = (person: Person) => enterprisesOf(person)[0]?.industry[0].code ?? ''
 
-/** Every third has none. It names up to twelve enterprises, so that of a busy person is long. */
+/** The biography of a person; every third person has none. It names up to twelve enterprises, so it may be long. */
 export function biographyOf(person: Person) {
   const posts = tiesOf(person, false, tieKinds.post).slice(0, 12)
   if (!posts.length || person.number % 3 === 2) return null

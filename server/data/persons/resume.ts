@@ -1,4 +1,4 @@
-// A person's enterprises of a lifetime, and the risks that reach the person through each.
+// The career of a person: all present and past enterprises, and the risk records that the person has through each.
 import { findKind, recordKinds } from '../../../src/config/recordKinds.ts'
 import { groupBy, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
@@ -11,7 +11,7 @@ import { allTiesOf } from '../ties.ts'
 
 export type PostRisk = Case | RiskRecord<SampleKind> | IpPledge
 
-/** The records of one type that has some. */
+/** The risk records of one type. */
 export interface PostRisks {
   riskType: number
   name: string
@@ -36,15 +36,15 @@ function involves(risk: PostRisk, enterprise: Enterprise) {
   return risk.owner === enterprise || suit?.parties.includes(enterprise)
 }
 
-/** The person's own present records that belong to the enterprise, or name it as a fellow party. */
+/** The person's own current records that belong to the enterprise, or in which the enterprise is a party too. */
 export const jointRisksOf = (person: Person, enterprise: Enterprise) =>
   occurring(ownRisksOf(person).map(type => ({ ...type, rows: type.rows.filter(risk => involves(risk, enterprise)) })))
 
-/** The enterprise's own present records. */
+/** The enterprise's own current records. */
 export const associatedRisksOf = (enterprise: Enterprise) =>
   occurring([9, 10, 11, 12, 13, 14, 15, 16, 17, ipPledge].map(type => risksOfType(enterprise, type)))
 
-/** One station an enterprise. Its start is the earliest that is known; it has an end once nothing is left of it. */
+/** The stations of a career, one for each enterprise. Only those that the person has left altogether have an end. */
 export const resumeOf = remembered((person: Person) =>
   [...groupBy(allTiesOf(person), ({ enterprise }) => enterprise)].map(([enterprise, ties]) => {
     const terms = ties.flatMap(tie => tie.terms)

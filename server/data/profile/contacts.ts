@@ -4,7 +4,7 @@ import { enterprises, notable, type Enterprise } from '../enterprises.ts'
 export interface Telephone {
   number: string
   mobile: boolean
-  /** The enterprise that shares its number with many: a bookkeeping agent's, or the bank's. */
+  /** Many enterprises have this number: it belongs to a bookkeeping agent, or it is the bank's hotline. */
   shared: boolean
 }
 

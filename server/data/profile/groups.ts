@@ -8,7 +8,7 @@ export interface EnterpriseGroup {
   /** 1 a group, 2 a cluster, which has no name. */
   groupType: 1 | 2
   main: Enterprise
-  /** The main enterprise first. */
+  /** All members, the main enterprise first. */
   members: Enterprise[]
 }
 

@@ -9,7 +9,7 @@ import { sharesOf } from '../shares.ts'
 const carriers = ['中国移动', '中国电信', '中国联通']
 const clerks = ['销售经理', '人事专员', '客服', '前台']
 
-/** Where a number can have been found. One address holds signs that must survive the way, one must never be run. */
+/** Sources of telephone numbers. One URL has characters that must not change, one is a script that must not run. */
 const sources = (enterprise: Enterprise) => [
   { sourceCn: `${new Date().getFullYear() - 1}年报`, sourceUrl: '' },
   { sourceCn: '招投标公告', sourceUrl: 'https://www.example.com/tender?name=A%26B&no=3#phone' },
@@ -22,7 +22,10 @@ const holds = (posts: Post[], word: string) =>
   posts.filter(({ positions }) => positions.some(position => position.includes(word)))
 const surname = (name: string) => /^(欧阳|上官)/.exec(name)?.[0] ?? name[0]
 
-/** With which officers a contact shares the surname: 1 legal representative, 2 directors, 3 supervisors, 4 shareholders, 9 others. */
+/**
+ * With which officers a contact shares the surname: 1 legal representative, 2 directors, 3 supervisors, 4 shareholders,
+ * 9 others.
+ */
 function sameSurnames(enterprise: Enterprise, contact: string) {
   const posts = postsOf(enterprise)
   const kinds = {
@@ -52,7 +55,7 @@ function contactAt(enterprise: Enterprise, dice: Dice) {
   return { contactPerson: holder.name, contactPosition: positions[0], isKeyPerson: 1 }
 }
 
-/** What belongs to a number, whoever has it. Some mobile numbers are registered nowhere known. */
+/** The region and the carrier of a number, the same at every enterprise. Some mobile numbers have no region. */
 function originOf({ number, mobile }: Telephone, { place }: Enterprise) {
   const dice = new Dice(number)
   const { provinceName, cityName } = mobile ? dice.pick(places) : place

@@ -4,7 +4,7 @@ import { countOf, dimension } from '../dimensions.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { distinctionsOf } from './distinctions.ts'
 
-/** A chip beside an enterprise's name. Its type sets the colour; with a dimension it opens that. */
+/** A chip beside an enterprise's name. `type` sets its colour. If `id` names a dimension, a tap opens that. */
 export interface Tag {
   type: number
   name: string
@@ -21,7 +21,7 @@ export const financingRounds: Record<number, string> = {
   1: '种子轮/天使轮', 65: 'A轮', 66: 'B轮', 67: 'C轮', 68: 'D轮', 69: 'E轮及以上', 5: 'IPO', 2: '定向增发', 3: '战略融资', 4: '并购', 6: '其他',
 }
 
-/** The honours whose chip has another colour than the usual. */
+/** The types of chips for honours that don't have the usual colour. */
 const honourTypes: Record<string, number> = { A级纳税人: 5, 省级技术创新中心: 6 }
 
 const opening = [
@@ -33,7 +33,7 @@ const opening = [
   [7, 'fengxian', '经营异常'],
 ] as const
 
-/** The chips of an enterprise. Those that name a dimension are there when it has records. */
+/** The chips of an enterprise. It only has a chip for a dimension if it has records there. */
 export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
   const { full, bare } = notable()
   if (enterprise === bare) return []

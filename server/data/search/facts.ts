@@ -21,7 +21,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   isTel: enterprise => telephonesOf(enterprise).some(({ mobile }) => !mobile),
   isEmail: enterprise => emailsOf(enterprise).length > 0,
   nullNumber: enterprise => telephonesOf(enterprise).length > 0 && hasFact(enterprise, 'nullNumber'),
-  // the user asks for enterprises without such a number
+  // The filter asks for enterprises that do not have the number of a bookkeeping agent.
   isAccountingAgent: enterprise => !telephonesOf(enterprise).some(({ shared }) => shared),
   isRecCap: ({ paidIn }) => paidIn > 0,
   highTechEnterprises: enterprise => hasTag(enterprise, '高新技术企业'),
@@ -44,6 +44,6 @@ export const scienceKinds = [
   { code: '14', name: '科技企业孵化器' }, { code: '15', name: '技术先进型服务企业' }, { code: '22', name: '企业重点实验室' }, { code: '28', name: '其他科技企业' },
 ]
 
-/** The kinds of its patents: 1 published and 2 granted inventions, 3 utility models, 4 designs. */
+/** The kinds of an enterprise's patents: 1 published and 2 granted inventions, 3 utility models, 4 designs. */
 export const patentKindsOf = (enterprise: Enterprise) =>
   new Dice('patent kinds', enterprise.number).some([1, 2, 3, 4], Math.min(3, countOf(enterprise, '专利信息')))

@@ -14,10 +14,10 @@ export const riskFields = ['parties', 'number', 'title', 'cause', 'authority'] a
 export type RiskField = (typeof riskFields)[number]
 type Texts = Record<RiskField, string>
 
-/** Its texts are in lower case. */
+/** What the searches know of a risk record. The texts are in lower case. */
 export interface RiskEntry extends Texts {
   record: StubOf<SampleKind>
-  /** That of the court, or else of the enterprise. */
+  /** The place of the court, or that of the enterprise if the record is from no court. */
   place: Place
   year: number
 }
@@ -26,7 +26,7 @@ export interface RiskEntry extends Texts {
 export const subjectOf = ({ kind, owner, case: suit }: RiskRecord): Party =>
   isEnforcement(kind) ? suit!.debtor! : owner
 
-/** All whom a record names. */
+/** Everybody whom a record names. */
 export function namedIn(record: StubOf<SampleKind>): Named[] {
   if ('stage' in record) {
     const applicant = record.kind === 'restrictHighconsumption' && applicantOf(record)
@@ -54,7 +54,7 @@ const courtTexts = (record: CourtRecord) => ({
   authority: record.stage.court.name,
 })
 
-/** The title of these kinds is their number. */
+/** Records of these kinds have their number as their title. */
 const numbered = ['administrativePenalty', 'equityPledge']
 
 function ownedTexts(record: RiskRecord) {
@@ -86,8 +86,8 @@ function entryOf(record: StubOf<SampleKind>): RiskEntry {
 }
 
 /**
- * What the searches know of a list, newest first: of the bank's 10,000 only the newest 3,000. That spares time and
- * memory, and leaves the judicial search its more than 100,000 records, from where the app says "10万+".
+ * The records that the searches cover. Of the bank's 10,000 these are only the newest 3,000, which saves time and
+ * memory. The judicial search still has more than 100,000 records, so that the app shows "10万+".
  */
 export function worthSearching<Row extends Pick<RiskRecord, 'owner' | 'past'>>(rows: Row[]) {
   const { bank } = notable()
@@ -107,7 +107,7 @@ const index = new Map(sampleKinds.map(kind => [kind, [entries(kind, false), entr
 /** The current or the past records of a kind in the whole country, newest first. */
 export const riskEntries = (kind: SampleKind, past: boolean) => index.get(kind)![+past]()
 
-/** Makes the lists one by one, so that the seconds before a first search don't hold up all other answers. */
+/** Makes the lists before a search needs them. As this takes seconds, other requests get their turn between lists. */
 export async function prepareRisks(past = false, kinds: readonly SampleKind[] = sampleKinds) {
   for (const kind of kinds) {
     riskEntries(kind, false)

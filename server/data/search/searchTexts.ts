@@ -23,7 +23,7 @@ export interface Texts {
   stockName?: string
 }
 
-/** What a word is looked for in, by the names of the fields in a row of the results. A branch has little of its own. */
+/** The texts of an enterprise that the search looks through, by their field in a result. A branch has only four. */
 function textsOf(enterprise: Enterprise): Texts {
   const { name, address, scope, parent, brand } = enterprise
   const common = { entName: name, legalPerson: legalRepresentative(enterprise).name, address, opScope: scope }
@@ -36,7 +36,7 @@ function textsOf(enterprise: Enterprise): Texts {
         patentNames: patentsOf(enterprise),
         entNameEn: englishNameOf(enterprise),
         historyName: formerNamesOf(enterprise).map(({ historyName }) => historyName),
-        // the bank has 10,000 shareholders
+        // Not all of them, as the bank has 10,000 shareholders.
         invName: sharesOf(enterprise)
           .slice(0, 120)
           .map(({ holder }) => holder.name),
@@ -47,7 +47,7 @@ function textsOf(enterprise: Enterprise): Texts {
       }
 }
 
-/** Every enterprise with its texts, and with all of them in one for a quick first look. */
+/** Every enterprise with its texts. `all` joins them, so that the search can quickly rule out most enterprises. */
 export const searchable = once(() =>
   enterprises().map(enterprise => {
     const texts = textsOf(enterprise)
