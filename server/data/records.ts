@@ -2,12 +2,12 @@ import { yearOf } from './dates.ts'
 import { Dice } from './dice.ts'
 import { notable, type Enterprise } from './enterprises.ts'
 
-/** The themes of which even `notable().full` has no records. */
+/** The kinds of record that even `notable().full` doesn't have. */
 const absent = ['失信被执行人', '终本案件', '严重违法', '税收违法', '清算信息', '简易注销', '破产重整']
 
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
-/** How many records `notable().full` has of some themes. The dice decide about all others. */
+/** How many records of some kinds `notable().full` has. For all other kinds, the dice decide. */
 // prettier-ignore
 const givenAtFull: Record<string, number> = {
   招投标: 46, 资质证书: 32, 信用评价: 12,
@@ -40,8 +40,8 @@ function drawnCount(enterprise: Enterprise, theme: string) {
 }
 
 /**
- * How many records of a theme an enterprise has: the bank 10,000 of each, `notable().bare` none. Tax ratings (信用评价)
- * come once a year, so there are no more than the enterprise has years.
+ * How many records of a kind an enterprise has: the bank 10,000 of each, `notable().bare` none. Tax ratings (信用评价)
+ * come once a year, so a young enterprise has only a few.
  */
 export function recordCount(enterprise: Enterprise, theme: string) {
   const most = theme === '信用评价' ? yearOf(0) - Number(enterprise.established.slice(0, 4)) : Infinity
@@ -49,7 +49,7 @@ export function recordCount(enterprise: Enterprise, theme: string) {
 }
 
 /**
- * The records of a theme, made by rule each time they are asked for. Everything in a record
+ * The records of one kind, made by rule each time they are asked for. Everything in a record
  * comes from its number and its dice:
  *
  *   records(enterprise, '开庭公告', (dice, number) => ({ id: number, date: daysAgo(dice.whole(1, 900)) }))

@@ -13,7 +13,7 @@ export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {
   return other === owner ? anyCounterpart(owner, dice) : other
 }
 
-/** The date of a record. The records of a theme are spread over the last `days` days, newest first. */
+/** The date of a record. The records with the same `theme` are spread over the last `days` days, newest first. */
 export const dateOf = ({ owner, number }: Entry, theme: string, days: number, dice: Dice) =>
   dayOf(owner, 1 + Math.floor(((number + dice.next()) * days) / recordCount(owner, theme)))
 

@@ -73,7 +73,7 @@ const latest: Record<string, Kind | undefined> = {
 export const changesOf = remembered((enterprise: Enterprise) => {
   const registered = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
   const replaced = new Map<number, string>()
-  /** Only one former legal representative is known, so there is at most one change of this type. */
+  /** Only one former legal representative is known, so there can only be one change of type 1. */
   const mayHaveChanged = ({ type }: Kind) => type !== 1 || (formerPostsOf(enterprise).length > 0 && !replaced.has(1))
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {

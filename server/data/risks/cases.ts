@@ -108,10 +108,7 @@ function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice
   }))
 }
 
-/**
- * The share of a debtor that a court freezes. The legal representative of the case's owner loses the share in the
- * owner.
- */
+/** The share of a debtor that a court freezes. For the legal representative of `owner`, it is the share in `owner`. */
 const shareToFreeze = (debtor: Party, owner: Enterprise, days: number) =>
   sharesHeldBy(debtor).find(
     ({ enterprise }) => (debtor !== representativeOf(owner) || enterprise === owner) && mayBeDrawnIn(enterprise, days),
@@ -162,7 +159,7 @@ function makeCase(owner: Enterprise, number: number, past: boolean, plot: Plot):
   }
 }
 
-/** The cases that an enterprise owns. The index of a case is its `number`. */
+/** The cases that are made for an enterprise, which is their `owner`. The index of a case is its `number`. */
 export const casesOwnedBy = remembered((owner: Enterprise) => {
   if (owner.number >= companies().length) return []
   const { current, past } = plotsOf(owner)

@@ -199,7 +199,7 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 /** A party's findings, newest first: its risks and tips, or its past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
-/** Whether a finding isn't really about its party, but is there only because of `answersFor`. */
+/** Whether a person only has a finding as the representative of `notable().debtor`, without being named in it. */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
   if (record) return ofEnterprisesOnly.includes(record.kind)

@@ -25,7 +25,7 @@ export const mayBeDrawnIn = (enterprise: Enterprise, days: number) =>
   enterprise !== notable().bare &&
   ageOf(enterprise) >= days
 
-/** Whether this is the person who must not have records of any kind. */
+/** Whether this is the person whose profile must stay empty, without a single record. */
 export const isBlameless = ({ name }: Named) => name === '江永军'
 
 const strangePerson = (dice: Dice): Stranger => ({ name: personName(dice), isCompany: 2 })

@@ -27,7 +27,7 @@ function countOf(owner: Enterprise, kind: RecordKind, { atDebtor, count = record
   return ([bank, bare, full].includes(owner) ? recordCount : count)(owner, past ? `历史${name}` : name)
 }
 
-/** The stubs of an enterprise's records of a kind: first the current ones, then the past ones. */
+/** An enterprise's records of a kind as stubs, without their texts: first the current ones, then the past ones. */
 export function stubsOf<Kind extends RecordKind, More>(
   owner: Enterprise,
   kind: Kind,

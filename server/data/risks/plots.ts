@@ -6,10 +6,10 @@ import type { Field, Outcome } from './courts.ts'
 
 export interface Plot {
   field?: Field
-  /** The owner is the plaintiff. */
+  /** The enterprise for which the case is made is the plaintiff. */
   sues?: boolean
   opponent?: Enterprise | 'stranger'
-  /** The owner's legal representative is a party too, on the same side. */
+  /** The legal representative of that enterprise is a party too, on the same side. */
   joint?: boolean
   outcome?: Outcome
   /** Whom the judgment is enforced against. */
@@ -67,7 +67,7 @@ const planned = once(() => {
   return new Map(plans.map(([owner, current, past]) => [owner, { current: spelt(current), past: spelt(past) }]))
 })
 
-/** A plot for each case that an enterprise owns. */
+/** A plot for each case that is made for an enterprise. */
 export const plotsOf = (owner: Enterprise) =>
   planned().get(owner) ?? {
     current: spelt([[recordCount(owner, '司法案件'), {}]]),
