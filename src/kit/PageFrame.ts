@@ -41,7 +41,7 @@ export default defineComponent({
     }
     const view = () =>
       h(page.view!, {
-        // Before the page's child components are set up: they already find what its `onShow` has set.
+        // `onShow` runs before the page's child components are set up, so they find what it has set.
         onVnodeBeforeMount: () => {
           if (!page.failure) runHooks(page, 'show')
         },
@@ -68,8 +68,9 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // With 0, keys can scroll a text without any control. An iPhone's tap on a button focuses what is around
-              // it. If nothing there took the focus, a modal that opens next would draw a frame around its own button.
+              // With 0, the keyboard can scroll a page that has no controls. On an iPhone, a tap on a button focuses
+              // not the button, but the nearest focusable element around it, which is this scroller. If nothing had the
+              // focus, a modal that opens next would show a focus ring on its button.
               tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement

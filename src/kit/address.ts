@@ -17,7 +17,7 @@ export function queryText(fields: object) {
 const fieldText = (value: unknown) =>
   value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value)
 
-/** The address of a page with its query, encoded once: the page reads the same values with `useQuery`. */
+/** The address of a page with its query. Pass plain values: `pageUrl` encodes them, and `useQuery` decodes them. */
 export function pageUrl(route: Route, query: object = {}) {
   const pairs = queryText(query)
   return `/${route}${pairs && `?${pairs}`}` as PageUrl

@@ -3,8 +3,8 @@ import type { Opening } from './stack'
 import { readStorage, writeStorage } from './storage'
 
 /**
- * The browser's history follows the page stack: one entry for each page. A lone page that is no tab page
- * has one more beneath it, so that the browser's back leads to the home page instead of out of the app.
+ * The browser's history follows the page stack: one entry for each page. If the first page isn't a tab page, the home
+ * page gets an entry before it, so that the browser's back button leads there instead of out of the app.
  *
  * The browser's back button skips an entry on which the user has tapped nothing. So a new entry is added only
  * after a tap; a page that opened by itself gets its entry with the next tap.
@@ -12,13 +12,16 @@ import { readStorage, writeStorage } from './storage'
 interface Entry {
   /** The number of the entry among the app's own, from 0. */
   at: number
-  /** The pages that a reload opens: the entry's own is the last, the others lie beneath it. */
+  /** The page stack that a reload brings back. Its last page is the one in the address bar. */
   pages?: Opening[]
-  /** Tells whether the user who opened these pages still uses the app. */
+  /** The session number when the entry was written. It is a new one after a change of user: see `forgetPages`. */
   session?: number
 }
 
-/** How long the browser remembers a tap, in ms. Safari's engine forgets it after ten seconds, others at a step back. */
+/**
+ * How long after a tap the app may add entries, in ms. Safari's engine forgets the tap after ten seconds, other
+ * browsers only when the user goes back.
+ */
 const TAP_COUNTS = navigator.userAgent.includes('AppleWebKit/605') ? 9000 : Infinity
 /** An address with more characters is shown without its query: a server could refuse it at a reload. */
 const LONGEST_SHOWN = 4000
@@ -90,7 +93,7 @@ async function goTo(position: number) {
   at = position
 }
 
-/** Brings the browser's entries in line with the page stack. `home` lies beneath a lone page that is no tab page. */
+/** Updates the browser's entries to match the page stack. `home`, if given, gets an entry before the first page. */
 export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   // The first page is still loading. Its address stays in the address bar, so that a reload opens it.
   if (!pages.length) return
@@ -99,7 +102,7 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   const entries = isLone && (written.length > 1 || hasTap()) ? [[{ url: home }], ...ways] : ways
   const last = entries.length - 1
   let target = Math.min(at, last)
-  // After a step back that the page has prevented, its entry is a forward entry: return to it.
+  // If a page has prevented the browser's step back, the page's own entry is now a forward entry: return to it.
   while (target < last && !hasTap() && written[target + 1] === entries[target + 1].at(-1)!.url) target++
   if (target !== at) await goTo(target)
   write('replaceState', entries[at])
@@ -107,7 +110,7 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   isBehind = at < pages.length - (isLone ? 0 : 1)
 }
 
-/** Brings the browser's entries in line with the pages that are to open after a reload. */
+/** Prepares the browser's history for a reload that opens `pages`. */
 export async function startWith(pages: Opening[], home: PageUrl | undefined) {
   await followStack(pages, home)
   // Without a tap the last page got no entry of its own, so the current entry stores that page too.

@@ -8,13 +8,16 @@ import { front, place, stack, type Opening, type Page } from './stack'
 export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
-  /** What a page is about, such as an enterprise: read from the store at the tap, written back when the page opens. */
+  /**
+   * What a page is about, such as an enterprise. It is read from the store at the tap that opens the page. When the
+   * page opens, it is written back, as the store may have changed meanwhile.
+   */
   subject?: { read(): object; write(subject: object): void }
   /** Asks the server for the app's start file: a new name means a new release. Undefined without an answer. */
   findStartFile(path: string): Promise<string | undefined>
   /**
-   * Called when code could not be fetched. `pages` are those that would be open now if it had come. `retry` makes the
-   * same move again; it is missing if the code was only for a part of the open page.
+   * Called when code could not be fetched. `pages` are the pages that would be open now if the fetch had succeeded.
+   * `retry` repeats the navigation; it is missing if the code was only for a part of the open page.
    */
   onMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>): void
   /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
@@ -34,13 +37,13 @@ class MissingCode extends Error {
   startFile?: string
 }
 
-/** Cancels what a tap waits for before something can open: a page's code, or an answer. Undefined if none waits. */
+/** Cancels the tap that is waiting for a page's code or an answer. Undefined when no tap is waiting. */
 export const giveUp = shallowRef<() => true>()
 watch(front, () => giveUp.value?.(), { flush: 'sync' })
 
 /**
- * Waits for what a tap needs before something can open, and shows a progress bar meanwhile. Gives undefined when the
- * user goes back, comes to another page or taps something else that has to be waited for.
+ * Makes a tap wait for a page's code or an answer, and shows a progress bar meanwhile. Gives undefined when the user
+ * gives up: goes back, comes to another page, or taps something else that has to load.
  */
 export function untilGivenUp<Result>(awaited: Promise<Result>) {
   let leave: () => true

@@ -63,11 +63,11 @@ export function switchTab(url: PageUrl): Promise<boolean> {
 }
 
 /**
- * After a reload, a step back has to wait for the code of the page beneath. This is how many pages back that page lies;
- * 0 while anything else is awaited, such as a page that will open on top.
+ * After a reload, a step back waits until the code of the page beneath is fetched. This is the number of steps that are
+ * waiting, so that a further step back can be added to them. 0 while no step back is waiting.
  */
 let stepsAwaited = 0
-/** Cancels what a tap waits for and gives `stepsAwaited`; undefined when no tap waits. */
+/** Cancels the tap that is waiting for something to load, and gives `stepsAwaited`; undefined if no tap is waiting. */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 
 /** Closes up to `steps` pages. After a reload, the code of the page beneath them is fetched first. */
@@ -104,15 +104,15 @@ export function navigateBack(steps = 1) {
 }
 
 /**
- * The phone's back key and gesture, and the browser's back. If a modal is open, or a page is about to open on top, only
- * that is cancelled. The browser's forward button comes with negative `steps` and is undone.
+ * Handles the phone's back key and gesture, and the browser's back button. If a modal is open, or a page is about to
+ * open on top, only that is cancelled. Negative `steps` mean the browser's forward button, whose effect is undone.
  */
 export function phoneBack(steps = 1) {
   const further = steps < 1 || cancelModal() ? 0 : dropAwaited()
   return further === 0 ? alignHistory() : move('navigateBack', undefined, () => goBack(steps + (further ?? 0), 'phone'))
 }
 
-/** Keeps what the page shows in its address, so that it comes back after a reload. */
+/** Keeps the page's address up to date with what the page shows, so that a reload shows the same again. */
 export function useAddress(address: () => PageUrl) {
   const page = usePage()
   // Browsers refuse too many changes of the address in a short time: fast typing would come to that limit.
@@ -185,7 +185,7 @@ async function openAsked(): Promise<unknown> {
   if (findRoute(path)?.meta.ownQuery && isLinked()) asked.url = path as PageUrl
   const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
   if (opened || isOpenOrComing('/')) return undefined
-  // If the user went back while the page was loading, the browser now asks for the one beneath it.
+  // If the user went back while the page was loading, the address bar now shows the page beneath: open that one.
   return askedPages().length < pages.length ? openAsked() : reLaunch(homeUrl)
 }
 

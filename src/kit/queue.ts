@@ -15,13 +15,13 @@ export const movesMade = () => lastMove
 
 const homeBeneath = ([first]: Page[]) => (isTab(first) ? undefined : homeUrl)
 
-/** Runs moves between pages one by one, after the code that asks for them. The browser's history follows each move. */
+/** Runs a move between pages after the calling code and all earlier moves, then updates the browser's history. */
 export function queue(run: () => Promise<boolean>) {
   const result = lastMove.then(run).catch(error => {
     console.error(error)
     return false
   })
-  // A browser refuses too many new entries in a short time. The next move brings its history in line again.
+  // Browsers refuse too many new entries in a short time. That error is only logged: the next move updates the history.
   lastMove = result.then(() => followStack(stack.value.map(shown), homeBeneath(stack.value))).catch(console.error)
   return result
 }

@@ -61,7 +61,7 @@ export const keepsPage = (page: Page | undefined, from: BackSource) =>
 
 /**
  * Puts `page` on top of the pages in `beneath` and closes all mounted pages that aren't in `kept`.
- * When the page throws while it opens, gives false and leaves everything as it was.
+ * When the page throws while it opens, gives false and brings the closed pages back, which load afresh.
  */
 export async function place(page: Page, beneath: Page[], kept: Page[]) {
   const before = { stack: stack.value, living: living.value }

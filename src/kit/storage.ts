@@ -24,7 +24,6 @@ function open(name: 'localStorage' | 'sessionStorage'): Place {
 }
 
 export const appStorage = open('localStorage')
-/** What is kept here belongs to one browser tab. */
 export const tabStorage = open('sessionStorage')
 
 /** The value kept under `key`, undefined when there is none. */
@@ -51,7 +50,7 @@ export function removeStorage(key: string) {
   for (const place of [appStorage, tabStorage]) place.removeItem(key)
 }
 
-/** Removes every key but those that `stays` names. */
+/** Removes every key of `appStorage` but those that `stays` names. */
 export function clearStorage(stays = (_key: string) => false) {
   for (const key of Object.keys(appStorage)) if (!stays(key)) removeStorage(key)
 }
