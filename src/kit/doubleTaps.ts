@@ -6,20 +6,20 @@ const CLOSE = { ms: 400, px: 40 }
 
 /** The last tap that wasn't ignored. */
 interface Hit {
-  /** The control that was tapped. On blank ground, the page, popup or dialog there. */
+  /** The control that got the tap, or the page, popup or dialog if the tap hit no control. */
   reached: Element
   x: number
   y: number
   /**
-   * When the app first ignored a tap because `reached` was gone; Infinity while a page is still opening. A busy phone
-   * reports taps late, so this isn't the time of the tap itself.
+   * When the app first ignored a tap because `reached` was gone. Infinity until then, and while a page is opening.
+   * This is the time at which the app heard of the tap: on a busy phone, that is later than the tap itself.
    */
   missedAt: number
 }
 
 /**
- * Whether the tapped element is gone, covered or fading out, or a page is still opening.
- * A tap on blank ground did nothing, so whatever has appeared there since can be tapped at once.
+ * Whether the tapped element is gone, covered or fading out, or a page is still opening. If the tap hit no control, the
+ * page, popup or dialog counts as the tapped element: what has appeared in it since can be tapped at once.
  */
 function hasGone({ reached, x, y }: Hit) {
   const onTop = document.elementFromPoint(x, y)

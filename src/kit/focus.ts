@@ -12,7 +12,7 @@ export function focusTitle(page: Element) {
   focusOn(page.querySelector('h1') ?? page.querySelector<HTMLElement>('.page-scroller')!)
 }
 
-/** Gives the focus back to the element that had it. False if it is gone, or a field: that would open the keyboard. */
+/** Gives the focus back to an element. False if it is gone, or a text field: its focus would open the keyboard. */
 export function focusAgain(part?: Element | null) {
   if (!part?.isConnected || part.matches('body, .page-scroller, input, textarea')) return false
   focusOn(part as HTMLElement)
@@ -28,8 +28,8 @@ function openDialog() {
 }
 
 /**
- * Keeps the focus in a dialog while it is open. It starts at the element with `autofocus`, at a picker's selected item
- * or at the dialog itself. When the dialog closes, the focus goes back to where it was.
+ * Keeps the focus in a dialog while it is open. The focus starts at the element with `autofocus`, at a picker's
+ * selected item or at the dialog itself. When the dialog closes, the focus goes back to where it was.
  */
 export function holdFocus(dialog: () => HTMLElement | null | undefined) {
   watch(

@@ -6,14 +6,14 @@ import { controls } from './taps'
 const REST = 400
 /** `partsIn` looks for elements at points that lie this far below each other, in px. */
 const STEP = 40
-/** Whether the browser keeps what is in sight in place when content above it changes. An iPhone's doesn't. */
+/** Whether the browser has scroll anchoring: the visible content stays put when content above it changes. */
 const holdsPlace = CSS.supports('overflow-anchor', 'auto')
 
-/** How long a section that is ready is held back at most while one above it still loads, in ms. */
+/** How long a loaded section stays hidden at most while a section above it is still loading, in ms. */
 export const patience = () =>
   parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--patience')) * 1000
 
-/** The elements that taps would hit all over the scroller, from the top down, with those around them. */
+/** The elements that a tap on the scroller can hit, from the top down, each followed by its parents. */
 function partsIn(scroller: HTMLElement) {
   const { left, width, top, bottom } = scroller.getBoundingClientRect()
   const parts = new Set<Element>()
@@ -33,7 +33,7 @@ function scrolls(part: Element | null, scroller: HTMLElement): boolean {
   return !['sticky', 'fixed'].includes(getComputedStyle(part).position) && scrolls(part.parentElement, scroller)
 }
 
-/** The elements that take no taps at the moment, each with the animation that sees to it. */
+/** The elements that take no taps at the moment, each with the animation that switches its taps off. */
 const resting = new Map<Element, Animation>()
 
 /**
@@ -45,7 +45,7 @@ async function restIfPushed(scroller: HTMLElement) {
   const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
   const scrolled = scroller.scrollTop
   const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))
-  // Goes on in the frame that draws the change, just before the screen shows it.
+  // The code below runs in the frame that draws the change, just before the screen shows it.
   await new Promise(requestAnimationFrame)
   const byFinger = scrolled - scroller.scrollTop
   function isElsewhere(part: Element) {
@@ -62,7 +62,7 @@ async function restIfPushed(scroller: HTMLElement) {
   }
 }
 
-/** Keeps what is in sight in place when an answer changes the page above it, where the browser doesn't do so itself. */
+/** Does the scroll anchoring where the browser has none, as on an iPhone. Call it before an answer changes the page. */
 function hold(scroller: HTMLElement) {
   const part = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
   if (!part) return
@@ -78,8 +78,8 @@ function hold(scroller: HTMLElement) {
 }
 
 /**
- * Call it when an answer is about to change a page: what is in sight stays in place. If the answer is late, whatever it
- * still moves takes no taps for a moment.
+ * Call it when an answer is about to change a page: the visible content stays put. If the answer is late, elements that
+ * move all the same take no taps for a moment.
  */
 export function settle(scroller: HTMLElement, askedAt: number) {
   if (!holdsPlace && scroller.scrollTop > 0) hold(scroller)

@@ -1,6 +1,6 @@
 import type { Directive } from 'vue'
 
-/** A length in rpx for a style that is computed. 750 rpx are the width of the app. */
+/** The CSS for a length in rpx, for styles that are set by code. 750 rpx are the width of the app. */
 export const rpx = (units: number | string) => `calc(var(--rpx) * ${units})`
 
 /** 750 rpx in px. In landscape the app is wider than that. */

@@ -24,9 +24,10 @@ export function centre(row: HTMLElement, child: HTMLElement, behavior?: ScrollBe
 }
 
 /**
- * Keeps what is in sight in place when something above it changes. Call it after the data has changed and before Vue
- * draws it. `parts` gives the elements of the list from the top down, each under a key that stays the same. The
- * first one in sight that is still there afterwards is scrolled back to its old place, or else the nearest one above.
+ * Keeps the visible part of a list in place when something above it changes. Call it after the data has changed and
+ * before Vue draws the change. `parts` gives the list's elements from the top down, each under a key that stays the
+ * same. The first visible element that still exists afterwards is scrolled back to its old place. If none does, the
+ * nearest one above is.
  */
 export async function holdPlace(scroller: HTMLElement, parts: () => Map<unknown, Element>) {
   const { top: edge } = scroller.getBoundingClientRect()

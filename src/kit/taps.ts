@@ -1,6 +1,6 @@
 /**
- * Two classes let a button take taps beside it. They lay nothing over the page, so they cover no text: a tap that hits
- * no control is passed on to the button.
+ * Two classes let a button also take taps that land beside it. The button doesn't grow, so it covers no text: a tap
+ * that hits no control is passed on to the button.
  * - `tap-area`: a small button also takes the taps on blank ground around it; the nearest one wins.
  * - `tap-row`: the button takes the taps on the rest of its row, which is the nearest positioned element around it.
  */
@@ -8,7 +8,7 @@
 export const controls =
   'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=gridcell]'
 
-/** How far around a tap a `tap-area` button is looked for, in px. 13 make a chip 18 px high as easy to hit as 44 px. */
+/** How far from a tap a `tap-area` button may be, in px. With 13, a chip 18 px high takes taps like one of 44 px. */
 const distances = [3, 6, 10, 13]
 // prettier-ignore
 const directions = [[0, -1], [0, 1], [-1, 0], [1, 0], [-1, -1], [1, -1], [-1, 1], [1, 1]]
@@ -70,7 +70,10 @@ function handOn(tap: MouseEvent, findButton: (target: Element) => HTMLElement | 
   button.click()
 }
 
-/** A page's click listeners. A `tap-row` button gets its taps last, so `@click.stop` can keep a part of the row out. */
+/**
+ * A page's click listeners. A `tap-row` button gets a tap only after the tap has bubbled up to the page. So a part of
+ * the row can keep its taps from the button with `@click.stop`.
+ */
 export const tapListeners = {
   onClickCapture(tap: MouseEvent) {
     const { clientX: x, clientY: y } = tap
