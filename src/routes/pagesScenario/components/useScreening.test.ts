@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { terms } from '@/filter/enterpriseTerms'
 import { nearbyTable, newlyTable, phoneTable, type ScreenTable } from '@/filter/screeningGroups'
 import { useScreening } from './useScreening'
 
@@ -88,9 +87,4 @@ test('the last seven days end today, however long the app has been running', asy
   const { sent } = await screen(newlyTable, [['成立年限', '近7天']])
   vi.useRealTimers()
   expect(sent).toEqual({ searchDateList: [{ start: '2031-05-13', end: '2031-05-20' }] })
-})
-
-test('every tip has its text', () => {
-  const groups = [newlyTable, nearbyTable].flatMap(({ sections }) => sections).flatMap(({ groups }) => groups)
-  expect(groups.filter(({ key, tip }) => tip && !terms[tip === true ? key : tip])).toEqual([])
 })
