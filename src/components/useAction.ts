@@ -16,6 +16,10 @@ export function useAction() {
   // The loading sign covers all pages, so it ends when the user leaves this one.
   onScopeDispose(end)
 
+  /**
+   * `indicator` is the text of a loading sign that shows until the action ends. The action's first `ask` closes it
+   * early, so it is never seen if the action begins with a request to the API.
+   */
   async function run<Result>(action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {
     if (busy.value) return
     busy.value = true

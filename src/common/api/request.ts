@@ -98,7 +98,12 @@ const hasLeft = (token: string) => Boolean(token) && token !== getToken() && tok
 
 const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
 
-/** Asks the API. Always settles: a failure has been shown, and the caller ends its own waiting. */
+/**
+ * Sends a request to the API. The promise always settles, and a failure has then been shown to the user.
+ *
+ * It closes every loading sign, whoever opened it: that of `showLoading` when the request starts and when it ends, that
+ * of `$showLoading` after a failure.
+ */
 export async function ask<Data = any>(
   path: string,
   data?: object,

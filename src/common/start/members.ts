@@ -1,3 +1,5 @@
+// What templates can use without importing it. The app's own code imports all it needs: this is for templates that are
+// yet to be written.
 import type { App } from 'vue'
 import { $baseUrl, $dataUrl, $ossUrl } from '@/common/api/addresses'
 import { $bus } from './bus'
