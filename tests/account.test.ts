@@ -15,7 +15,7 @@ async function listen(page: Page) {
   return sent
 }
 
-test('personal data are edited, picked and suggested, and are still there after a reload', async () => {
+test('e-mail, employer, position and department can be changed on the page of personal data, and survive a reload', async () => {
   const page = await openApp('/pagesUser/userInfo/userInfo', accountOf('13731000011'))
   await tap(page, /^邮箱 ?绑定邮箱/)
   await type(page, '请输入您的邮箱', 'taken@example.com')
@@ -40,7 +40,7 @@ test('personal data are edited, picked and suggested, and are still there after 
     await inFront(page).getByText(text).waitFor()
 })
 
-test('a late record never replaces what was typed', async () => {
+test('a late response with the user data does not overwrite the nickname that is being typed', async () => {
   const page = await openApp('/pagesUser/userInfo/userInfo', accountOf('13731000012'))
   await inFront(page).getByText('用户0012').waitFor()
   const release = await holdBack(page, '**/getVqrClientUserInfo')
@@ -51,7 +51,7 @@ test('a late record never replaces what was typed', async () => {
   await button(page, /^昵称 ?阿宁/).waitFor()
 })
 
-test("WeChat's link opens in the app without a secret, and an error stops the way", async () => {
+test('the WeChat mini program opens inside the app without its secret being sent, and a failed link shows a message', async () => {
   const page = await openApp('/pagesUser/userInfo/userInfo', { ...accountOf('13731000013'), addressType: '2' })
   const sent = await listen(page)
   await page.route('**/cgi-bin/token?*', route => route.fulfill({ json: { access_token: 'wrong' } }), { times: 1 })
@@ -64,7 +64,7 @@ test("WeChat's link opens in the app without a secret, and an error stops the wa
   expect(sent.join()).not.toContain('secret')
 })
 
-test('only a good password is sent, encrypted, and then signs in', async () => {
+test('only a valid new password is sent, always encrypted, and the user can then sign in with it', async () => {
   const page = await openApp('/pagesUser/resetPassword/resetPassword', accountOf('13731000014'))
   const sent = await listen(page)
   const codeAsked = page.waitForRequest('**/sendCodeForCaptcha?phoneNumber=13731000014')
@@ -93,7 +93,7 @@ test('only a good password is sent, encrypted, and then signs in', async () => {
   expect(sent.join() + (await page.evaluate(() => JSON.stringify(localStorage)))).not.toContain('Newpass')
 })
 
-test('an account is cancelled after ten seconds and with the right code, which no address or storage holds', async () => {
+test('cancelling an account takes a ten-second wait and the right SMS code, which never gets into the URL or the storage', async () => {
   const page = await openOnNewPhone('/pagesUser/accountCancel/accountCancel', accountOf('13731000015'))
   await page.clock.install()
   await type(page, '请输入手机号', '13731000016')

@@ -38,7 +38,7 @@ async function openConditions(token = 'sample') {
   return { page, counts, lists, sends: (filter: object) => expect.poll(lastFilter).toEqual(filter) }
 }
 
-test('conditions light their dots, are counted, open their list, wait behind it, and are reset', async () => {
+test('the advanced search counts and lists the matching enterprises, and keeps its conditions until they are reset', async () => {
   const { page, counts } = await openConditions()
   await keywordField(page).fill('科技')
   await tapIn(block(page, '企业规模'), '小型')
@@ -72,7 +72,7 @@ test('conditions light their dots, are counted, open their list, wait behind it,
   expect([await dots(page), await keywordField(page).inputValue(), counts.length]).toEqual([[], '', 3])
 })
 
-test('regions go by code: a whole province is one chip, and namesakes are removed one by one', async () => {
+test('the region filter sends a whole province as one code, and tells districts with the same name apart', async () => {
   const { page, sends } = await openConditions()
   await tap(page, /^选择省份地区/)
   const picker = sheet(page)
@@ -98,7 +98,7 @@ test('regions go by code: a whole province is one chip, and namesakes are remove
   await sends({ pc: ['220104'] })
 })
 
-test('a drag fills both fields and counts once; a wrong range opens nothing', async () => {
+test('dragging the slider for the capital requests one count, and an invalid range opens no results', async () => {
   const { page, counts, lists, sends } = await openConditions()
   const capital = block(page, '注册资本')
   const [lower, upper] = ['最低金额', '最高金额'].map(name => capital.getByPlaceholder(name))
@@ -132,7 +132,7 @@ test('a drag fills both fields and counts once; a wrong range opens nothing', as
   await expect.poll(() => handles.first().getAttribute('aria-valuenow')).toBe('0')
 })
 
-test('a first day after the last one is refused, and a cleared day leaves the count at once', async () => {
+test('a start date after the end date is refused, and clearing the start date removes the date filter at once', async () => {
   const { page, sends } = await openConditions()
   const lastYear = dayjs().subtract(1, 'year')
   const pick = async (box: string, year?: number) => {
@@ -153,7 +153,7 @@ test('a first day after the last one is refused, and a cleared day leaves the co
   await sends({})
 })
 
-test('what is folded away or ticked in a closed sheet stays in sight and in force', async () => {
+test('a selected option stays visible when its list is collapsed, and closing a popup keeps what was ticked there', async () => {
   const { page, sends } = await openConditions()
   const certificates = block(page, '资质证书')
   const last = '质量管理体系认证（ISO9001）'
@@ -168,7 +168,7 @@ test('what is folded away or ticked in a closed sheet stays in sight and in forc
   await sends({ cerList: ['9'], listedType: [4] })
 })
 
-test('only the answer to the present conditions counts, and a failed one leaves no number', async () => {
+test('the result count ignores responses for earlier conditions, and offers a retry when its request fails', async () => {
   const { page } = await openConditions()
   const slow = page.waitForResponse(answer => answer.request().postData()?.includes('慢慢') ?? false)
   await keywordField(page).fill('慢慢')
@@ -196,7 +196,7 @@ test('only the answer to the present conditions counts, and a failed one leaves 
   expect(await keywordField(page).inputValue()).toBe('云屿')
 })
 
-test('the results open while their count fails, but neither without conditions nor with a wrong range', async () => {
+test('the results can be opened while their count fails, but not without conditions or with an invalid range', async () => {
   const { page, lists } = await openConditions()
   const isLit = async (lit: boolean) =>
     expect.poll(() => resultButton(page).evaluate(button => getComputedStyle(button).opacity === '1')).toBe(lit)
@@ -219,7 +219,7 @@ test('the results open while their count fails, but neither without conditions n
   await isLit(false)
 })
 
-test('a saved set runs again with its keyword, mode and scope, until it is deleted', async () => {
+test('a saved advanced search runs again with the same keyword, match mode and scope, and can be deleted', async () => {
   const { page, lists } = await openConditions('sample 13900001803')
   await keywordField(page).fill('A&B#1')
   await block(page, '关键词').getByRole('radio', { name: '精准' }).click()
@@ -244,7 +244,7 @@ test('a saved set runs again with its keyword, mode and scope, until it is delet
   await inFront(page).getByText('暂无相关信息～').waitFor()
 })
 
-test('a picker whose code did not come opens at a tap on its retry', async () => {
+test('if the code of the region picker fails to load, its retry button loads and opens it', async () => {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
   await page.route('**/TreePicker-*.js', route => route.abort())
   await page.goto(new URL('/pagesFilter/filter/filter', page.url()).href)
@@ -255,7 +255,7 @@ test('a picker whose code did not come opens at a tap on its retry', async () =>
   await sheet(page).getByText('东城区').waitFor()
 })
 
-test('options that come late push away nothing that the user has scrolled to', async () => {
+test('options that load late do not move the part of the page that the user has scrolled to', async () => {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
   const release = await holdBack(page, '**/user/condition/mechanismTypeList*')
   await page.goto(new URL('/pagesFilter/filter/filter', page.url()).href)

@@ -15,9 +15,9 @@ const codeSoFar = (page: Page) =>
 const isLoading = (page: Page, file: string) =>
   page.locator(`link[href*="/${file}-"]`).first().waitFor({ state: 'attached' })
 
-test('the home page stands on at most 110 KB of code and styles', async () => {
+test('the home page needs at most 110 KB of code and styles', async () => {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
-  // A phone that is never idle fetches nothing ahead.
+  // A phone that is never idle prefetches nothing.
   await page.addInitScript(() => (window.requestIdleCallback = () => 0))
   await page.goto(inject('app'), { waitUntil: 'networkidle' })
   await inFront(page).getByText('最新政策通知').waitFor()
@@ -31,7 +31,7 @@ test('the home page stands on at most 110 KB of code and styles', async () => {
   expect(kilobytes).toBeLessThanOrEqual(110)
 })
 
-test('the home page at rest fetches search, profile and its packages, but no big library', async () => {
+test('the idle home page prefetches the code of the most likely next pages, but no big library', async () => {
   const page = await openOnNewPhone()
   await isLoading(page, 'pagesQuery')
   const files = (await codeSoFar(page)).join(' ')
@@ -39,7 +39,7 @@ test('the home page at rest fetches search, profile and its packages, but no big
   expect(files).not.toMatch(/MapView|regionTree|browserScanner|allServe/)
 })
 
-test('a profile fetches nothing ahead while an answer is out, and then its dimensions open without their code being sent', async () => {
+test('a profile prefetches the code of its lists only once its own requests are answered; the lists then open without loading any', async () => {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
   let answer = () => {}
   const held = new Promise<void>(resolve => (answer = resolve))
@@ -62,7 +62,7 @@ test('a profile fetches nothing ahead while an answer is out, and then its dimen
   await rows(page).first().waitFor()
 })
 
-test('files with a hash are served to be kept, but neither the page that names them nor a miss', async () => {
+test('the server lets browsers cache files with a hash in their name, but not index.html or a missing file', async () => {
   const kept = async (path: string) => (await fetch(inject('app') + path)).headers.get('Cache-Control') ?? ''
   const [script] = /\/assets\/[^"]+/.exec(await (await fetch(inject('app'))).text())!
   expect(await kept(script)).toContain('immutable')

@@ -32,7 +32,7 @@ async function chooseYear(page: Page, year: number) {
   await button(page, `${year}年度报告`).last().click()
 }
 
-test('a chip brings its section under the head and keeps its mark, also in another year', async () => {
+test('tapping a section name in the annual report scrolls to the section, and it stays highlighted in another year', async () => {
   const page = await openReport()
   await chip(page, '企业资产状况信息').click()
   await expect.poll(() => wayUp(section(page, '企业资产状况信息'), chips(page))).toBeLessThan(2)
@@ -44,7 +44,7 @@ test('a chip brings its section under the head and keeps its mark, also in anoth
     .toEqual(Array(8).fill('-'))
 })
 
-test('more rows come to one section only; another year starts anew and keeps what is folded', async () => {
+test('choosing another year drops the rows loaded with "查看更多", but keeps collapsed sections collapsed', async () => {
   const page = await openReport()
   for (const title of ['企业对外投资', holders]) {
     await section(page, title).getByText('查看更多').click()
@@ -56,12 +56,12 @@ test('more rows come to one section only; another year starts anew and keeps wha
   await holdersOf(page, years[1]).waitFor()
   expect(await rowsOf(page, holders).count()).toBe(5)
   expect(await inFront(page).getByText('通讯地址').isVisible()).toBe(false)
-  // The newest year stands where the chips are.
+  // The newest year is the first option of the menu, which covers the section names.
   await chooseYear(page, years[0])
   await holdersOf(page, years[0]).waitFor()
 })
 
-test('the rows of a year that was left never show, and a failed section leaves the others alone', async () => {
+test('late rows of the previously chosen year are dropped, and a section that failed to load has its own retry', async () => {
   const page = await openReport()
   const isLeft = (request: Request) =>
     request.url().endsWith('getEntSponsorInfo') && request.postData()!.includes(`-${years[1]}"`)

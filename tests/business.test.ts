@@ -44,7 +44,7 @@ async function openListening(sel: number) {
   return { page, asked: listen(page) }
 }
 
-test('a cell of the profile opens its list, the switcher leads to the next, and back to the profile', async () => {
+test('the title of a record list opens a menu with the other lists, and going back from there leads to the profile', async () => {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${full.pid}`, { token: 'sample' })
   await button(page, /债券信息/)
     .last()
@@ -60,7 +60,7 @@ test('a cell of the profile opens its list, the switcher leads to the next, and 
   await page.waitForURL('**/detail?pid=*')
 })
 
-test('typing searches at once: the rows and the keyboard stay, and a late answer is dropped', async () => {
+test('the tender list searches while the user types, keeps its rows and the focus, and drops late responses', async () => {
   const { page, asked } = await openListening(14)
   const release = await holdBack(page, '**/selectBuddingList')
   await box(page).pressSequentially('医')
@@ -82,7 +82,7 @@ test('typing searches at once: the rows and the keyboard stay, and a late answer
   await asked(5)
 })
 
-test('pinyin that is being composed searches nothing, and the word once', async () => {
+test('no search is sent while pinyin is being composed, and one when the word is finished', async () => {
   const { page, asked } = await openListening(7)
   await box(page).focus()
   const keyboard = await page.context().newCDPSession(page)
@@ -91,7 +91,7 @@ test('pinyin that is being composed searches nothing, and the word once', async 
   expect(await asked(1)).toMatchObject({ selectCommodityList: { keyWord: '云' } })
 })
 
-test('a tender menu counts the others anew; a type filters only once it is applied', async () => {
+test('choosing a province updates the counts in the other tender menus, and a type filters only after its subtype is chosen', async () => {
   const { page, asked } = await openListening(14)
   await tap(page, '省份地区')
   await option(page, /^浙江省/).click()
@@ -120,7 +120,7 @@ test('a tender menu counts the others anew; a type filters only once it is appli
   await button(page, '浙江省').waitFor()
 })
 
-test('eight winners fold without opening the tender; a name opens its profile, the rest the tender', async () => {
+test('a tap on a company name in a tender row opens its profile, and a tap elsewhere in the row opens the tender', async () => {
   const page = await openTab(14)
   const row = rows(page).first()
   await row.getByRole('button', { name: '展开' }).click()
@@ -132,7 +132,7 @@ test('eight winners fold without opening the tender; a name opens its profile, t
   await text(page, '公告原文').waitFor()
 })
 
-test('the wide table of an announcement scrolls by itself, and its script runs nothing', async () => {
+test('a wide table in a tender announcement scrolls on its own, and scripts in the announcement do not run', async () => {
   const page = await open(`tenderBidd/tenderBidd?projectId=${tenders.of(full)[1].projectId}`)
   const isWide = (element: Element) => element.scrollWidth > element.clientWidth
   expect(await inFront(page).locator('table').evaluate(isWide)).toBe(true)
@@ -141,7 +141,7 @@ test('the wide table of an announcement scrolls by itself, and its script runs n
   expect(await page.evaluate('window.tenderScript')).toBeUndefined()
 })
 
-test('the barcode icon shows the bars of its row; the button and the back key close them', async () => {
+test('the barcode icon of a product shows its barcode in a popup, which its button or the back button closes', async () => {
   const page = await openTab(7)
   const [digits] = /\d{13}/.exec(
     (await rows(page)
@@ -158,7 +158,7 @@ test('the barcode icon shows the bars of its row; the button and the back key cl
   }
 })
 
-test('only the licences start on history, and only their pages of history have the note', async () => {
+test('only for licences a link can open the past records directly, and only past licences have a disclaimer on their page', async () => {
   const page = await openTab('6&selIndex=1')
   await rows(page).first().click()
   await text(page, '许可证书名称').waitFor()
@@ -175,7 +175,7 @@ test('only the licences start on history, and only their pages of history have t
   await text(page, '暂无数据～').waitFor()
 })
 
-test('a section that customs know nothing for says so under its title; an empty one is left out', async () => {
+test('in the customs data, a section that is null shows "暂无数据～" under its title, and an empty list is left out', async () => {
   const page = await openTab(5)
   for (const [certRegisterInfoBo, customsPublishBo, titles] of [
     [null, null, ['注册信息', '海关行政处罚']],
@@ -200,7 +200,7 @@ test('a telecom card folds, and its page has one title bar', async () => {
   expect(await text(page, '电信许可详情').count()).toBe(1)
 })
 
-test('a bond keeps its folds across tabs, shows all announcements, and a failed section leaves the others alone', async () => {
+test('the page of a bond keeps collapsed sections across its tabs, and retries only the section that failed to load', async () => {
   const page = await openTab(3)
   await page.route('**/selectNewsList', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
   await rows(page).first().click()
@@ -228,7 +228,7 @@ test.each([
   [9, '查看全部采购数据', 0],
   [10, '查看全部交易数据', 1],
 ])(
-  'all records with a partner stay the enterprise’s after a visit to the partner (%i)',
+  'the list of all trades with a partner still names the original enterprise after a visit to the partner (sel=%i)',
   async (sel, link, relationships) => {
     const page = await openTab(sel)
     await rows(page).filter({ hasText: debtor.name }).getByRole('button', { name: link }).click()
@@ -248,7 +248,7 @@ test.each([
   },
 )
 
-test('a kind of competition counts the provinces anew; a row opens its records, the link the risks', async () => {
+test('choosing a kind of competition updates the province counts, and a row opens the records with that competitor', async () => {
   const { page, asked } = await openListening(4)
   await tap(page, '竞争关系')
   await option(page, /^竞争纠纷案件/).click()

@@ -67,7 +67,7 @@ function readNames([subject, first]: string[]) {
   return { subject: read.includes(subject), first: readsFirst, others: read.length - 1, all: nodes.length - 1 }
 }
 
-describe('as it opens, the names around the subject can be read, and that of its first owner or holding, in', () => {
+describe('on every screen size, the names of the subject and its nearest nodes can be read as soon as a chart opens', () => {
   const fiveHolders = companies().find(({ name }) => name === '霁野文化传媒（宁波）有限公司')!
   const ofFiveHoldings = sharesOf(full)[0].holder as Enterprise
   const enterprise = (query: string, firstOf?: (about: Enterprise) => { name: string }) => (about: Enterprise) => ({
@@ -124,7 +124,7 @@ describe('as it opens, the names around the subject can be read, and that of its
   })
 })
 
-test('what is tapped stays under the finger while holders unfold, late answers come and a category pages', async () => {
+test('the tapped expand button of a chart stays under the finger while new nodes appear around it', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const frame = (await inFront(page).locator('.touch-none').boundingBox())!
   const release = await holdBack(page, '**/getOwnershipStructure')
@@ -151,7 +151,7 @@ test('what is tapped stays under the finger while holders unfold, late answers c
   await button(page, '收起股东').waitFor()
 })
 
-test('a quick second tap finds the tapped node, not one that comes out of it', async () => {
+test('a quick second tap on a chart node hits the same node, not one that is just expanding out of it', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const [{ holder }] = sharesOf(full)
   const hit = await button(page, `展开${holder.name}`).evaluate(async sign => {
@@ -165,7 +165,7 @@ test('a quick second tap finds the tapped node, not one that comes out of it', a
   expect(hit).toBe(true)
 })
 
-test('a late answer for a node that has left the screen moves nothing on it, nor under a finger that still pans', async () => {
+test('when the shareholders of a node off the screen load late, the visible part of the chart does not move', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const [unfolded, awaited] = sharesOf(full)
     .slice(1, 3)
@@ -186,7 +186,7 @@ test('a late answer for a node that has left the screen moves nothing on it, nor
   expect(await middleOf(root)).toEqual(before)
 })
 
-test('held sideways, a level that unfolds can be read beside its node, which moves under no finger', async () => {
+test('in landscape, an expanded level moves into view, but nothing moves while a finger is on the chart', async () => {
   const page = await openOnNewPhone(chartOf('equityPenetrate', full.pid), signedIn)
   await tap(page, '横屏')
   await page.setViewportSize({ width: 844, height: 390 })
@@ -215,7 +215,7 @@ test('held sideways, a level that unfolds can be read beside its node, which mov
   expect((await middleOf(fold)).x).toBe(before.x)
 })
 
-test('a swipe over a relation graph pans it, also from a node, and selects nothing', async () => {
+test('a swipe that starts on a node of a relation graph pans the graph and selects nothing', async () => {
   const page = await openApp(`/pagesFilter/charts/index?type=relationShip&pid=${full.pid}`, signedIn)
   const subject = button(page, full.name)
   const start = await middleOf(subject)
@@ -226,7 +226,7 @@ test('a swipe over a relation graph pans it, also from a node, and selects nothi
   expect([await lit(), await rows(page).count()]).toEqual([count, 0])
 })
 
-test('levels and pan outlast a visit to a profile, and a refresh shows the first level without asking', async () => {
+test('a chart keeps its expanded levels and its position after a visit to a profile, and "刷新" resets both without a request', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const root = button(page, full.name)
   const start = await middleOf(root)
@@ -254,7 +254,7 @@ test('levels and pan outlast a visit to a profile, and a refresh shows the first
   expect(await middleOf(root)).toEqual(start)
 })
 
-test('rows of the structure that come late push away nothing in sight, and the last can stand clear of the tools', async () => {
+test('in the equity structure, late rows do not move the visible ones, and the last row can be scrolled above the toolbar', async () => {
   const page = await openApp(chartOf('equityStructure', full.pid), signedIn)
   const sign = button(page, `展开${sharesOf(full)[0].holder.name}`)
   await sign.waitFor()
@@ -271,7 +271,7 @@ test('rows of the structure that come late push away nothing in sight, and the l
   expect(await last.boundingBox()).toEqual(before)
 })
 
-test('the structure alone unfolds a row, and only the new rows keep the colour of their kind', async () => {
+test('the equity structure can open without the other charts, and colours only the newly expanded rows by kind', async () => {
   const page = await openApp(`${chartOf('equityStructure')}&type=gd`, signedIn)
   const borders = () =>
     nodes(page).evaluateAll(all => all.map(row => row.querySelector('rect')!.getAttribute('stroke')))
@@ -282,7 +282,7 @@ test('the structure alone unfolds a row, and only the new rows keep the colour o
   expect(await button(page, '切换').count()).toBe(0)
 })
 
-test('the switch asks again for charts that did not come, and offers them to nobody who has gone on', async () => {
+test('"切换" requests the list of charts again after a failure, but does not open it once the user has left the page', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.route('**/getGraphTab*', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙', data: null } }))
   await inFront(page).getByLabel('地址').fill(chartOf('actualController'))
@@ -305,7 +305,7 @@ test('the switch asks again for charts that did not come, and offers them to nob
   await inFront(page).getByRole('dialog').getByRole('button', { name: '企业受益股东' }).waitFor()
 })
 
-test('a late answer shows neither an earlier chart nor an earlier card', async () => {
+test('late responses replace neither the chart chosen since nor the card of the node tapped since', async () => {
   const page = await openApp(chartOf('entGraph'), signedIn)
   const releaseChart = await holdBack(page, '**/getBeneficiary')
   for (const name of ['企业受益股东', '实际控制人']) {
@@ -327,7 +327,7 @@ test('a late answer shows neither an earlier chart nor an earlier card', async (
   expect(await nodes(page).count()).toBe(2)
 })
 
-test('a card that did not come opens at another tap on its node', async () => {
+test('if the card of a chart node failed to load, another tap on the node loads it again', async () => {
   const page = await openApp(chartOf('equityPenetrate'), signedIn)
   const refusal = { code: '9000', msg: '系统繁忙', data: null }
   await page.route('**/getEntOverview', route => route.fulfill({ json: refusal }))
@@ -338,7 +338,7 @@ test('a card that did not come opens at another tap on its node', async () => {
   await rows(page).getByText(signs.name).waitFor()
 })
 
-test('pictures that the list of charts could not load are asked for when it opens again', async () => {
+test('preview pictures that failed to load in the list of charts are requested again when the list reopens', async () => {
   const page = await openApp(chartOf('entGraph'), signedIn)
   const sheet = inFront(page).getByRole('dialog')
   await page.route('**/chart1.png', route => route.abort())
@@ -353,7 +353,7 @@ test('pictures that the list of charts could not load are asked for when it open
   expect(picture.status()).toBeLessThan(400)
 })
 
-test('a layout whose code did not come is tried again, and a dragged holder takes its tip along', async () => {
+test('a chart whose layout code fails to load offers a retry, and a dragged shareholder takes its label along', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.context().route('**/ranks.worker*', route => route.abort())
   await page.goto(new URL(chartOf('equityDistribution'), page.url()).href)
@@ -370,7 +370,7 @@ test('a layout whose code did not come is tried again, and a dragged holder take
   await inFront(page).locator('[data-bright]').getByText(signs.name).waitFor()
 })
 
-test('two fingers zoom around their middle, also from a node, which follows only the finger that lies on it', async () => {
+test('pinching zooms a chart around the middle of the two fingers, and a dragged node follows only the finger on it', async () => {
   const page = await openApp(chartOf('actualController'), signedIn)
   const subject = button(page, signs.name)
   const { x, y } = await middleOf(subject)
@@ -396,7 +396,7 @@ test('two fingers zoom around their middle, also from a node, which follows only
   expect(await middleOf(subject)).toEqual({ x: x + 20, y })
 })
 
-test('the picture holds the whole of a very wide chart', async () => {
+test('the saved picture contains the whole of a very wide chart', async () => {
   const page = await openApp(chartOf('equityPenetrate', full.pid), signedIn)
   const before = await middleOf(button(page, full.name))
   await tap(page, '展开工具')
@@ -431,7 +431,7 @@ async function saveSlowly(page: Page) {
   return () => picture.evaluate(({ release }) => release())
 }
 
-test('a picture that takes long does not hold up that of the next chart', async () => {
+test('while the picture of one chart is still being made, the next chart can be saved', async () => {
   const page = await openApp(chartOf('equityPenetrate'), signedIn)
   await saveSlowly(page)
   await tap(page, '切换')
@@ -443,7 +443,7 @@ test('a picture that takes long does not hold up that of the next chart', async 
 })
 
 test(
-  'a chart that is saved late leaves the long image in the preview, to be saved too',
+  'a chart picture that is finished late does not keep the long image in the preview from being saved',
   { timeout: 120_000 },
   async () => {
     const page = await openApp(`/pagesFilter/detail/detail?pid=${signs.pid}`, signedIn)
@@ -460,7 +460,7 @@ test(
   },
 )
 
-test("in landscape a person's graph takes the whole window, until a card leads on", async () => {
+test("in landscape a person's relation graph fills the window, but the profile opened from it has the normal width", async () => {
   const { personId, name } = legalRepresentative(full) as Person
   const page = await openOnNewPhone(`/pagesFilter/charts/userCharts?code=relationship&pid=${personId}`, signedIn)
   const appWidth = async () => (await page.locator('#app').boundingBox())!.width

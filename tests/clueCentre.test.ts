@@ -20,7 +20,7 @@ async function act(page: Page, party: string, action: string) {
   await page.getByRole('menuitem', { name: action }).click()
 }
 
-test('a row learns of the monitoring that began on its clue page, and ends it', async () => {
+test('monitoring that was started on the clue page of an enterprise shows in the list behind it, and can be stopped there', async () => {
   const page = await open('home/index', 'home')
   await tap(page, full.name)
   await text(page, '线索解析').waitFor()
@@ -32,7 +32,7 @@ test('a row learns of the monitoring that began on its clue page, and ends it', 
   await inRow(page, full.name, '财产监控').waitFor()
 })
 
-test('a row shows what was started and ended, though its list can no longer be read', async () => {
+test('a row shows that its monitoring was started or stopped even if the list fails to reload', async () => {
   const page = await open('home/index', 'unlucky')
   await inRow(page, full.name, '财产监控').waitFor()
   await page.route('**/selectRecommendEstateClueContentList', route =>
@@ -44,7 +44,7 @@ test('a row shows what was started and ended, though its list can no longer be r
   await inRow(page, full.name, '财产监控').waitFor()
 })
 
-test('no hit goes when the monitoring of one began on its clue page', async () => {
+test('after monitoring was started on a clue page, the search results behind it still have all loaded rows', async () => {
   const page = await open('home/result?q=科技', 'place')
   const scroller = inFront(page).locator('.page-scroller')
   const loaded = () =>
@@ -63,7 +63,7 @@ test('no hit goes when the monitoring of one began on its clue page', async () =
   expect(await rows(page).count()).toBeGreaterThanOrEqual(30)
 })
 
-test('a filter that finds nothing can be undone, and the keyword is remembered', async () => {
+test('a filter without results can be removed again, and the keyword appears in the search history', async () => {
   const page = await open('home/search', 'search')
   const search = (word: string) =>
     box(page)
@@ -93,7 +93,7 @@ test('a filter that finds nothing can be undone, and the keyword is remembered',
   expect(await box(page).inputValue()).toBe('')
 })
 
-test('a party is added, linked to another by hand, and cancelled with it', async () => {
+test('an enterprise can be monitored together with a related party, and cancelling it cancels both', async () => {
   const page = await open('monitorlist/index', 'list')
   await tap(page, '监控')
   await text(page, '添加监控').waitFor() // The page beneath has a search box too.
@@ -132,7 +132,7 @@ test('a party is added, linked to another by hand, and cancelled with it', async
   expect(asked).toEqual(['负重'])
 })
 
-test('the feed sends its filters, and a clue that is uncollected leaves the collection', async () => {
+test('the collected clues are filtered by the server, and removing a clue from the collection lowers their number', async () => {
   const page = await open('mine/collect', 'collector')
   const askedAfter = (name: string | RegExp) =>
     sentBy(page, 'selectEstateClueMonitoringContentData', () => tap(page, name))
@@ -148,7 +148,7 @@ test('the feed sends its filters, and a clue that is uncollected leaves the coll
   expect(await askedAfter('重置')).toMatchObject({ ...flow, relevanceObjectType: '', startTime: '', endTime: '' })
 })
 
-test('a clue that was uncollected by mistake is collected again before the feed has come back', async () => {
+test('a clue that was removed from the collection by mistake can be collected again before the list has reloaded', async () => {
   const page = await open('mine/collect', 'hesitant')
   const star = rows(page).first().getByRole('button', { name: /收藏/ })
   await star.waitFor()
@@ -160,7 +160,7 @@ test('a clue that was uncollected by mistake is collected again before the feed 
   await text(page, '您共收藏了12条').waitFor()
 })
 
-test('settings are sent only once they are known, and a refused switch turns back', async () => {
+test('the clue settings are disabled until they have loaded, and a switch turns back if the server refuses the change', async () => {
   const page = await open('mine/index', 'settings')
   const release = await holdBack(page, '**/estate/clue/select*')
   await tap(page, '监控设置')

@@ -22,7 +22,7 @@ const ticks = (page: Page) => panel(page).getByRole('article').getByRole('checkb
 const askedAfter = (page: Page, name: string | RegExp) =>
   sentBy(page, 'selectEstateClueContentList', () => tap(page, name))
 
-test('the menus send what they show, and "重置" leaves the first three alone', async () => {
+test('the menus of the property clues send what they show, and "重置" clears only the menu "更多筛选"', async () => {
   const page = await openClues(full)
   await text(page, `共${cluesAround(full).length}条线索`).waitFor()
 
@@ -48,7 +48,7 @@ test('the menus send what they show, and "重置" leaves the first three alone',
   await button(page, '确定').waitFor({ state: 'detached' })
 })
 
-test('in the grey box names fold and open their profile, and the rest opens the record', async () => {
+test('a tap on a name in the grey box of a clue opens its profile, and a tap elsewhere in the box opens the record', async () => {
   const page = await openClues(full)
   const tender = rows(page).filter({ hasText: '项目中标' }).first()
   const folding = (name: string) => tender.getByRole('button', { name, exact: true })
@@ -69,7 +69,7 @@ test('in the grey box names fold and open their profile, and the rest opens the 
   expect(await cutOff.getByText('许可证号').count()).toBe(0)
 })
 
-test('monitoring covers the ticked parties and no others; a covered page learns of its end', async () => {
+test('monitoring starts for the ticked related parties only, and stopping it also updates the pages further back', async () => {
   const page = await openClues(full, 'watcher')
   await tap(page, '财产监控')
   for (let row = 0; row < 11; row++) await ticks(page).nth(row).click()
@@ -92,7 +92,7 @@ test('monitoring covers the ticked parties and no others; a covered page learns 
   await button(page, '财产监控').waitFor()
 })
 
-test('a start that is answered after the panel was closed still turns the button', async () => {
+test('the monitoring button changes even if the response comes after the user has closed the panel', async () => {
   const page = await openClues(full, 'impatient')
   const release = await holdBack(page, '**/estateMonitoring')
   await tap(page, '财产监控')
@@ -102,7 +102,7 @@ test('a start that is answered after the panel was closed still turns the button
   await button(page, '已监控').waitFor()
 })
 
-test('a refusal keeps the panel open, with both buttons in sight on a low screen; the back key closes it', async () => {
+test('the monitoring panel stays open if the server refuses, fits a low screen, and closes with the back button', async () => {
   const page = await openClues(unwatched)
   const size = page.viewportSize()!
   await page.setViewportSize({ width: 390, height: 420 })
@@ -121,7 +121,7 @@ test('a refusal keeps the panel open, with both buttons in sight on a low screen
   }
 })
 
-test("a person's profile leads to his clues, where his restriction opens as a person's", async () => {
+test("a person's profile leads to the person's property clues, where a spending restriction opens as that of a person", async () => {
   const owing = representativeOf(debtor)!
   const page = await openApp(`/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${owing.personId}`, {
     token: 'sample copy clues reader',

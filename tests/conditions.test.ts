@@ -20,7 +20,7 @@ async function openResults(query: Record<string, string> = {}, day?: Date) {
   return { page, sent, summary: () => inFront(page).getByText('已选：').innerText() }
 }
 
-test('a saved search comes back by its address a day later, and one more condition loses none', async () => {
+test('a saved search has the same conditions when it is opened a day later, and adding another one keeps them', async () => {
   const { page, sent, summary } = await openResults()
   await tap(page, '全国')
   await tap(page, '热门城市')
@@ -48,7 +48,7 @@ test('a saved search comes back by its address a day later, and one more conditi
   expect(JSON.parse((await next).postDataJSON().filter)).toEqual({ ...JSON.parse(query), enterpriseSize: ['S'] })
 })
 
-test('a panel that stays open over midnight offers the days of the new day', async () => {
+test('in a filter panel that stays open over midnight, "3月内" counts back from the new day', async () => {
   const [evening, morning] = [new Date(2031, 4, 20, 23, 50), new Date(2031, 4, 21, 0, 10)]
   const { page } = await openResults({}, evening)
   await tap(page, '更多筛选')
@@ -61,7 +61,7 @@ test('a panel that stays open over midnight offers the days of the new day', asy
   expect(await option(page, '成立年限', '3月内').getAttribute('aria-pressed')).toBe('true')
 })
 
-test('a crossed range is refused and never sent, also beside a marked preset', async () => {
+test('a range whose minimum is above its maximum is refused and never sent, even while a preset is selected', async () => {
   const { page, sent } = await openResults()
   await tap(page, '更多筛选')
   await option(page, '参保人数', '1-49人').click()
@@ -74,7 +74,7 @@ test('a crossed range is refused and never sent, also beside a marked preset', a
   expect(JSON.parse(sent[2].filter)).toMatchObject({ participants: [{ start: 1, end: 49 }], enterpriseSize: ['S'] })
 })
 
-test('one step back closes an explanation, the next one the panel beneath it', async () => {
+test('the back button first closes an explanation, and then the filter panel beneath it', async () => {
   const { page } = await openResults()
   await tap(page, '更多筛选')
   await tap(page, '企业规模说明')

@@ -20,7 +20,7 @@ async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = 
   return { page, questions }
 }
 
-test('a reset of the further filters leaves the carrier as it is', async () => {
+test('in the list of phone numbers, resetting "更多筛选" keeps the chosen carrier', async () => {
   const { page, questions } = await openPhones()
   await tap(page, '运营商')
   await tap(page, '中国联通')
@@ -33,7 +33,7 @@ test('a reset of the further filters leaves the carrier as it is', async () => {
   await expect.poll(() => questions.at(-1)).toMatchObject({ operatorName: '中国联通', phoneType: '' })
 })
 
-test('a page of numbers that failed is loaded when the user scrolls there again, and what is loaded is copied', async () => {
+test('phone numbers that failed to load are requested again on scrolling, and "全部复制" copies all loaded ones', async () => {
   let broken = true
   const { page } = await openPhones(({ pageCurrent }) => broken && pageCurrent === 2)
   await inFront(page).getByText('获取数据失败').waitFor()
@@ -55,7 +55,7 @@ test('a page of numbers that failed is loaded when the user scrolls there again,
   expect(lines.slice(0, 20)).toEqual(Array.from({ length: 20 }, (_, i) => `手机: 号码${i + 1}; `))
 })
 
-test("a source opens whole, a site can't lead the app away, and a script is never run", async () => {
+test('the source of a phone number opens inside the app, where it can neither replace the app nor run a javascript: address', async () => {
   const site = 'https://www.example.com/tender?name=A%26B&no=3#phone'
   const item = JSON.stringify([
     { sourceCn: '公告', sourceUrl: site },

@@ -20,7 +20,7 @@ const listOf = async (service: string, fields?: object) =>
   (await ask('POST', `/vqr/api/v1/datalist/getRisk${service}`, { pid: full.pid, pageSize: 99, ...fields })).data.list
 const corner = { position: { x: 6, y: 6 } }
 
-test('defaults fold, explain themselves and lead down to a case; monitoring ends and starts at once', async () => {
+test('the contract defaults of an enterprise lead to their cases, and the monitoring can be stopped and started there', async () => {
   const count = countOf(full, '合同违约')
   const page = await openTab(0)
   await text(page, `违约次数：${count}`).waitFor()
@@ -47,7 +47,7 @@ test('defaults fold, explain themselves and lead down to a case; monitoring ends
   await page.waitForURL(`**/caseDetail?pid=${full.pid}&referenceNo=*`)
 })
 
-test('the related parties go on, and each opens its own page with its figures', async () => {
+test('the list of related parties in default loads more rows on scrolling, and a row opens the figures of that party', async () => {
   const [party] = await listOf('NoPromReleList')
   const page = await openTab(0)
   await tap(page, '关联方合同违约')
@@ -63,7 +63,7 @@ test('the related parties go on, and each opens its own page with its figures', 
   await rows(page).nth(10).waitFor()
 })
 
-test('a cause narrows the suits but not their count; a row opens its cases, its name the profile', async () => {
+test('filtering competition disputes by cause keeps their total; a row opens the cases, and the name in it the profile', async () => {
   const [suit] = await listOf('CompeteList', { partyTypeCode: 1 })
   const narrowed = await listOf('CompeteList', { brief: suit.brief })
   const page = await openTab(1)
@@ -82,7 +82,7 @@ test('a cause narrows the suits but not their count; a row opens its cases, its 
   await text(page, `共${countOf(full, '竞争对手')}条竞争对手信息`).waitFor()
 })
 
-test('a counterpart with signs in its name opens its cases from the full list', async () => {
+test('a supplier with special characters in its name opens its cases from the list of suppliers that sued', async () => {
   const page = await openTab(2)
   await tap(page, '查看更多被起诉供应商信息')
   await text(page, /条被供应商起诉信息$/).waitFor()
@@ -93,7 +93,7 @@ test('a counterpart with signs in its name opens its cases from the full list', 
   await button(page, signs.name).waitFor()
 })
 
-test('the partners wait for their menus, which would push them down', async () => {
+test('the list of partners shows only after its filter menus have loaded, because they would push it down', async () => {
   const page = await openTab(2)
   const release = await holdBack(page, '**/getRiskCooperaPartnerStat')
   await Promise.all([page.waitForResponse('**/getRiskCooperaPartnerList'), page.reload()])
@@ -104,7 +104,7 @@ test('the partners wait for their menus, which would push them down', async () =
   await rows(page).first().waitFor()
 })
 
-test('two quick choices among the partners both hold; the chip opens the disputes', async () => {
+test('two filters of the partners chosen in quick succession both apply, and the button in a row opens its disputes', async () => {
   const left = await listOf('CooperaPartnerList', { cooperateType: 1, cooperateDispute: 1 })
   const page = await openTab(2)
   await tap(page, /^合作方 \d+/)
@@ -140,7 +140,7 @@ test('the long name of a case with a competitor is cut after two lines', async (
   expect(Math.round(height / lineHeight)).toBe(2)
 })
 
-test('an enterprise without cases shows zeros, and an unreadable row no cases', async () => {
+test('an enterprise without contract defaults shows zeros, and an unreadable link shows an empty list of cases', async () => {
   const page = await openTab(0, bare)
   await text(page, '违约次数：0').waitFor()
   await text(page, '涉案金额：0万元').waitFor()

@@ -48,7 +48,7 @@ test.each<[CourtKind, string, Record<string, string>, string, object]>([
   ['finalCase', 'getEndExecutionDetails', { pid: 'p', isHis: '0' }, '终本案件详情', { pageType: '2', pid: 'p' }],
   ['restrictHighconsumption', 'getLimitHighDetails', {}, '限制高消费详情', { pageType: '2', pid: '', isCompany: '1' }],
   ['restrictHighconsumption', 'getLimitHighDetails', { pid: 'p', isCompany: '2', isHis: '1' }, '历史限制高消费详情', { pageType: '2', pid: 'p', isCompany: '2' }],
-])('%s asks %s with what it reads of %j', async (kind, service, query, title, fields) => {
+])('the page %s requests %s with the values in its address, and with defaults for the missing ones: %j', async (kind, service, query, title, fields) => {
   const id = recordId(courtRecord(longCase, kind))
   const page = await openRecord(kind, id, query)
   const [record, suit] = [listen(page, service), listen(page, 'getCaseDetails')]
@@ -59,7 +59,7 @@ test.each<[CourtKind, string, Record<string, string>, string, object]>([
   expect(suit.at(-1)).toEqual({ pid: query.pid ?? '', referenceNo: expect.stringContaining('号') })
 })
 
-test('each step of a case opens its record, whose number leads back to the case', async () => {
+test('each step of a court case opens its record, and the case number there leads back to the case', async () => {
   const page = await openCase()
   for (const kind of longCase.kinds.filter(kind => kind !== 'judicialAuction')) {
     const record = courtRecord(longCase, kind)
@@ -81,7 +81,7 @@ test('each step of a case opens its record, whose number leads back to the case'
   expect(await step(page, '司法拍卖').count()).toBe(0)
 })
 
-test('in a hearing only the long role folds', async () => {
+test('on the page of a court hearing, only a long list of parties can be expanded', async () => {
   const page = await openRecord('opencourt', recordId(courtRecord(longCase, 'opencourt')))
   await tap(page, '展开')
   await button(page, '收起').waitFor()
@@ -90,14 +90,17 @@ test('in a hearing only the long role folds', async () => {
   await expect.poll(() => queryOf(page)).toEqual({ pid: debtor.pid })
 })
 
-test.each(['judgmentDocuments', 'restrictHighconsumption'] as const)('the text of %s runs no code', async kind => {
-  const page = await openRecord(kind, recordId(recordsOf(debtor, kind)[0]))
-  const html = inFront(page).locator('.html-text')
-  await html.locator('img').waitFor({ state: 'attached' })
-  expect(await html.innerHTML()).not.toMatch(/script|onerror/)
-})
+test.each(['judgmentDocuments', 'restrictHighconsumption'] as const)(
+  'the text of %s contains no scripts',
+  async kind => {
+    const page = await openRecord(kind, recordId(recordsOf(debtor, kind)[0]))
+    const html = inFront(page).locator('.html-text')
+    await html.locator('img').waitFor({ state: 'attached' })
+    expect(await html.innerHTML()).not.toMatch(/script|onerror/)
+  },
+)
 
-test('the source of an auction opens only where it is a web address', async () => {
+test('the source of a court auction is a link only if it is a web address, and not a script', async () => {
   const [first, second] = recordsOf(debtor, 'judicialAuction').map(recordId)
   const page = await openRecord('judicialAuction', first)
   const [tab] = await Promise.all([page.context().waitForEvent('page'), tap(page, /\/web\/files\//)])
@@ -107,7 +110,7 @@ test('the source of an auction opens only where it is a web address', async () =
   expect(await button(page, /javascript/).count()).toBe(0)
 })
 
-test('monitoring starts once, shows under another number, and a stop there reaches the page below', async () => {
+test('a double tap starts monitoring a case only once, and stopping it under another case number updates the first page', async () => {
   const page = await openCase()
   const changes = listen(page, 'addOrDelJudicialSupervisory')
   const release = await holdBack(page, '**/addOrDelJudicialSupervisory')
@@ -134,7 +137,7 @@ test('monitoring starts once, shows under another number, and a stop there reach
   await button(page, '+ 案件监控').waitFor()
 })
 
-test('a case of which the server knows nothing about monitoring still offers it', async () => {
+test('the monitoring of a case can be started even if the server returns no monitoring status', async () => {
   const page = await openCase()
   await answerWith(page, 'getJudicialSupervisoryStatus', null)
   await page.reload()
@@ -142,7 +145,7 @@ test('a case of which the server knows nothing about monitoring still offers it'
   await text(page, '添加监控成功！').waitFor()
 })
 
-test('a start that is answered without data changes nothing, and can be tried again', async () => {
+test('if the response to starting the monitoring has no data, the button does not change and can be tapped again', async () => {
   const page = await openCase()
   await answerWith(page, 'addOrDelJudicialSupervisory', null)
   await Promise.all([page.waitForResponse('**/addOrDelJudicialSupervisory'), tap(page, '+ 案件监控')])
@@ -151,7 +154,7 @@ test('a start that is answered without data changes nothing, and can be tried ag
   await text(page, '添加监控成功！').waitFor()
 })
 
-test('a pair of a case leads to all their cases, where cause, year and order work together', async () => {
+test('two parties of a case lead to the list of all cases between them, which combines cause, year and order', async () => {
   const page = await openCase(casesOwnedBy(debtor).find(({ plaintiffs }) => plaintiffs.includes(full)))
   const pair = rows(page).filter({ hasText: full.name }).filter({ hasText: '之间的全部案件' })
   const count = Number(await pair.locator('b').innerText())
@@ -189,19 +192,22 @@ test.each([
   ['allCase', 'getPartyEntInfo', 'getPartyCaseList'],
   ['allCase', 'getPartyCaseAnalysis', 'getPartyCaseList'],
   ['relationshipDetail', 'getRelationRiskEntInfo', 'getRelationRiskDetailAllList'],
-])('the records of %s wait for %s, whose names may be long and push them down', async (name, above, list) => {
-  const page = await openApp('/dev/trial', { token: 'sample' })
-  const release = await holdBack(page, `**/${above}*`)
-  const query = new URLSearchParams({ pid: full.pid, riskId: debtor.pid, riskPid: debtor.pid })
-  const opening = new URL(`/pagesLaw/${name}/${name}?${query}`, page.url()).href
-  await Promise.all([page.waitForResponse(`**/${list}`), page.goto(opening)])
-  await inFront(page).getByRole('status', { name: '加载中' }).waitFor()
-  expect(await rows(page).count()).toBe(0)
-  release()
-  await rows(page).first().waitFor()
-})
+])(
+  'the records of %s show only after the response of %s, because its long names could push them down',
+  async (name, above, list) => {
+    const page = await openApp('/dev/trial', { token: 'sample' })
+    const release = await holdBack(page, `**/${above}*`)
+    const query = new URLSearchParams({ pid: full.pid, riskId: debtor.pid, riskPid: debtor.pid })
+    const opening = new URL(`/pagesLaw/${name}/${name}?${query}`, page.url()).href
+    await Promise.all([page.waitForResponse(`**/${list}`), page.goto(opening)])
+    await inFront(page).getByRole('status', { name: '加载中' }).waitFor()
+    expect(await rows(page).count()).toBe(0)
+    release()
+    await rows(page).first().waitFor()
+  },
+)
 
-test('"查看更多" lengthens only its own relations, and a type leaves one group', async () => {
+test('"查看更多" loads more rows only for its own group of relations, and the type filter leaves a single group', async () => {
   const page = await openRelation()
   const pages = listen(page, 'getRelationRiskDetailList')
   await button(page, '查看更多').first().waitFor()
@@ -227,7 +233,7 @@ test.each([
   [7, { id: 'r', equityNo: '质1', status: 2 }, '对方接受该企业出质股权1次', '无效', '/pagesOperate/stockDetails/stockDetails'],
   [10, { tradeAmount: '88.5' }, '对方向该企业提供服务1次', '88.5', undefined],
   [12, { invName: '对方' }, '对方被该企业投资，持股-%', '首次持股日期', undefined],
-])('a relation of kind %i has its sentence and its row', async (relationPartyType, row, sentence, shows, leadsTo) => {
+])('a relation of kind %i has the right title and row, and opens the right page', async (relationPartyType, row, sentence, shows, leadsTo) => {
   const page = await openRelation()
   const subList = { relationPartyType, riskName: '对方', relationRiskNum: 1, relationPartyTypeList: { list: [row] } }
   await answerWith(page, 'getRelationRiskDetailAllList', [{ relationTypeName: '某', relationTypeNum: 1, relationTypeList: [subList] }])

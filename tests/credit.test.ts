@@ -27,7 +27,7 @@ async function arrivesAt(page: Page, path: string) {
 const filterSentBy = async (page: Page, action: () => Promise<unknown>) =>
   JSON.parse((await sentBy(page, 'subApplications/*', action)).filter)
 
-test('an empty credit box searches for its proposal; title and arrow of a hit lead apart', async () => {
+test('the credit search uses its suggestion when the box is empty, and a hit opens the enterprise or the record', async () => {
   const page = await open('creditDigData/search')
   await confirm(box(page), '负')
   await shows(page, '请至少输入2个关键字')
@@ -49,7 +49,7 @@ test('an empty credit box searches for its proposal; title and arrow of a hit le
   expect(await arrivesAt(page, 'executor/executor')).toMatchObject({ pid: debtor.pid })
 }, 90_000)
 
-test('the credit menus filter at once, and a scheme replaces all that they hold', async () => {
+test('filters of the credit search apply at once, and a saved set of filters replaces all of them', async () => {
   const page = await open('creditDigData/list?rts=21')
   await rows(page).first().waitFor({ timeout: 60_000 })
   await expect.poll(async () => (await button(page, '税收违法').boundingBox())!.x).toBeLessThan(300)
@@ -101,7 +101,7 @@ test('the credit menus filter at once, and a scheme replaces all that they hold'
   ])
 }, 90_000)
 
-test('a province stays in reach when a new word finds nothing in it, and an emptied box leads back', async () => {
+test('a chosen province can still be changed when nothing is found, and clearing the search box leads back', async () => {
   const page = await open('executedPerson/executedPerson')
   await box(page).fill('科技')
   await tap(page, '立即查询')
@@ -122,7 +122,7 @@ test('a province stays in reach when a new word finds nothing in it, and an empt
   expect(await box(page).inputValue()).toBe('')
 })
 
-test('the dishonest debtors claim nothing before their answer, and a filter is named on its first page only', async () => {
+test('while the dishonest debtors load, no empty message shows; only the first page names the changed filter', async () => {
   const page = await open('dishonestDebtor/query')
   const release = await holdBack(page, '**/selectBreakPromiseList')
   await confirm(box(page), '有限公司')
@@ -142,7 +142,7 @@ test('the dishonest debtors claim nothing before their answer, and a filter is n
   expect([next.pageCurrent, JSON.parse(next.filter)]).toEqual([2, { ...filter, searchType: '' }])
 })
 
-test('who has left the dishonest debtors hears nothing of their late answer', async () => {
+test('a late response of the dishonest debtors shows no toast after the user has left the page', async () => {
   const page = await open('dishonestDebtor/query')
   const release = await holdBack(page, '**/selectBreakPromiseList')
   await confirm(box(page), '有限公司')
@@ -157,7 +157,7 @@ test('who has left the dishonest debtors hears nothing of their late answer', as
   expect(await page.evaluate(() => window.toasts)).toEqual(['请至少输入2个字'])
 })
 
-test("a debtor's page starts monitoring with a banner, and its counts open the scan", async () => {
+test("starting to monitor on a debtor's page shows a banner, and a risk count there opens the risk scan", async () => {
   const { pid, name } = hotDebtors()[1]
   const page = await openApp(`/pagesJudicial/dishonestDebtor/detail?pid=${pid}`, {
     token: 'sample 13900003801',

@@ -36,7 +36,7 @@ async function sent(page: Page, service: string, action: () => Promise<unknown>)
   return request.postDataJSON()
 }
 
-test('the ticker leads to the news, which a word, a sentiment and a period narrow together', async () => {
+test('the news ticker of a profile opens the news list, where keyword, sentiment and period filter together', async () => {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${full.pid}`, { token })
   await button(page, new RegExp(newsOf(full)[0].title))
     .first()
@@ -61,7 +61,7 @@ test('the ticker leads to the news, which a word, a sentiment and a period narro
     .waitFor()
 })
 
-test('a long article folds; one with a script runs nothing and keeps its table inside the page', async () => {
+test('a long article can be collapsed, scripts in an article do not run, and a wide table does not widen the page', async () => {
   let page = await openArticle(oddReports.long)
   const height = async () => (await inFront(page).locator('article').boundingBox())!.height
   await button(page, '展开').waitFor()
@@ -82,7 +82,7 @@ test('a long article folds; one with a script runs nothing and keeps its table i
   expect(await scroller(page).evaluate(element => element.scrollWidth)).toBe(390)
 })
 
-test('an article is collected once by a double tap and stays so; a refusal changes nothing', async () => {
+test('a double tap collects an article only once, and if the server refuses, the article stays uncollected', async () => {
   let page = await openArticle(0)
   const types: string[] = []
   page.on('request', request => request.url().includes('userCollect') && types.push(request.postDataJSON().type))
@@ -101,7 +101,7 @@ test('an article is collected once by a double tap and stays so; a refusal chang
   expect(await button(page, '收藏新闻').count()).toBe(1)
 })
 
-test('past honours: a year recounts the types, and a tap on the sub-tab on show clears the menus', async () => {
+test('for past honours, choosing a year updates the counts of the types, and tapping the current sub-tab clears the filters', async () => {
   const page = await openTab('sel=0&selIndex=1')
   await text(page, '条荣誉信息').waitFor()
   const [list, types] = await Promise.all([
@@ -115,7 +115,7 @@ test('past honours: a year recounts the types, and a tap on the sub-tab on show 
   await button(page, '发布年限').waitFor()
 })
 
-test('a ranking with signs in its name opens with its medals, and a region narrows it', async () => {
+test('a ranking with special characters in its name opens with three medals, and can be filtered by region', async () => {
   const page = await openTab('sel=3')
   await rows(page).filter({ hasText: 'R&D' }).first().click()
   await button(page, full.name).waitFor()
@@ -131,7 +131,7 @@ test('a ranking with signs in its name opens with its medals, and a region narro
   await button(page, full.name).waitFor()
 })
 
-test("the bank's products come page by page, none twice", async () => {
+test('more products of the bank load on scrolling, and none is listed twice', async () => {
   const page = await openTab('sel=5', bank)
   await expect
     .poll(async () => (await scroller(page).evaluate(all => all.scrollTo(0, all.scrollHeight)), rows(page).count()))
@@ -140,7 +140,7 @@ test("the bank's products come page by page, none twice", async () => {
   expect(new Set(names).size).toBe(30)
 })
 
-test("a product's anchors lead to its sections, a failed page is asked again, and a competitor opens on top", async () => {
+test('a product page scrolls to a tapped section name, and keeps its scroll position after a visit to a competitor', async () => {
   const page = await openApp(productPage, { token })
   await expect.poll(() => strip(page).getByRole('button').count()).toBe(5)
   for (const name of ['相关竞品', '核心成员', '相关新闻']) {
@@ -166,7 +166,7 @@ test("a product's anchors lead to its sections, a failed page is asked again, an
   await expect.poll(() => scroller(page).evaluate(({ scrollTop }) => scrollTop)).toBe(top)
 })
 
-test("a product's sections wait for those above them, so that none pushes another away", async () => {
+test('the sections of a product page show only after those above them, so that none is pushed down', async () => {
   const page = await openApp(productPage, { token })
   const release = await holdBack(page, '**/getProjectInfo')
   const below = page.waitForResponse('**/getCompetingInfo')
@@ -178,7 +178,7 @@ test("a product's sections wait for those above them, so that none pushes anothe
   await expect.poll(() => anchors.count()).toBe(5)
 })
 
-test("a product's website opens inside the app, a report on the financing tab in the browser", async () => {
+test("a product's website opens inside the app, and a news source on the financing tab in a new browser tab", async () => {
   let page = await openApp(productPage, { token })
   await tap(page, /\/web\/site/)
   await page.waitForURL(/pagesIntelle\/appput\/details\?object=/)
@@ -190,9 +190,12 @@ test("a product's website opens inside the app, a report on the financing tab in
 test.each([
   ['1', full.pid, 0],
   ['0', '', 1],
-])('the group id, the switcher and the strip follow the group flag %s', async (flag, groupId, shown) => {
-  const page = await openTab('sel=1', full, { vuex_group: flag, vuex_group_id: full.pid })
-  await rows(page).first().waitFor()
-  expect(await sent(page, 'getSoNewsInfo', () => choose(page, '全部时间', /^今年/))).toMatchObject({ groupId })
-  expect([await button(page, '企业发展').count(), await button(page, full.name).count()]).toEqual([shown, shown])
-})
+])(
+  'the news of a group send the group id and show no enterprise name or menu (group flag %s)',
+  async (flag, groupId, shown) => {
+    const page = await openTab('sel=1', full, { vuex_group: flag, vuex_group_id: full.pid })
+    await rows(page).first().waitFor()
+    expect(await sent(page, 'getSoNewsInfo', () => choose(page, '全部时间', /^今年/))).toMatchObject({ groupId })
+    expect([await button(page, '企业发展').count(), await button(page, full.name).count()]).toEqual([shown, shown])
+  },
+)

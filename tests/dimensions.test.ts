@@ -16,7 +16,7 @@ const context = (page: Page) =>
     return [vuex_entName, vuex_selName]
   })
 
-test('back from another enterprise, the switcher opens the dimensions of its own', async () => {
+test('after going back from another enterprise, the menu in the title bar opens the records of the enterprise on screen', async () => {
   const page = await openApp('/dev/widgets', { token: 'sample' })
   await openFor(page, first)
   await openFor(page, second)
@@ -38,7 +38,7 @@ test('back from another enterprise, the switcher opens the dimensions of its own
   await page.waitForURL('**/dev/widgets')
 })
 
-test('a tapped group comes up under the tabs and stays the current one', async () => {
+test('tapping the tab of a group scrolls the group up to the tabs, and the tab stays highlighted', async () => {
   const page = await openApp('/dev/widgets', { token: 'sample' })
   await openFor(page, first)
   await inFront(page)
@@ -59,7 +59,7 @@ const { full } = notable()
 const title = (page: Page) => inFront(page).getByRole('heading').first()
 const goTo = (page: Page, address: string) => page.goto(new URL(address, page.url()).href)
 
-test('a dimension whose code comes only after a retry and a reload stands under its own name', async () => {
+test('a record page whose code loads only after a retry and a reload has its own title', async () => {
   const lifeData = { vuex_pid: full.pid, vuex_entName: full.name, vuex_selId: '107', vuex_selName: '股东信息' }
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample', lifeData })
   await page.route('**/assets/pagesLaw-*.js', route => route.abort())
@@ -76,7 +76,7 @@ test('a dimension whose code comes only after a retry and a reload stands under 
   await title(page).getByText('裁判文书').waitFor()
 })
 
-test('two dimensions that are tapped before the first one opens each stand under their own name', async () => {
+test('if two record pages are tapped before the first one has opened, each has its own title', async () => {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample' })
   const release = await holdBack(page, '**/assets/pagesBasic-*.js')
   await goTo(page, `/pagesFilter/detail/detail?pid=${full.pid}`)

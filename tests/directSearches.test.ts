@@ -30,7 +30,7 @@ async function choose(page: Page, menu: string, option: string | RegExp) {
   await inFront(page).locator('button[aria-pressed], [role=checkbox]').filter({ hasText: option }).first().click()
 }
 
-test('risk types add up in the order of their menu, and a year goes when its menu does', async () => {
+test('several risk types are sent in the order of their menu, and a chosen year is dropped when the year menu disappears', async () => {
   const { page, expectFilter } = await openHits(2, '负重')
   await choose(page, '风险类型', '裁判文书')
   await expectFilter({ rts: [0] })
@@ -50,7 +50,7 @@ test('risk types add up in the order of their menu, and a year goes when its men
   await expectFilter({ rts: [] })
 })
 
-test('a trademark menu leaves the filter at "不限", a period is emptied, and a new word renews the counts', async () => {
+test('a trademark menu set to "不限" is not sent as a filter, and a new keyword updates the counts in the menus', async () => {
   const { page, expectFilter } = await openHits(3, '云屿')
   await choose(page, '国际分类', /^9类/)
   await expectFilter({ mcn: [9] })
@@ -72,7 +72,7 @@ test('a trademark menu leaves the filter at "不限", a period is emptied, and a
   await button(page, new RegExp(`^已注册 ?\\(${total}\\)`)).waitFor()
 })
 
-test('a patent menu sends 0 as a code and "" for "不限", and each period has its own key', async () => {
+test('in the patent search, "国际专利" sends the code 0 and "不限" an empty text, and each date menu has its own field', async () => {
   const { page, expectFilter } = await openHits(4, '云屿')
   await choose(page, '受理局', '国际专利')
   await expectFilter({ isInternal: 0 })
@@ -86,7 +86,7 @@ test('a patent menu sends 0 as a code and "" for "不限", and each period has i
   })
 })
 
-test("each kind's start panel has its own words and records, and opens them", async () => {
+test('before the user types, each kind of search lists its own recent keywords and records, and opens them', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList?active=1&keyword=稳岗就业', {
     token: 'sample 13900003502',
   })

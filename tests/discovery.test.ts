@@ -35,7 +35,7 @@ function record(page: Page, path: string) {
 
 type Spot = [x: number, y: number]
 
-/** Moves fingers from one place to another, and pauses before they are lifted, so that nothing goes on sliding. */
+/** Moves fingers from one place to another, and pauses before they are lifted, so that the map doesn't keep sliding. */
 async function gesture(page: Page, ...fingers: [from: Spot, to: Spot][]) {
   const session = await page.context().newCDPSession(page)
   async function touch(type: 'touchStart' | 'touchMove', way: number) {
@@ -71,7 +71,7 @@ async function openMapInBrowser() {
   return { page, asked }
 }
 
-test("a browser's position is converted, and without the permission the default centre is searched", async () => {
+test('the map converts the position that the browser reports, and searches a default place if the permission is refused', async () => {
   const { page, asked } = await openMapInBrowser()
   expect(asked.map(({ geoPointList }) => geoPointList)).toEqual([
     [{ lat: expect.closeTo(31.2285, 3), lon: expect.closeTo(121.4782, 3) }],
@@ -90,7 +90,7 @@ test("a browser's position is converted, and without the permission the default 
   await shows(page, '杭州市滨江区')
 })
 
-test('a position that comes while the user moves the map takes it from under no finger', async () => {
+test('a position that arrives while the user drags the map does not move the map under the finger', async () => {
   const { page, asked } = await openMapInBrowser()
   const position = await page.evaluateHandle(() => {
     const { geolocation } = navigator
@@ -114,7 +114,7 @@ test('a position that comes while the user moves the map takes it from under no 
   expect(asked[1].geoPointList[0].lon).toBeLessThan(asked[0].geoPointList[0].lon)
 })
 
-test('every gesture moves the centre once; zoomed out, the counties stand in its place', async () => {
+test('each drag of the map searches around its new centre, and zooming out shows counties in place of enterprises', async () => {
   const { page, asked } = await openMap()
   const counted = record(page, 'countyStatistics')
   for (const title of ['5km以内', '3km内']) {
@@ -160,7 +160,7 @@ test('every gesture moves the centre once; zoomed out, the counties stand in its
   ])
 })
 
-test('the sheet is dragged and paged, and its rows lead on', async () => {
+test('the list over the map can be dragged up and down, loads more rows, and is unchanged after a visit to an address', async () => {
   const { page } = await openMap()
   await sheetStands(page, CENTER)
   await gesture(page, [
@@ -193,7 +193,7 @@ test('the sheet is dragged and paged, and its rows lead on', async () => {
   expect(await drawnText(row.getByText('距您'))).toBe(distance)
 })
 
-test('the panel shows what is in force, and a place clears it', async () => {
+test('the filter panel of the map shows the filters that apply, and choosing another place clears them', async () => {
   const { page, asked } = await openMap()
   const sent = (fields: object) => expect.poll(() => asked.at(-1).filter).toMatchObject(fields)
   const field = (name: string) => group(page, '注册资本').getByPlaceholder(name)
@@ -237,7 +237,7 @@ test('the panel shows what is in force, and a place clears it', async () => {
   await button(page, '上海').waitFor()
 })
 
-test('the map names no number while it has none for the present question', async () => {
+test('the map shows no number of enterprises while it is loading, or after the request has failed', async () => {
   const { page } = await openMap()
   const release = await holdBack(page, '**/nearbyEnterprisesRange')
   await gesture(page, [
@@ -269,7 +269,7 @@ test('the map names no number while it has none for the present question', async
   await shows(page, /附近5km以内找到/)
 })
 
-test("a city's new enterprises are counted, narrowed and paged under the day's quota", async () => {
+test('opening the new enterprises of a city uses the daily quota once; sorting, filtering and scrolling are free', async () => {
   const page = await openOnNewPhone('/pagesScenario/newlyEnterprise/regionSelection', user())
   const asked = record(page, 'newEnterprise')
   await tap(page, '广东')
@@ -292,7 +292,7 @@ test("a city's new enterprises are counted, narrowed and paged under the day's q
   await shows(page, '3/5')
 })
 
-test('at the limit only the regions of today open, and none while the quota is unknown', async () => {
+test('once the daily quota is used up, only regions already opened today open; none opens while the quota is unknown', async () => {
   const page = await openApp('/static/icon.svg', user())
   let data: object | undefined
   await page.route('**/queried', route =>
@@ -314,7 +314,7 @@ test('at the limit only the regions of today open, and none while the quota is u
   expect(await button(page, '区县').count()).toBe(0)
 })
 
-test('the telephone search narrows, and remembers its word and its panel', async () => {
+test('the telephone search filters its results, and a recent keyword searches again with the filters of the panel', async () => {
   const page = await openOnNewPhone('/pagesScenario/findPhone/findPhone', user())
   const asked = record(page, 'advancedFiltering')
   const sent = (filter: object) => expect.poll(() => asked.at(-1)).toMatchObject({ keyword: '科技', filter })

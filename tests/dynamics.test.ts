@@ -32,7 +32,7 @@ const unfiltered = {
   endTime: '',
 }
 
-test('the filters of the tab combine, outlive another tab, and a reset keeps the group', async () => {
+test('the filters of the monitoring feed combine and survive a change of tab, and a reset keeps the chosen group', async () => {
   const page = await open(tab, 'filters')
   await count(page).waitFor()
   await tap(page, '更多')
@@ -56,7 +56,7 @@ test('the filters of the tab combine, outlive another tab, and a reset keeps the
   await text(page, '暂无数据～').waitFor()
 })
 
-test('a new dynamic leaves whoever is further down where they are', async () => {
+test('a new entry at the top of the monitoring feed does not move the rows that the user has scrolled to', async () => {
   const page = await open(tab, 'news')
   await rows(page).nth(9).scrollIntoViewIfNeeded()
   await rows(page).nth(15).waitFor({ state: 'attached' })
@@ -75,7 +75,7 @@ test('a new dynamic leaves whoever is further down where they are', async () => 
   expect(Math.abs((await rows(page).nth(13).boundingBox())!.y - y)).toBeLessThan(2)
 })
 
-test('a card turns grey and keeps its place; its menu collects it and stops its subject', async () => {
+test('an entry of the monitoring feed turns grey once it is read, and its menu can collect it or stop the monitoring', async () => {
   const page = await open(`/pagesMonitore/monitoreList/monitoreDetail?pid=${debtor.pid}&entName=负重`, 'cards')
   await count(page).waitFor()
   await tap(page, '风险类型')
@@ -118,14 +118,14 @@ const personId = idOf(representativeOf(debtor)!)
 test.each([
   [`monitoreList/monitoreDetail?personId=${personId}&isTime=1&riskGrade=1&riskName=高风险`, '高风险', { supervisoryStatus: 2, personId, riskGrade: 1 }],
   ['trends/trends?isToday=1', '今天', { supervisoryStatus: '0', startTime: daysAgo(0), endTime: daysAgo(0) }],
-])('%s opens with its choice in force and lit', async (address, title, fields) => {
+])('the feed %s opens with the filter in its address applied and highlighted', async (address, title, fields) => {
   const page = await open(`/pagesMonitore/${address}`, 'reads')
   await count(page).waitFor()
   expect(await askedAfter(page, () => page.reload())).toEqual({ ...unfiltered, read: true, ...fields })
   expect(await button(page, title).getAttribute('class')).toContain('text-theme')
 })
 
-test('the collection loses what is deleted and no other, and takes back what the server refuses', async () => {
+test('deleting a collected entry removes only this one, and it comes back if the server refuses', async () => {
   const page = await open('/pagesMonitore/collect/collect', 'collection')
   await page.route('**/searchCollectList', async route => {
     const json = await (await route.fetch()).json()
@@ -164,7 +164,7 @@ test('the collection loses what is deleted and no other, and takes back what the
   expect([(await times()).length, new Set(await times()).size]).toEqual([23, 23])
 })
 
-test('when a row above it goes, a row that was swiped open keeps its "删除"', async () => {
+test('a row that is swiped open to show "删除" stays open when the row above it is deleted', async () => {
   const page = await open('/pagesMonitore/collect/collect', 'swiped')
   const release = await holdBack(page, '**/add*RiskCollect')
   await swipeLeft(rows(page).first())
@@ -177,7 +177,7 @@ test('when a row above it goes, a row that was swiped open keeps its "删除"', 
   await expect.poll(() => opened.allInnerTexts()).toEqual([swiped])
 })
 
-test('a script in a change stays text, on its card and its page', async () => {
+test('a script in a changed business scope shows as text, both in the monitoring feed and on its page', async () => {
   const page = await open(`/pagesMonitore/trends/trends?pid=${script.pid}`, 'reads')
   await tap(page, '风险类型')
   await chip(page, '风险类型', '工商风险').click()
@@ -189,7 +189,7 @@ test('a script in a change stays text, on its card and its page', async () => {
   expect(await page.evaluate(() => 'changeScript' in window)).toBe(false)
 })
 
-test('whoever signs in by another browser tab after an ended session finds the tab as new', async () => {
+test('after a sign-in as another user in a second browser tab, the monitoring feed no longer has the old filter', async () => {
   const page = await open(tab, 'session')
   await drawnText(rows(page).first())
   await page.route('**/searchDynamicState', route => route.fulfill({ json: { code: '4035', msg: '登录失效' } }), {

@@ -29,15 +29,18 @@ function phoneOf(page: Page): Phone {
   }
 }
 
-test.runIf(executablePath)('Chromium 88, the oldest that runs the app, takes a user along its main road', async () => {
-  // Without `--disable-gpu` some pages never open. `aspect-ratio` is enabled because this build is some weeks older
-  // than the release.
-  const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
-  const browser = await chromium.launch({ executablePath, args })
-  onTestFinished(() => browser.close())
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
-  await keepOnline(page.context())
-  await page.addInitScript(waitForever)
-  await page.goto(inject('app'))
-  await walkMainRoad(phoneOf(page), '13744440088')
-})
+test.runIf(executablePath)(
+  'Chromium 88, the oldest supported browser, runs the main user journey from sign-in to a PDF document',
+  async () => {
+    // Without `--disable-gpu` some pages never open. `aspect-ratio` is enabled because this build is some weeks older
+    // than the release.
+    const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
+    const browser = await chromium.launch({ executablePath, args })
+    onTestFinished(() => browser.close())
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+    await keepOnline(page.context())
+    await page.addInitScript(waitForever)
+    await page.goto(inject('app'))
+    await walkMainRoad(phoneOf(page), '13744440088')
+  },
+)
