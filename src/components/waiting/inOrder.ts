@@ -29,9 +29,10 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // The waiting time is over. A part that loads now may still move those on show, so it is drawn at once.
+        // The waiting time is over, so parts further down may be on show already. Holding this part back any longer
+        // would only push them down later.
         else if (!isPatient) turns[place].value = true
-        // A part that is on show stays there when one above it is loaded again.
+        // Only a part that isn't on show yet waits. A part on show stays there while one above it is loaded again.
         else if (!turns[place].value) {
           const timer = setTimeout(showAll, patience())
           onCleanup(() => clearTimeout(timer))
