@@ -1,6 +1,6 @@
 import type { RequestTag } from '@/common/api/request'
 
-/** One question to the server. */
+/** A request that `useAnswer`, a list or a menu is to send. */
 export interface Question {
   path: string
   data?: object
@@ -9,8 +9,8 @@ export interface Question {
   tag?: RequestTag
 }
 
-/** The fields for the server's own order. Most list services want them even then. */
+/** The request's fields for a list in the server's own order. Many list services expect them. */
 export const unsorted = { sort: '', sortField: '', startRow: 0 }
 
-/** Allows `id && { path, data: { id } }`: without an `id`, no request is sent, and the answer or list is empty. */
+/** Allows `id && { path, data: { id } }` as a source. Without an `id` no request is sent, and the result is empty. */
 export type MaybeQuestion = Question | undefined | null | false | ''

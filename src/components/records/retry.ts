@@ -5,7 +5,7 @@ import { onPageRetry, pageKey } from '@/kit/pages'
 /** Undefined outside a page. */
 const pageAround = () => (hasInjectionContext() ? inject(pageKey, undefined) : undefined)
 
-/** Runs `askIfFailed` whenever the user taps a retry, wherever on the page it stands. */
+/** Runs `askIfFailed` whenever the user taps any retry button of the page. */
 export function onRetry(askIfFailed: () => unknown) {
   if (pageAround()) onPageRetry(askIfFailed)
 }

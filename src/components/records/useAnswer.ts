@@ -6,7 +6,7 @@ import type { MaybeQuestion } from './question'
 import { onRetry } from './retry'
 
 interface Options<Value, Data> {
-  /** Finds the value in an answer that nests it. It isn't called for an answer without data. */
+  /** Finds the value in the answer's data. By default, the data is the value. Not called for an answer without data. */
   pick?: (data: Data) => Value | null | undefined
   /** No request is sent until `load` or `restart` is called. */
   lazy?: boolean
@@ -21,7 +21,7 @@ interface Options<Value, Data> {
 export interface Answered<Value = unknown> {
   /** Set exactly while the state is "ready". */
   readonly value: Value | undefined
-  /** "empty" is an answer: null, an empty list or a record of empty fields. "failed" is a refusal, or no answer. */
+  /** "empty": the answer is null, an empty list or a record of empty fields. "failed": an error came, or no answer. */
   readonly state: 'loading' | 'failed' | 'empty' | 'ready'
   /** Asks again. The last value stays until the new one has come, and also if the request fails. */
   load(): Promise<void>
@@ -34,8 +34,8 @@ const isEmpty = (value: unknown) =>
 
 /**
  * Sends a request at once and holds its answer, which `AnswerFrame` draws. A `source` that is a function is called anew
- * for each request, and only the answer to the latest one counts. After a failure, any retry on the page asks again.
- * An answer that comes when the component is gone is dropped.
+ * for each request. Only the answer to the latest request counts, and none after the component is gone. After a
+ * failure, a tap on any retry button of the page sends the request again.
  */
 export function useAnswer<Value, Data = Value>(
   source: MaybeQuestion | (() => MaybeQuestion),

@@ -3,7 +3,7 @@ import { facetOptions, type FilterOption, type StatisticBucket } from '@/filter/
 import type { Question } from './question'
 import { useOptions } from './useOptions'
 
-/** A menu with several choices. Its options and their counts come from the server. Drawn by `ChoicesMenu`. */
+/** A menu for ticking several options. The options and their counts come from the server. Drawn by `ChoicesMenu`. */
 export function useChoicesMenu(name: string, source: () => Question) {
   const { rows: buckets, loading, refresh } = useOptions<StatisticBucket>(source)
   const ticked = shallowRef<FilterOption[]>([])

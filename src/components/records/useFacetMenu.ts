@@ -38,8 +38,9 @@ export interface FacetMenu {
   /** Asks again. The options stay meanwhile, unless the question has changed. */
   refresh(): Promise<void>
   /**
-   * Takes the options that came with a list's answer, if the menu has none. If a word or a code was `narrowing` that
-   * list, some options may be missing, so the next `fill` replaces them.
+   * Takes the options that came with a list's answer, if the menu has none. `narrowing` holds the keyword and codes
+   * that the list was filtered by. If one of them isn't empty, some options may be missing, so the next `fill` replaces
+   * them.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those of the latest answer. An answer without options empties the menu. */
@@ -48,7 +49,7 @@ export interface FacetMenu {
 }
 
 export interface FacetOptions {
-  /** Finds the options in an answer that nests them. */
+  /** Finds the options in the answer's data. By default, the data is the list of options. */
   pick?: (data: any) => StatisticBucket[] | null | undefined
   /** The label of the first option, which filters nothing. */
   any?: string
@@ -58,13 +59,13 @@ export interface FacetOptions {
   anyIsTitle?: boolean
   /** A choice filters only after `apply`. */
   waits?: boolean
-  /** Gives the fields in which an option differs from the usual, as `integerCode` does. */
+  /** Returns fields that replace the usual ones of an option. `integerCode` is such a function. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
 /**
- * A menu with one choice. Its options and their counts come from the server. The option that is ticked and the one that
- * filters stay in the menu even if the newest answer lacks them. Drawn by `FacetMenu`.
+ * A menu for ticking one option. The options and their counts come from the server. The option that is ticked and the
+ * one that filters stay in the menu even if the newest answer lacks them. Drawn by `FacetMenu`.
  */
 export function useFacetMenu(
   name: string,
@@ -78,7 +79,7 @@ export function useFacetMenu(
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
-  /** Options from a list that was narrowed by a word or a code: the next `fill` replaces them. */
+  /** The options from a filtered list. Some may be missing, so the next `fill` replaces them. */
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

@@ -10,8 +10,8 @@ export interface MenuRow extends FacetOptions {
 }
 
 /**
- * The menus of a list, one for each row of a table. `counts` makes the question for the options of one menu; `others`
- * are the choices in the other menus. The returned `codes` gives the fields for the list's request.
+ * Makes the menus of a list, one for each of the `rows`. `counts` returns the question for the options of one menu; its
+ * `others` are the codes chosen in the other menus. The returned `codes` gives the fields for the list's request.
  */
 export function useMenuTable(counts: (selectType: MenuRow['selectType'], others: object) => Question, rows: MenuRow[]) {
   const menus: FacetMenu[] = rows.map(({ field, name, selectType, ...options }) =>

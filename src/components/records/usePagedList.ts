@@ -18,20 +18,20 @@ export interface PagedListOptions<Row, Data> {
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** The number of records on a page; 0 if one answer holds the whole list. */
   size?: number
-  /** Makes the request's fields for a page, if the service names them differently. */
+  /** Returns the request's fields that ask for a page. By default these are `pageCurrent` and `pageSize`. */
   paging?: (page: number, size: number) => object
   /** Rows kept from an earlier answer. They show until the first page has come. */
   known?: Row[]
   /** The first page, if another answer has already brought it. The list goes on with the second. */
   first?: Data
-  /** Finds the page in an answer that nests it. Nulls in its lists aren't removed yet. Not called without data. */
+  /** Finds the page in the answer's data, which may still contain nulls. Not called for an answer without data. */
   pick?: (data: Data) => Batch<any> | null | undefined
-  /** Makes a row of a record. If it returns nothing, the record isn't drawn, but still counts as one of its page. */
+  /** Makes a row of a record. If it returns nothing, the record isn't drawn, but still counts as loaded. */
   shape?: (record: any) => Row | null | undefined
   /**
-   * Tells records apart, so that a record keeps what the user has unfolded in its row, and isn't drawn again if a later
-   * page repeats it. By default all fields are compared. Then two records may look the same, so repeated ones are left
-   * out only if the total has grown.
+   * Returns a record's id. By this id, a record keeps what the user has unfolded in its row, and isn't drawn twice if a
+   * later page repeats it. By default all fields are compared. As two records can have the same fields, a repeated one
+   * is then left out only if the total has grown.
    */
   idOf?: (row: Row) => unknown
   /**
@@ -58,14 +58,17 @@ export interface PagedList<Row = unknown, Data = unknown> {
   restart(): Promise<void>
   /**
    * Loads the rows on show again and replaces them all at once. If the first page differs only by new records at its
-   * top, the other pages aren't loaded. Pass `hasChanged` after the user has changed records: then all of them are. If
-   * the question is a new one, its first page replaces all rows. After a failure everything stays as it was.
+   * top, the other pages aren't loaded again. After the user has changed records, pass `hasChanged` to load all pages.
+   * If the filters have changed, the new first page replaces all rows. After a failure everything stays as it was.
    */
   refresh(hasChanged?: boolean): Promise<void>
-  /** Asks a new question, for each letter that is typed. The old rows stay until its first page has come or failed. */
+  /**
+   * Like `restart`, but the old rows stay until the new first page has come or failed. For a list that is filtered
+   * while the user types.
+   */
   replace(): Promise<void>
   more(): Promise<void>
-  /** Removes rows that the server has deleted. The next request allows for them, so that no record is skipped. */
+  /** Removes rows whose records the server has deleted. The next request starts earlier, so that it skips none. */
   remove(...rows: Row[]): void
   idOf(row: Row): unknown
 }
@@ -78,7 +81,7 @@ const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ p
 /**
  * A list that the server sends page by page. Later pages are requested with the same question as the first one, even if
  * the filters have changed since. An answer is dropped if a newer request was sent, or if the component is gone.
- * After a failure, any retry on the same screen asks again.
+ * After a failure, a tap on any retry button of the page sends the request again.
  */
 export function usePagedList<Row, Data = PageResult<Row>>(
   source: () => MaybeQuestion,
@@ -114,8 +117,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   })
   const textOf = (row: Row) => JSON.stringify(list.idOf(row))
   /**
-   * How far the question of the rows on show is answered. `passed`: the place in the server's list at which the next
-   * request goes on. `count`: how many records have come. Both include those that `shape` left out.
+   * How much of the list is loaded. `passed`: the place in the server's list at which the next request goes on.
+   * `count`: how many records have come. Both numbers include the records that `shape` left out.
    */
   let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
   /** The user has changed records since the rows on show were requested. */
@@ -159,7 +162,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const found = await find(question, 1)
     if (!found) return false
     const news = isStale ? undefined : newsIn(found)
-    // New records have pushed the rows on show down. To reach them, the list may get longer, but at most twice as long.
+    // New records have pushed the rows on show down. To load these rows too, the list gets longer, but at most twice as
+    // long.
     const grown = Math.min((found.totalCount ?? 0) - (list.total ?? 0), stood.passed)
     const others = news === undefined ? Math.ceil((stood.passed + Math.max(0, grown)) / size) - 1 : 0
     const further: Found[] = []
@@ -223,7 +227,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
     const total = totalCount ?? (isNext ? list.total : undefined)
     const hasMore = {
-      // Records may still follow an empty page. So the end is found by its number, not by how many records have come.
+      // Records may still follow an empty page, which adds nothing to `count`. So the number of the page tells whether
+      // it is the last.
       total: total == null ? isFull : (isEmpty ? page * size : count) < total,
       full: isFull,
       pages: totalPage == null ? isFull : page < totalPage,
@@ -253,7 +258,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return news >= 0 && now && now === before ? news : undefined
   }
 
-  /** Splits the rows into pages, each record on its old one: on another, its row would lose what is unfolded in it. */
+  /** Splits the rows into pages. Records stay on their old page, as a row that changes pages loses what is unfolded. */
   function regroup(rows: Row[], before: Row[][]) {
     const places = new Map(rows.map((row, place) => [textOf(row), place]))
     let last = 0

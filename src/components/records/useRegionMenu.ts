@@ -56,7 +56,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       (rows, level) => ({
         first: '不限',
         rows: keeping(rows, [open.value[level], isOpenAbove(level) ? applied.value[level] : undefined]),
-        // null marks "不限", undefined nothing: in a column that has just opened, no row was chosen yet
+        // null highlights "不限". undefined highlights nothing: in a column that has just opened, no row is chosen yet.
         chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
       }),
     )

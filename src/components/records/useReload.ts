@@ -4,7 +4,8 @@ import type { PagedList } from './usePagedList'
 /**
  * For a list with menus whose counts depend on what is chosen in the other menus. Call `reload(menu)` after a choice in
  * a menu: it restarts the list and asks for new counts in all other menus. `reload()` asks for those of all menus.
- * An answer can stand among the menus as `{ restart: answer.load }`: it stays on show until the next one has come.
+ * To load the answer of a `useAnswer` again too, add `{ restart: answer.load }` to the menus: the old answer stays on
+ * show until the new one has come.
  */
 export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { restart(): unknown }[] = []) {
   const page = usePage()

@@ -3,7 +3,7 @@ import { useQuery } from '@/kit/pages'
 import { useAnswer } from './useAnswer'
 import { useSubject } from './useSubject'
 
-/** The counts of one dimension. The answer holds them for each dimension, under the server's key for it. */
+/** The numbers of records in one dimension. The server's answer has such an entry for each dimension, by its key. */
 interface CategoryCounts {
   name?: string | null
   count?: number | null
