@@ -5,10 +5,7 @@ const Row: FunctionalComponent<{ draw?: Slot; row: unknown; index: number }> = (
   draw?.({ row, index })
 Row.props = ['draw', 'row', 'index']
 
-/**
- * A row that couldn't be drawn is empty. These classes put a text into it, which also gives it a height. Without one,
- * the end of the list would stay on the screen, and the list would load page after page.
- */
+/** A row that couldn't be drawn is empty. These classes put a text into it that says so. */
 const broken = "empty:text-sm empty:text-faint empty:before:content-['该条信息暂时无法显示']"
 
 interface Keyed {
@@ -50,7 +47,8 @@ export default defineComponent({
     return () =>
       h(
         'section',
-        // Pages off the screen aren't drawn, if the browser remembers their height. Otherwise the list would jump.
+        // Browsers that can remember the height of a page don't render it while it is off the screen. In others the
+        // list would jump, so they render all pages.
         {
           class:
             '[contain-intrinsic-size:auto_1000px] supports-[contain-intrinsic-size:auto_1px]:[content-visibility:auto]',
