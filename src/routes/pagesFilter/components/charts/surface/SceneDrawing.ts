@@ -39,7 +39,7 @@ const NodeDrawing = defineComponent(
   (props: { node: SceneNode; place: Point & { opacity?: number } }) => () => {
     const { node, place } = props
     const { opacity } = place
-    // A gliding node takes no taps: the user meant what stood there before.
+    // A node ignores taps while it glides to its new place: the user wanted to tap what stood there before.
     const events = opacity === undefined ? undefined : 'none'
     return h('g', { transform: at(place), opacity, 'pointer-events': events, 'data-node': node.key }, [
       h('g', { ...asButton(wordsOf(node)), 'aria-expanded': node.expanded }, node.shapes.map(draw)),
@@ -74,7 +74,7 @@ const Layer = defineComponent(
 /** The opacity of a scene that a highlight dims. */
 export const DIMMED = 0.2
 
-/** A scene as SVG. A highlight may dim all of it, and is drawn on top at full strength. */
+/** Draws a scene as SVG, and its highlighted part once more on top. With `dims`, everything else is faint. */
 export const SceneDrawing: FunctionalComponent<Drawing> = ({ scene, places, highlight }) =>
   h('g', { 'font-family': fontFamily() }, [
     h('g', { opacity: highlight?.dims ? DIMMED : 1 }, h(Layer, { scene, places })),

@@ -24,7 +24,7 @@ export function watermarkTile() {
   return tile
 }
 
-/** The scene without what its highlight draws again. In a large chart that leaves much less to paint. */
+/** The scene without the nodes and links that the highlight will cover. In a large chart this saves much painting. */
 function dimmedPart({ nodes, links }: Scene, highlight: Highlight): Scene {
   const [litNodes, litLinks] = [highlight.nodes, highlight.links].map(all => new Set(all.map(({ key }) => key)))
   return {

@@ -32,7 +32,7 @@ export interface SceneNode extends Point {
   key: string
   /** For screen readers. */
   name: string
-  /** The node's part in a relation, such as "甲的股东", for screen readers. Others see it from the place or an arrow. */
+  /** Tells screen readers what others see from the node's place or from an arrow, such as "甲的股东". */
   relation?: string
   /** Whether the node's children show. Only set if a tap on the node itself folds them. */
   expanded?: boolean
@@ -44,7 +44,7 @@ export interface SceneNode extends Point {
   control?: Control
   /** The key of the parent. The node glides out of it when it appears, and back into it when it goes. */
   parent?: string
-  /** The key of the node that takes this one along when it is dragged. This one can't be dragged itself. */
+  /** The key of another node. This one can't be dragged itself, but moves along when the user drags the other. */
   pinnedTo?: string
 }
 

@@ -19,12 +19,12 @@ const byKey = ({ nodes }: Scene, places?: Places) =>
 type Nodes = ReturnType<typeof byKey>
 
 /**
- * Moves the new scene so that what the user looks at stays in place. Returns how the old coordinates of a node have to
- * change for it to stay where it is on the screen.
+ * Moves the new scene so that what the user looks at stays in place. Returns what must be added to coordinates in the
+ * old scene to get the same point of the screen in the new one.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
-/** Nodes that would move by less don't glide: it is only a rounding error. */
+/** A node that would move by less than this doesn't glide, as the difference is only a rounding error. */
 const LEAST_WAY = 0.01
 
 const staysBehind: Follow = () => ({ x: 0, y: 0 })

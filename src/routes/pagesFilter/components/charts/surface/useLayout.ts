@@ -5,8 +5,8 @@ import type { Answered } from '@/components/records/useAnswer'
 import { usePage } from '@/kit/pages'
 
 /**
- * Lays a graph out in a worker, as a big one takes seconds. Returns an answer for `AnswerFrame`, which is "empty"
- * without a graph. The worker ends with its work, or when the chart closes.
+ * Lays a graph out in a worker, as this takes seconds for a big graph. Returns an answer for `AnswerFrame`. Without a
+ * graph, its state is "empty". The worker is terminated when the layout is ready or the chart closes.
  */
 export function useLayout<Result, Value>(workerUrl: string, graph: object | false, use: (result: Result) => Value) {
   const layout = shallowReactive({

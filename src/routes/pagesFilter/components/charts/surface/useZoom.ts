@@ -10,7 +10,8 @@ const asZoom = ({ k, x, y }: Transform) => new ZoomTransform(k, x, y)
 
 /**
  * Pan, pinch and wheel. During a gesture, CSS moves the whole `<svg>` by `moving`, which is many times faster than
- * drawing it again. Only at the end is it drawn with the new `transform`. `current()` is always up to date.
+ * drawing it again. `transform` changes only when the gesture ends, and then the chart is drawn again. `current()` is
+ * always up to date.
  */
 export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bounds: () => Box, area: Size) {
   const transform = shallowRef<Transform>()

@@ -3,7 +3,7 @@ import type { Box, Point, Size } from './scene'
 /** How a chart opens, and which gestures it takes. */
 export interface View {
   scales: [least: number, most: number]
-  /** The least and the greatest scale at which the chart may open. From the least on, its texts can be read. */
+  /** The least and the greatest scale at which the chart may open. Even at the least scale its texts can be read. */
   opens: [least: number, most: number]
   /** In portrait the subject stands near the left edge, to leave room for the names to its right. */
   fromLeft?: boolean
@@ -32,7 +32,7 @@ const EDGE = 8
  */
 const LINK = 16
 
-/** At least so many px of a chart stay on the screen, however far it is dragged. */
+/** How much of a chart always stays on the screen, however far the user drags it, in px. */
 const GRIP = 60
 
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
@@ -78,7 +78,7 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
 export const fitsIn = ({ width, height }: Box, area: Size) =>
   width <= area.width - 2 * EDGE && height <= area.height - 2 * EDGE
 
-/** How far a box must move for all of it to be on the screen. It must be small enough for that. */
+/** How far a box must move until all of it is on the screen. The box must be small enough to fit. */
 export function wayIntoSight({ x, y, width, height }: Box, area: Size): Point {
   const along = (start: number, length: number, room: number) =>
     start >= 0 && start + length <= room ? 0 : clamp(0, EDGE - start, room - EDGE - start - length)
