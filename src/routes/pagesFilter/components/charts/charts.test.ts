@@ -221,7 +221,7 @@ describe('a relation graph', () => {
     expect(distances[0]).toBeGreaterThan(radius - 5)
     expect(distances[0]).toBeLessThan(radius + 5)
     expect(count - inner.length).toBe(others)
-    // Between the two rings there is room for a label and for an arrowhead at both ends of it.
+    // The gap between the two rings has room for a label, and for an arrowhead at both ends of the label.
     if (others) expect(distances.at(-1)! - distances[0]).toBeCloseTo(2 * CLEAR + spokes.label)
     // Even where the links are closest to each other, their labels don't overlap.
     const width = 2 * Math.tan(Math.PI / inner.length) * (distances[0] - CLEAR - spokes.label)

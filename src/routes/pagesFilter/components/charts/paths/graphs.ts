@@ -51,7 +51,7 @@ export const percentForm = (share?: Figure) => (!isGiven(share) ? '' : Number(sh
 
 const keyOf = (id: string | null | undefined, otherwise = '') => (id ? `id ${id}` : otherwise)
 
-/** Keeps one row for each key: the last one, at the place of the first. */
+/** Where several rows have the same key, only the last one is kept. It takes the place of the first one. */
 const merged = <Row>(rows: Row[], by: (row: Row) => string) => [...new Map(rows.map(row => [by(row), row])).values()]
 
 const neighbours = <Row>(path: Row[]) => path.slice(1).map((lower, place) => [path[place], lower])
@@ -105,8 +105,8 @@ function beneficiaries(data: { children?: List<{ children?: List<Step[]> }> }, p
 }
 
 /**
- * A holder without an id can't be recognized in another path, so it gets one node for each. Only the subject opens a
- * card.
+ * A shareholder without an id can't be recognized in other paths, so each path gets its own node for it. Only the
+ * subject opens a card.
  */
 function distribution(data: { children?: List<Holder> }, pid: string) {
   const nodes = new Map<string, PathNode>()

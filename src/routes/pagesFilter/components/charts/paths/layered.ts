@@ -62,7 +62,7 @@ function looksOf(node: PathNode, kind: PathKind) {
 
 const tipsAbove = (box: Box) => Math.max(TIP.above, (box.height + TIP.height) / 2 + 6)
 
-/** The box of a node and of the tips above it, which should be read together with the node's name. */
+/** One box around a node and the tips above it. When the chart opens, both should be on the screen. */
 function withTips(box: Box, tips = 0): Box {
   if (!tips) return box
   const height = tipsAbove(box) + (tips - 1) * TIP.step + (TIP.height + box.height) / 2
@@ -105,7 +105,7 @@ const labelWidth = (label: string, kind: PathKind) => widthOf(label, pathLooks[k
 
 /**
  * Draws a link along the way that the layout kept free for it. `aside` keeps links between the same two nodes apart.
- * When one of the two is dragged, the way bends along.
+ * When the user drags a node, the bends of its links move along.
  */
 function drawLink(
   link: PathLink,

@@ -7,7 +7,7 @@ import type { Point } from '../surface/scene'
 export interface ForceInput {
   count: number
   links: [number, number][]
-  /** Nodes with a fixed place, around (0, 0). All other nodes are kept outside of their circle. */
+  /** Nodes with a fixed place, all within a circle around (0, 0). The other nodes are kept outside of this circle. */
   held?: [node: number, place: Point][]
 }
 
@@ -22,7 +22,7 @@ function chargeBySize(count: number) {
 }
 
 /**
- * The leaves of a node are its neighbours without any other link. `leaves` is the highest number of them at one node.
+ * A leaf is a node with a single neighbour. `leaves` is the greatest number of leaves around one node.
  */
 export function settingsFor(count: number, leaves: number) {
   const springs = count > 200 ? { theta: 0.6, distance: 100 } : { theta: 0, distance: 130 }
@@ -39,8 +39,8 @@ interface Spring {
 }
 
 /**
- * The start of the simulation: rings around the node with the most links, each branch in its own sector. From there,
- * few links end up crossing each other.
+ * The places at the start of the simulation: on rings around the node with the most neighbours, each branch in its own
+ * sector. With this start, few links cross each other in the end.
  */
 function startOf(neighbours: Set<number>[], distance: number) {
   const centre = neighbours.reduce((best, { size }, node) => (size > neighbours[best].size ? node : best), 0)
@@ -48,7 +48,7 @@ function startOf(neighbours: Set<number>[], distance: number) {
   for (const node of parents.keys())
     for (const next of neighbours[node]) if (!parents.has(next)) parents.set(next, node)
   const root = hierarchy(centre, node => [...neighbours[node]].filter(next => parents.get(next) === node))
-  // Nodes that no path reaches get no place here. The simulation gives them one.
+  // Nodes without a path to the centre get no place here. The simulation gives them one.
   const places = neighbours.map(() => ({}) as Point)
   for (const { data, x: angle, depth } of tree<number>().size([2 * Math.PI, 1])(root))
     places[data] = { x: Math.cos(angle) * depth * distance, y: Math.sin(angle) * depth * distance }
@@ -56,7 +56,7 @@ function startOf(neighbours: Set<number>[], distance: number) {
 }
 
 function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, springs: Spring[], edge = 0) {
-  /** Keeps free nodes out of the circle with the radius `edge`, which belongs to the held ones. */
+  /** Moves free nodes out of the circle around the held nodes. `edge` is the radius of this circle. */
   function outside() {
     for (const node of edge ? nodes : []) {
       const stretch = edge / Math.hypot(node.x!, node.y!)
@@ -73,13 +73,14 @@ function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, 
     .force('y', forceY().strength(0.02))
     .force('outside', outside)
     .tick(STEPS)
-  // Among many nodes the springs have pressed some onto each other. Without springs they move apart.
+  // In a large graph, the springs may have pulled some nodes onto each other. A second simulation without springs moves
+  // these apart.
   forceSimulation(nodes).stop().force('collide', forceCollide(35).iterations(2)).force('outside', outside).tick(30)
 }
 
 /**
- * The start of the simulation if some nodes are held. Each free node stands farther out than the node that connects it
- * with the held ones, in the same direction.
+ * The places at the start of the simulation if some nodes are held. Seen from (0, 0), each free node stands in about the
+ * same direction as the neighbour that connects it with the held nodes, but farther out.
  */
 function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: number) {
   const nodes: Body[] = neighbours.map((_, node) => {
@@ -112,7 +113,7 @@ export function placesOf({ count, links, held = [] }: ForceInput): Point[] {
   const still = new Map(held)
   const edge = held.length && Math.max(...held.map(([, { x, y }]) => Math.hypot(x, y))) + 90
   const nodes: Body[] = held.length ? startBehind(neighbours, still, edge) : startOf(neighbours, settings.distance)
-  // Two links between the same nodes pull as one.
+  // Several links between the same two nodes count as one spring.
   const springs = neighbours.flatMap((all, source) =>
     [...all].flatMap(target => (source < target ? { source: nodes[source], target: nodes[target] } : [])),
   )

@@ -74,7 +74,7 @@ export function nameLines(name: string) {
   return [part(0, 4), part(4, 9), length <= 13 ? part(9) : `${part(9, 12)}..`]
 }
 
-/** Up to so many highlighted links of a node are drawn bold. More would merge into a red area around it. */
+/** If a node has more highlighted links than this, none is drawn bold: they would merge into a red area around it. */
 const MOST_BOLD = 60
 
 const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)

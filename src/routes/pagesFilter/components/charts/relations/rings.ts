@@ -1,18 +1,17 @@
 import type { Point } from '../surface/scene'
 
-/**
- * The links between the subject and its neighbours: the most that run side by side to one neighbour, and the length of
- * the longest label.
- */
+/** The links between the subject and its neighbours. */
 export interface Spokes {
+  /** The greatest number of links to the same neighbour. They run side by side. */
   lanes: number
+  /** The length of the longest label, in px. */
   label: number
 }
 
-/** The room for one link beside another: the height of its label. */
+/** The distance between two links that run side by side, in px. It is the height of a label. */
 export const LANE = 16
 
-/** How far from the middle of a node a label may begin: the arrowhead needs the room before it. */
+/** The least distance from the middle of a node to the label of a link, in px. It leaves room for the arrowhead. */
 export const CLEAR = 45
 
 export const ON_FIRST_RING = 15
@@ -33,7 +32,7 @@ const places = (count: number, radius: number, start: number): Point[] =>
 export function ringsOf(count: number, { lanes, label }: Spokes): Point[] {
   const all: Point[] = []
   const onFirst = Math.min(count, ON_FIRST_RING)
-  // `free`: closer to the subject than this, the labels of neighbouring links would overlap.
+  // `free` is the least distance from the subject at which the labels of neighbouring links don't overlap.
   const free = Math.max(CLEAR, (lanes * LANE) / 2 / Math.tan(Math.PI / Math.max(onFirst, 3)))
   let radius = Math.max((onFirst * STEP) / 2 / Math.PI, free + label + CLEAR)
   for (let room = onFirst; all.length < count; room = Math.floor((2 * Math.PI * radius) / STEP)) {
