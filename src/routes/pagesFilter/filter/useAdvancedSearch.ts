@@ -21,7 +21,7 @@ interface Results {
   canOpen: boolean
 }
 
-/** The conditions of the page, the number of enterprises that meet them, and the way to their list. */
+/** Holds the conditions of the page, counts the enterprises that meet them, and opens the list of these enterprises. */
 export function useAdvancedSearch() {
   const here = thisPage()
   const query = useQuery<'keyword' | 'modes' | 'chosen'>()
@@ -42,7 +42,7 @@ export function useAdvancedSearch() {
   const refusal = computed(() =>
     refuseRanges(table.value.groups, group => conditions.chosenIn(group)[0]?.value as Range),
   )
-  /** Checks the ranges that are still being typed, too. */
+  /** Like `refusal`, but also checks the ranges that the user is still typing. */
   const typedRefusal = computed(() => refuseRanges(table.value.groups, conditions.rangeOf))
   const canCount = computed(() => !refusal.value && isNarrowed(keyword.value, conditions.filter))
 

@@ -8,8 +8,8 @@ export interface Subject {
 }
 
 /**
- * The props of every chart. `answers` holds one answer for each question that the chart asks; an empty one is
- * undefined.
+ * The props of every chart. `answers` holds the answer to each question that the chart asks. Instead of an empty answer
+ * it holds undefined.
  */
 export interface ChartProps {
   subject: Subject
@@ -17,8 +17,8 @@ export interface ChartProps {
 }
 
 /**
- * Tells whose card opens: by an enterprise's `pid`, a person's `personId`, or a person's `name` and the `pid` of the
- * chart's enterprise.
+ * The enterprise or person whose card opens. If a person's `personId` isn't known, the server finds the person by
+ * `name` and the `pid` of the chart's enterprise.
  */
 export type Tapped = { pid: string } | { personId: string } | { name: string; pid?: string }
 
@@ -28,7 +28,7 @@ export type ChartEvents = { card: [tapped?: Tapped] }
 export interface Chart {
   code: string
   name: string
-  /** The address of its picture in the list of charts. */
+  /** The address of the chart's picture in the list of charts. */
   url?: string
   tabs?: string[]
   asks(id: string, tab: number): Question[]

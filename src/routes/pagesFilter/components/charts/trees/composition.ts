@@ -51,7 +51,7 @@ const codeList: Record<number, { name: string; side: Side; point: Side; tone: ke
   114: { name: '历史股东', side: -1, point: 1, tone: 'blue' },
 }
 
-/** The width of three characters. So much of a long name tells whose it is, even if the rest lies off the screen. */
+/** The width of three characters. If the rest of a long name is off the screen, they are enough to recognize it. */
 const START = 3 * 15
 
 const FIRST = 10

@@ -25,7 +25,7 @@ export const shownBranches = <Row>(branch: Branch<Row>): Branch<Row>[] => [
 const signs = { unloaded: 'closed', folded: 'closed', asked: 'asked', shown: 'open' } as const
 export const signOf = ({ state }: Branch<unknown>): Control['state'] => signs[state]
 
-/** A tree that shows its first level. Further levels are asked for when the user unfolds them. */
+/** A tree that opens with its first level. Levels that are still missing are requested when the user unfolds them. */
 export function useLazyTree<Row extends { children?: Row[] | null }>(
   key: string,
   record: Row,
