@@ -79,8 +79,8 @@ function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, 
 }
 
 /**
- * The places at the start of the simulation if some nodes are held. Seen from (0, 0), each free node stands in about the
- * same direction as the neighbour that connects it with the held nodes, but farther out.
+ * The places at the start of the simulation if some nodes are held. Seen from (0, 0), each free node stands in nearly
+ * the same direction as the neighbour that connects it with the held nodes, but farther out.
  */
 function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: number) {
   const nodes: Body[] = neighbours.map((_, node) => {
