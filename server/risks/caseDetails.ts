@@ -60,7 +60,7 @@ const stageOf = (suit: Case, stage: Stage, records: CourtRecord[]) => ({
   laCaseProcedureTypeBOList: records.filter(record => record.stage === stage).map(stepOf),
 })
 
-/** All that oppose the two, past ones too, newest first. */
+/** All cases in which the two enterprises are opponents, past ones too, newest first. */
 const casesBetween = (one: Enterprise, other: Enterprise) =>
   casesOf(one).filter(suit => opponentsOf(suit, one).includes(other))
 
@@ -96,7 +96,7 @@ function caseDetail(suit: Case, askedPid: string) {
   }
 }
 
-/** An answer about the enterprises of `pid` and `riskPid`. */
+/** A handler that gets the enterprises with the `pid` and the `riskPid` of the request, and the cases between them. */
 const aboutPair = (answer: (cases: Case[], one: Enterprise, other: Enterprise, asked: any) => unknown) =>
   about((one, asked) => {
     const other = enterpriseOf(asked.riskPid)

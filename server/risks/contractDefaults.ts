@@ -18,14 +18,14 @@ const summaryOf = remembered((enterprise: Enterprise) => ({
   involvedAmount: fromYuan(yuanOf(defaultsOf(enterprise))),
 }))
 
-/** Until there is a judgment, all that is asked for is open. */
+/** A case as a contract default. Until there is a judgment, the whole claim counts as unpaid. */
 function defaultRow(suit: Case, enterprise: Enterprise) {
   const { caseName, partyTypeList, referenceNoList } = caseRow(suit, enterprise)
   const open = suit.outcome === 'pending' ? suit.amount : suit.unpaid
   return { caseName, partyTypeList, unperformPart: open || null, referenceNo: referenceNoList[0] }
 }
 
-/** The plaintiffs that have an id, each with its cases. */
+/** The partners who sued over a contract, each with their cases. Those without an id are left out. */
 const partnersOf = remembered((enterprise: Enterprise) => {
   const claims = defaultsOf(enterprise).flatMap(suit =>
     suit.plaintiffs.filter(isParty).map(partner => ({ partner, suit })),
@@ -36,7 +36,7 @@ const partnersOf = remembered((enterprise: Enterprise) => {
   }))
 })
 
-/** Those of which it holds 5 % or more, most defaults first. */
+/** The enterprises of which this one holds 5 % or more, those with the most contract defaults first. */
 const relatedOf = (holder: Enterprise) =>
   sharesHeldBy(holder)
     .filter(({ percent }) => percent >= 5)

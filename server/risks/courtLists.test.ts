@@ -24,7 +24,7 @@ const paths: Record<CourtKind, string> = {
 const get = async (path: string, party: Party, fields: object = {}) =>
   (await ask('POST', `/vqr/api/v1/datalist/${path}`, { pid: idOf(party), ...fields })).data
 
-test('a cell counts its list, and each row is found again by its id, its case by its number, and at its other parties', async () => {
+test('each list has as many records as the profile says, and a record is also found by its id and at its other parties', async () => {
   for (const party of [
     full,
     debtor,
@@ -58,7 +58,7 @@ test.each(['', '0-30-99999', '0-99999-0', '99-30-0', '22-30-0', '4-30-189'])('no
   expect(recordOf(id)).toBeUndefined()
 })
 
-test('every case runs in order, within the lives of its parties, and is found by each of its numbers', () => {
+test('the records of a case are in order, its parties existed when it began, and each of its numbers finds it', () => {
   const faulty = allCases().filter(suit => {
     const days = recordsOfCase(suit).map(record =>
       record.kind === 'opencourt' ? Math.max(0, record.days) : record.days,
@@ -74,7 +74,7 @@ test('every case runs in order, within the lives of its parties, and is found by
   expect([caseOf(''), caseOf(null), caseOf('（1999）浙0108民初3000017号')]).toEqual([undefined, undefined, undefined])
 })
 
-test('the special enterprises have the records that they promise', () => {
+test('the special enterprises have the records that they are there to show', () => {
   const counts = (party: Party, past: boolean) => courtKinds.map(kind => recordsOf(party, kind, past).length)
   const lacking = (party: Party, past: boolean, least: number) =>
     courtKinds.filter((_, index) => counts(party, past)[index] < least)
@@ -110,7 +110,7 @@ test.each([
   ['getCase', 3, 'provinces', 'province'], ['getCase', 3, 'caseProcedure', 'caseProcedure'],
   ['getDeliver', 1, '', 'party'], ['getOpenInfo', 2, '', 'brief'], ['getInitiateAnno', 3, '', 'courtYear'], ['getGongGao', 3, 'titles', 'title'],
   ['getLimitHighInfo', 1, '', 'courtYear'], ['getEndExecution', 1, '', 'province'], ['getAuctionAnno', 1, '', 'objectType'],
-])('each option of %s %i %s counts what it finds, whichever is chosen', async (service, selectType, key, field) => {
+])('each option of %s %i %s finds as many as it says, and choosing one leaves the counts as they are', async (service, selectType, key, field) => {
   const menu = async (fields: object) => {
     const data = await get(`${service}StatList`, debtor, { selectType, keyword: '合同', ...fields })
     return key ? data[key] : data
@@ -123,7 +123,7 @@ test.each([
   expect(await menu({ [field]: buckets[0].statisticValue })).toEqual(buckets)
 })
 
-test('sums are those of all filtered rows', async () => {
+test('sums include all filtered records', async () => {
   const inTenThousands = (rows: any[], field: string) => rows.reduce((sum, row) => sum + row[field], 0) / 10_000
   const { groupItems } = await get('getDishonestList', debtor)
   const courtYear = groupItems.years[1].statisticValue
@@ -139,7 +139,7 @@ test('sums are those of all filtered rows', async () => {
   expect(await get('getEndExecutionAmountsStat', bare)).toEqual({})
 })
 
-test('a keyword with any signs finds the hearings against that party', async () => {
+test('a keyword with special characters finds the hearings of that party', async () => {
   for (const party of [full, debtor]) {
     const { list } = await get('getOpenInfoList', party, { keyword: 'a&b#1设计100%' })
     expect(list.length).toBeGreaterThan(0)
@@ -147,7 +147,7 @@ test('a keyword with any signs finds the hearings against that party', async () 
   }
 })
 
-test('a freeze against the representative shows at him and at the enterprise, each in its role', async () => {
+test("frozen shares of the representative are listed in the enterprise's records and in his own", async () => {
   const atEnterprise = await get('getEntAssistList', debtor, { party: 2, pageSize: 99 })
   const atPerson = await get('getEntAssistList', representative, { party: 1, pageSize: 99 })
   const his = atEnterprise.list.filter(({ invId }: any) => invId === representative.personId)

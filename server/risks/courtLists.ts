@@ -58,9 +58,9 @@ const listOf = (kind: CourtKind) =>
   })
 
 interface Extras {
-  /** What the sum of the amounts is called. */
+  /** The name of the sum of all amounts. Without a name, no sum is sent. */
   sum?: string
-  /** Menus that come with the list, by their key. */
+  /** The filter menus that are sent with the list, by their keys in the answer. */
   groups?: Record<string, Field>
 }
 
@@ -77,7 +77,7 @@ const list = (kind: CourtKind, { sum, groups = {} }: Extras = {}) =>
     return { ...pageOf(records, asked, listRow), groupItems }
   })
 
-/** By `selectType`: one menu as a bare list, or several under their keys. */
+/** Sends the options that `selectType` asks for: those of one menu as a list, or those of several under their keys. */
 const stat = (kind: CourtKind, types: Record<number, Field | Record<string, Field>>) =>
   aboutParty((party: Party, asked) => {
     const wanted = types[asked.selectType]

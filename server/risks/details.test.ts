@@ -21,7 +21,7 @@ const services = [
 ] as const
 
 test.each(services)(
-  'a record of %s agrees with its row, is a step of its case and is remembered',
+  'a record of %s agrees with its row, is a step of its case and enters the browse history',
   async (kind, service) => {
     const token = `sample copy ${kind}`
     const [record] = recordsOf(debtor, kind)
@@ -56,7 +56,7 @@ test('every number of a case finds it, with its steps in the order of time', asy
   expect(await get('getCaseDetails', { referenceNo: '' })).toBeNull()
 })
 
-test('pair, head, analysis, menus and list count the same cases between two parties', async () => {
+test('all services about the cases between two parties count the same cases', async () => {
   const suit = casesOwnedBy(debtor).find(({ plaintiffs }) => plaintiffs.includes(full))!
   const found = await get('getCaseDetails', { pid: debtor.pid, referenceNo: numberOf(suit, suit.stages[0]) })
   const { pid, riskPid, num } = found.laCasePartyInfo[0]
@@ -96,7 +96,7 @@ test('each related party has as many rows of each kind as its chips say', async 
   }
 })
 
-test('a start beyond the places for cases adds none, and a stop frees one', async () => {
+test('no more than 100 cases can be monitored, and removing one makes room for another', async () => {
   const options = { token: 'sample copy places' }
   const ids = casesOwnedBy(full).map(caseIdOf).slice(10)
   const change = (ids: string[], supType: number) =>

@@ -13,7 +13,7 @@ const post = async (service: string, fields: object = {}) =>
 const all = async (service: string, fields?: object): Promise<any[]> => (await post(service, fields)).list
 const sum = (rows: any[], field: string) => rows.reduce((total, row) => total + row[field], 0)
 
-test('the fullest enterprise has more than a page of everything', async () => {
+test('the enterprise with something of everything has more than one page in each list', async () => {
   const lists: [string, object?][] = [
     ['NoPromiseList'],
     ['NoSuspectedList'],
@@ -30,7 +30,7 @@ test('the fullest enterprise has more than a page of everything', async () => {
   expect.soft(companies().some(company => countOf(company, '合同违约') === 5)).toBe(true)
 })
 
-test('defaults are lost cases, agree with their summary, and are not suspected too', async () => {
+test('contract defaults are lost cases, agree with their summary, and are not listed as suspected ones too', async () => {
   const defaults = await all('NoPromiseList')
   const cases = defaults.map(({ referenceNo }) => caseOf(referenceNo)!)
   expect(cases.every(suit => suit.defendants.includes(full) && ['won', 'partly'].includes(suit.outcome))).toBe(true)
@@ -51,7 +51,7 @@ test('defaults are lost cases, agree with their summary, and are not suspected t
 test.each([
   ['Compete', 'CompeteBriefList', 'competePid', '竞争风险'],
   ['Coopera', 'CooperaDisputeStat', 'cooperaPid', '合作风险'],
-])('the suits of %s add up, and stand on the other side at the counterpart', async (kind, summary, other, cell) => {
+])('the cases of %s add up, and the other party lists the same ones', async (kind, summary, other, cell) => {
   for (const enterprise of [full, debtor]) {
     const { pid } = enterprise
     const rows = await all(`${kind}List`, { pid })
@@ -72,7 +72,7 @@ test.each([
   }
 })
 
-test('each option of the partners counts what it leaves, under the other filters', async () => {
+test('each option in the menus of partners finds as many as it says, together with the other filters', async () => {
   const chosen = { cooperateType: 1, cooperateDispute: 1 }
   const statistics = await post('CooperaPartnerStat', chosen)
   const menus = { cooperateType: 'Type', courtYear: 'Year', cooperateDispute: 'True' }

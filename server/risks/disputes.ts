@@ -20,7 +20,7 @@ const filters: Filters<Dispute> = {
 
 type DisputesOf = (enterprise: Enterprise) => Dispute[]
 
-/** A row for each counterpart and cause, most cases first. */
+/** A row for each other party and cause of action, those with the most cases first. */
 const suitList = (disputesOf: DisputesOf, otherField: 'competePid' | 'cooperaPid') =>
   about((enterprise, asked) => {
     const rows = groupBy(matching(disputesOf(enterprise), asked, filters), ({ other, suit, role, identity }) =>
@@ -46,7 +46,7 @@ const caseList = (disputesOf: DisputesOf) =>
 
 const identities = { 1: '供应商', 2: '客户' }
 
-/** Its suppliers and customers that have a profile, each once; most disputes first. */
+/** An enterprise's suppliers and customers that have a profile, those with the most disputes first. */
 const partnersOf = remembered((enterprise: Enterprise) => {
   const trades = ([1, 2] as const).flatMap(side => tradesWith(enterprise, side).map(trade => ({ side, trade })))
   const disputes = groupBy(tradeDisputesOf(enterprise), ({ other }) => other)

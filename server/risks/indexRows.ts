@@ -1,4 +1,4 @@
-// Risk records in the dialect of the scan, monitoring and the searches: `detailId`, `filedDateTime`, `associatedSubject`.
+// Risk records with the field names of the scan, monitoring and the searches: `detailId`, `filedDateTime` and so on.
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
 import { isSparse } from '../data/shelf.ts'
 import { numberOf } from '../data/risks/cases.ts'
@@ -35,10 +35,10 @@ const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'
   partiesEntityList: entitiesOf(roles),
 })
 
-/** This dialect has codes of its own for criminal, civil and administrative cases. */
+/** From the codes of criminal, civil and administrative cases in `caseTypes` to those in these rows. */
 const litigationTypes: Record<number, number> = { 1: 2, 2: 3, 5: 4 }
 
-/** Whom a notice is served on, and then the other parties that have a page. */
+/** Up to three parties of a service notice that have a profile, the defendants first. */
 const related = ({ case: { defendants, parties } }: CourtRecord) =>
   [...new Set([...defendants, ...parties])].filter(isParty).slice(0, 3)
 
@@ -59,7 +59,7 @@ const listing = ({ title, reason, authority, date }: FactsOf<'seriousLllegality'
   abnormalDateTime: date,
 })
 
-/** `party` is whose list the row stands in. */
+/** The fields of each kind of record. `party` is the one whose records are listed. */
 const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party, record: StubOf<Kind>) => object } = {
   filingInformation: facts => ({ ...trial(facts), filedDateTime: facts.date }),
   deliveryAnnouncement: (facts, _, record) => ({
@@ -180,7 +180,7 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party,
     referenceNo: title,
     status,
     pledgor: pledgor.name,
-    // An enterprise's list opens it as an enterprise, a person's as a person.
+    // In an enterprise's list the app opens this id as an enterprise, in a person's as a person. So it must be one.
     pledgorPid: isEnterprise(pledgor) === isEnterprise(party) ? idOf(pledgor) : '',
     impOrg: pledgee.name,
     impPid: pidOf(pledgee),

@@ -1,4 +1,4 @@
-// Court records and cases in the dialect of the judicial search: `flowLocalDate`, `filingLocalDate`, `pids`.
+// Court records and cases with the field names of the judicial search: `flowLocalDate`, `filingLocalDate`, `pids`.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import type { Account } from '../account/accounts.ts'
 import { daysAgo } from '../data/dates.ts'
@@ -75,7 +75,7 @@ export function judicialRow<Kind extends CourtKind>(record: CourtRecord & RiskRe
   }
 }
 
-/** The newest record that follows the filing. A hearing that lies ahead is none yet. */
+/** A case's newest record other than the filing. A hearing that is still to come doesn't count. */
 export const latestStepOf = remembered((suit: Case): CourtRecord | undefined =>
   recordsOfCase(suit)
     .filter(({ kind, days }) => kind !== 'filingInformation' && days >= 0)
@@ -84,7 +84,7 @@ export const latestStepOf = remembered((suit: Case): CourtRecord | undefined =>
     .at(0),
 )
 
-/** Those of its stages, and that of its order to freeze. */
+/** The reference numbers of a case: one for each stage, and that of the order to freeze shares if there is one. */
 export function numbersOf(suit: Case) {
   const numbers = suit.stages.map(stage => numberOf(suit, stage))
   if (!suit.kinds.includes('equityfreeze')) return numbers

@@ -1,4 +1,4 @@
-// The pages of risk records: the row of the list, and what only the page tells.
+// The detail pages of risk records. They get the fields of the record's row in the list, and some more.
 import { noteVisit } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
 import { visitedRecord } from '../data/account/visits.ts'
@@ -22,7 +22,7 @@ import type { FactsOf, RiskRecord, SampleKind, StubOf } from '../data/risks/risk
 import * as regulatory from './regulatoryRows.ts'
 import { listRow } from './riskRows.ts'
 
-/** Filing and hearing of a case name the same judge. */
+/** The division and the judges of a case. The dice are those of the hearing, so that a filing names the same ones. */
 function benchOf(record: CourtRecord) {
   const dice = diceOf({ ...record, kind: 'opencourt' }, 'bench')
   const chamber =

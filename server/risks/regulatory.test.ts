@@ -25,7 +25,7 @@ const kinds = [
 ] as const
 
 test.each(kinds)(
-  '%s: the list has what its cell counts, and a page repeats its row',
+  '%s: the list has as many records as the profile says, and a detail page agrees with its row',
   async (kind, service, history, page) => {
     const [current, past] = await Promise.all(
       ['0', '1'].map(isHistory => post(`${service}List`, debtor, { isHistory })),
@@ -42,7 +42,7 @@ test.each(kinds)(
   },
 )
 
-test('a result narrows the penalties and their sum, a keyword too', async () => {
+test('a chosen result narrows the penalties and their sum, and a keyword finds a penalty by its number', async () => {
   const results = await post('getEntPenaltyStatList', full, { selectType: 1 })
   expect(results.length).toBe(4)
   for (const { statisticName, statisticValue, statisticCount } of results) {
@@ -56,7 +56,7 @@ test('a result narrows the penalties and their sum, a keyword too', async () => 
   expect((await post('getEntPenaltyList', full, { keyword: penaltyNo })).list).toMatchObject([{ id }])
 })
 
-test('a listing is removed after it was made, and a reason leaves the counts of the reasons', async () => {
+test('an abnormal listing ends after it began, and choosing a reason leaves the counts of all reasons as they are', async () => {
   const all = await post('getEpEntIndbusList', full, { isHistory: 1 })
   for (const row of all.list) expect(row.removeAbnormalDate > row.abnormalDate).toBe(true)
   const [reason] = all.groupItems.reasonTypes
@@ -64,7 +64,7 @@ test('a listing is removed after it was made, and a reason leaves the counts of 
   expect([some.totalCount, some.groupItems]).toEqual([reason.statisticCount, all.groupItems])
 })
 
-test('a shareholder pledges no more than he holds, and the pledge shows at all its sides', async () => {
+test('a shareholder pledges no more than he holds, and all parties of the pledge list it', async () => {
   for (const pledge of recordsOf(full, 'equityPledge')) {
     const { owner, pledgor, pledgee, amount } = pledge
     expect(amount).toBeLessThanOrEqual(sharesOf(owner).find(({ holder }) => holder === pledgor)!.amount)
@@ -82,7 +82,7 @@ test("the debtor's representative has penalties, tax violations and pledges", ()
     expect(recordsOf(representativeOf(debtor)!, kind).length).toBeGreaterThan(10)
 })
 
-test('only an enterprise that has ended is wound up, and in one way', () => {
+test('only closed enterprises have a liquidation or a simple deregistration, and none has both', () => {
   const [liquidated, cancelled] = (['liquidation', 'simpleNotice'] as const).map(kind =>
     allOf(kind).flatMap(({ owner }) => (owner === debtor ? [] : [owner])),
   )

@@ -1,4 +1,4 @@
-// All that ties an enterprise to one other party.
+// The relations between an enterprise and one other party, such as lawsuits, shares and trade.
 import { about, type Answers } from '../answers.ts'
 import { dealRow } from '../business/trade.ts'
 import { groupBy } from '../data/dice.ts'
@@ -26,7 +26,7 @@ export function pairHeader(one: Enterprise, other: Related['other']) {
 
 const holderOf = (holder: Party) => ({ entName: holder.name, pid: isEnterprise(holder) ? holder.pid : '' })
 
-/** The row of a relation, by what it rests on. */
+/** The row of a relation. Its fields depend on what the relation is based on, such as a case, a deal or a share. */
 function rowOf({ case: suit, record, share, post, deal, other }: Relation, enterprise: Enterprise) {
   if (suit) return caseRow(suit, enterprise)
   if (record) return listRow(record as RiskRecord<SampleKind>)
@@ -50,7 +50,10 @@ const filters: Filters<Relation> = {
   relationPartyType: ({ kind }, asked) => kind === Number(asked),
 }
 
-/** An answer about the enterprise of `pid` and the related party of `riskPid`; null where nothing ties the two. */
+/**
+ * A handler that gets the enterprise with the `pid` of the request and its relations to the party with the `riskPid`.
+ * If it has none, the answer is null.
+ */
 const aboutRelated = (answer: (related: Related, enterprise: Enterprise, asked: any) => unknown) =>
   about((enterprise, asked) => {
     const related = relationsOf(enterprise).find(({ other }) => relatedParty(other).riskPid === (asked.riskPid ?? ''))

@@ -17,7 +17,7 @@ const related = riskList<Related, 'relationType'>({
   textOf: ({ other }) => other.name.toLowerCase(),
 })
 
-/** One picture is a blank, and one can't be loaded. */
+/** A party's logo. For tests of the app, one party has a blank instead, and one a logo that can't be loaded. */
 function pictureOf(party: Named) {
   if (party === notable().debtor) return ' '
   if (party === notable().signs) return '/web/missing/logo.png'
@@ -43,7 +43,7 @@ export const chips = (relations: Relation[]) =>
 
 export const relationListAnswers: Answers = {
   'POST /vqr/api/v1/datalist/getRelationRiskList': aboutParty((party, asked) => ({
-    // the type 0 stands for all
+    // the type 0 asks for all relations
     ...pageOf(
       related.rows(party, { ...asked, relationType: Number(asked.relationType) || '' }),
       asked,

@@ -1,10 +1,10 @@
-// What the lists of risk records have in common: one table says how a field both filters and is counted.
+// What the lists of risk records have in common. A table of menus is all it takes to filter rows and count options.
 import { fromYuan } from '../data/numbers.ts'
 import type { Party } from '../data/parties.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 
-/** The options of a menu under which a row counts, each with its code and its name. `party` is whose list it is. */
+/** The options of a menu to which a row belongs, each as code and name. `party` is the one whose records are listed. */
 export type Menu<Row> = (row: Row, party: Party) => (readonly [code: string | number, name: string])[]
 
 export const coded = <Code extends number | string>(names: Record<Code, string>, ...codes: Code[]) =>
@@ -13,10 +13,10 @@ export const coded = <Code extends number | string>(names: Record<Code, string>,
 /** An option whose code is its name. */
 export const named = (name: string | number) => [[String(name), String(name)] as const]
 
-/** `isHistory` comes as a number or as its text. */
+/** Whether past records are asked for. `isHistory` comes as a number or as text. */
 export const isPast = ({ isHistory }: { isHistory?: unknown }) => Number(isHistory) === 1
 
-/** A sum of yuan in 10,000 yuan, as the bucket that the summaries read. */
+/** Adds up amounts in yuan and gives the sum in 10,000 yuan. It has the form of a menu's option, as the app expects. */
 export const sumBucket = (statisticName: string, amounts: number[]) => ({
   statisticName,
   statisticCount: fromYuan(amounts.reduce((sum, amount) => sum + amount, 0)),
@@ -24,14 +24,14 @@ export const sumBucket = (statisticName: string, amounts: number[]) => ({
 
 interface ListOptions<Row, Field extends string> {
   rowsOf: (party: Party, past: boolean) => Row[]
-  /** By the field of the request. */
+  /** By the field of the request that filters. */
   menus: Record<Field, Menu<Row>>
-  /** Where the keyword is looked for, in lower case. */
+  /** The text of a row in which the keyword is looked for, in lower case. */
   textOf: (row: Row) => string
 }
 
 export function riskList<Row, Field extends string>({ rowsOf, menus, textOf }: ListOptions<Row, Field>) {
-  /** The rows under all filters and the keyword. */
+  /** The rows that match the keyword and all filters. */
   function rows(party: Party, asked: Record<string, unknown>) {
     const terms = termsOf(asked.keyword)
     const filters: Filters<Row> = { keyword: row => terms.every(term => textOf(row).includes(term)) }
@@ -41,14 +41,14 @@ export function riskList<Row, Field extends string>({ rowsOf, menus, textOf }: L
     return matching(rowsOf(party, isPast(asked)), asked, filters)
   }
 
-  /** The options of a menu, counted under the other filters and without its own. */
+  /** The options of a menu, counted among the rows that match the keyword and all other filters. */
   function buckets(field: Field, party: Party, asked: Record<string, unknown>) {
     const options = rows(party, { ...asked, [field]: '' }).flatMap(row => menus[field](row, party))
     const counted = facet(options, option => option)
     return field === 'courtYear' ? counted.sort((a, b) => +b.statisticValue - +a.statisticValue) : counted
   }
 
-  /** Several menus under the keys of an answer. */
+  /** The options of several menus, under their keys in the answer. */
   const groups = (fields: Record<string, Field>, party: Party, asked: Record<string, unknown>) =>
     Object.fromEntries(Object.entries(fields).map(([key, field]) => [key, buckets(field, party, asked)]))
 

@@ -1,4 +1,4 @@
-// Risk records as the services send them. The lists' dialect: `id`, `filingDate`, `pubDate`, `nameKeyBOList`.
+// Risk records with the field names of the lists in a profile: `id`, `filingDate`, `pubDate`, `nameKeyBOList`.
 import { daysAgo } from '../data/dates.ts'
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
 import {

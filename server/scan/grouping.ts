@@ -6,7 +6,7 @@ import type { Finding, RiskType } from '../data/risks/findings.ts'
 
 type Asked = Record<string, any>
 
-/** In these services an empty field, 0 and "0" filter nothing. */
+/** Whether a field of the request filters. In the scan's services an empty one, 0 and "0" don't. */
 export const isSet = (value: unknown) => Boolean(value) && value !== '0'
 
 const fits = (own: unknown, asked: unknown) => !isSet(asked) || String(own) === String(asked)
@@ -33,7 +33,7 @@ export interface TypeGroup {
   findings: Finding[]
 }
 
-/** The types that occur, in the scan's order. */
+/** The findings by risk type, in the order of the scan. Types without a finding are left out. */
 export function byType(findings: Finding[]): TypeGroup[] {
   const groups = groupBy(findings, typeOf)
   return riskTypes.filter(type => groups.has(type)).map(type => ({ type, findings: groups.get(type)! }))
@@ -47,7 +47,7 @@ export const byCategory = (findings: Finding[]) =>
     types,
   }))
 
-/** The items of one party's findings of one type, largest first. */
+/** Counts one party's findings of one type by item, largest first. An item is a text such as "因<em>合同纠纷</em>被起诉". */
 export const itemsOf = (findings: Finding[]) =>
   [...groupBy(findings, itemTextOf)]
     .map(([riskItem, { length }]) => ({ riskItem, riskNum: length }))
@@ -55,7 +55,7 @@ export const itemsOf = (findings: Finding[]) =>
 
 const posOf = ({ code, level }: RiskType) => `risk-${code}-${level}`
 
-/** What every answer says of a type. */
+/** The fields by which every answer describes a risk type. */
 export const typeFields = (type: RiskType) => ({
   riskType: String(type.code),
   riskTypeName: type.name,
@@ -79,7 +79,7 @@ export function summaryOf(findings: Finding[]) {
   }
 }
 
-/** The options of a filter: the categories and codes that occur. */
+/** The options of the filter by type: the categories and the types that have findings. */
 export const typeTreeOf = (findings: Finding[]) =>
   byCategory(findings).map(({ code, name, types }) => {
     const names = new Map(types.map(({ type }) => [String(type.code), type.name]))

@@ -15,7 +15,7 @@ const ownServices: Record<string, string> = {
   1312: 'development/getBuInvestProjectInfo',
 }
 
-test.each(Object.entries({ full, debtor, signs }))('each item of %s counts its list', async (_, enterprise) => {
+test.each(Object.entries({ full, debtor, signs }))('each item of %s counts its rows', async (_, enterprise) => {
   const { listBOS } = await post('riskScanning/getOneSelfScanningInfo', enterprise)
   const types = [...listBOS, ...(await post('riskScanning/getPromptMessage', enterprise))]
     .flatMap(group => group.riskInfoListList)
@@ -38,7 +38,7 @@ test('an unknown code finds nothing', async () => {
   expect(await listed(debtor, 9999)).toEqual([])
 })
 
-test.each([1304, 1306])('records of %i are valid and void', async code => {
+test.each([1304, 1306])('some records of %i are valid, others void', async code => {
   expect(new Set((await listed(debtor, code)).map(row => row.status))).toEqual(new Set([1, 2]))
 })
 
@@ -48,7 +48,7 @@ test("a pledgor's id in an enterprise's list is never a person's", async () => {
   expect(rows.filter(row => !pids.has(row.pledgorPid))).toEqual([])
 })
 
-test('a change comes without the colour of its new value, and otherwise as it is', async () => {
+test('a change is sent without the colours of its new value, but otherwise as it is', async () => {
   const [latest] = await listed(script, 1110)
   expect(latest).toMatchObject({ altBefore: expect.stringContaining('<script>'), altAfter: script.scope })
 })

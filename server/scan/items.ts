@@ -25,7 +25,7 @@ const shareChangeRow = ({ typeName, enterprise, date, before, after }: ShareChan
 const rowOf = ({ party, record, change, shareChange }: Finding) =>
   record ? indexRow(record, party) : change ? changeRow(change) : shareChangeRow(shareChange!)
 
-/** Cases and financing have services of their own. An empty text or level filters nothing. */
+/** One page of the records and changes of a risk type or item. Cases and financing have services of their own. */
 export function itemPage(findings: Finding[], asked: Record<string, any>) {
   const { riskType, riskLevel, riskScanningItem } = asked
   const ofItem = filtered(findings, { riskType, riskLevel })

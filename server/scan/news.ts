@@ -21,8 +21,9 @@ export function scanNewsPage(news: Report[], asked: Asked) {
   return pageOf(latestFirst(fitting, 'newsTime'), asked)
 }
 
-/** This service has its own numbers for a person's roles, and for holding and branch. */
+/** A person's roles by the codes of this service. In the rest of the scan 2 and 3 are the other way round. */
 const personRoles: Record<string, Role> = { 1: 'representative', 2: 'holder', 3: 'officer' }
+/** Here 1 is a branch and 2 a holding, in the rest of the scan the other way round. */
 const pidTypeOf = ({ roles }: Related) => (roles.includes('holding') ? 2 : roles.includes('branch') ? 1 : null)
 
 const newsOfRelated = (related: Related[], scanned: Enterprise) =>

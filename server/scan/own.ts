@@ -1,4 +1,4 @@
-// What the scan finds at the enterprise itself.
+// The scan of an enterprise itself, without its related parties.
 import { about, type Answers } from '../answers.ts'
 import { daysAgo } from '../data/dates.ts'
 import { groupBy } from '../data/dice.ts'
@@ -22,7 +22,7 @@ function typeEntry({ type, findings }: TypeGroup) {
   }
 }
 
-/** The past knows a type by its code alone. Its summary tells of the latest finding; that of cases is empty. */
+/** Past findings, grouped by code without their level. The text tells the day of the latest one; cases have no text. */
 const pastEntries = (types: TypeGroup[]) =>
   [
     ...groupBy(
@@ -38,7 +38,7 @@ const pastEntries = (types: TypeGroup[]) =>
 const allItems = (findingsAt: (party: Party) => Finding[]) =>
   about((enterprise, asked) => pageOf(itemsOf(filtered(findingsAt(enterprise), asked)), asked))
 
-/** This list has five levels, and calls a warning 4. */
+/** All items of all risk types. This list has five levels: a warning, elsewhere 3, is 4 here. */
 const ownItems = (findings: Finding[]) =>
   byType(findings).flatMap(({ type: { code, name, level }, findings }) =>
     itemsOf(findings).map(({ riskItem, riskNum }) => ({

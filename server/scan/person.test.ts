@@ -19,7 +19,7 @@ async function scan({ personId }: Pick<Person, 'personId'>, path: string, fields
 
 const sum = (rows: any[], field: string) => sumOf(rows, row => Number(row[field]))
 
-test.each(Object.entries({ busy, owing, banker }))('profile, counts and aspects of %s agree', async (_, person) => {
+test.each(Object.entries({ busy, owing, banker }))('the counts of %s agree with the lists', async (_, person) => {
   const total = async (path: string, field: string) => sum(await scan(person, path), field)
   const summary = async (status: string) =>
     sum((await scan(person, 'getPersonSelfRiskNumInfo', { status })).riskLists, 'riskNum')
@@ -44,7 +44,7 @@ const services: Record<string, string | undefined> = {
   1312: 'development/getBuInvestProjectInfo',
 }
 
-test.each(Object.entries({ busy, owing }))('each item of %s counts its list, past ones too', async (_, person) => {
+test.each(Object.entries({ busy, owing }))('each item of %s counts its rows, past ones too', async (_, person) => {
   const { listBOS } = await scan(person, 'oneSelfScanningInfo')
   const current = [...listBOS, ...(await scan(person, 'oneselfPromptMessage'))]
     .flatMap(group => group.riskInfoList)
@@ -77,7 +77,7 @@ test.each([
   [1005, { inv: owing.name, personId: owing.personId }],
   [1003, { referenceNo: expect.stringContaining('号'), personName: owing.name }],
   [1306, { referenceNo: expect.any(String), pledgorPid: owing.personId }],
-])('his records of %i name him', async (riskType, fields) => {
+])("records of %i in the scan of the debtor's representative name him", async (riskType, fields) => {
   expect((await scan(owing, 'getPersonRiskInfo', { riskType })).list[0]).toMatchObject(fields)
 })
 

@@ -1,4 +1,4 @@
-// A person's scan. Findings, filters and groups are those of an enterprise's; only the fields have other names.
+// The scan of a person. It works like that of an enterprise, but its fields have other names.
 import type { Answers } from '../answers.ts'
 import { newsOf } from '../data/business/news.ts'
 import { remembered } from '../data/dice.ts'
@@ -19,7 +19,7 @@ import { affiliatedPage, findingsOf, groupsOf, inRole, partyFields } from './rel
 type Asked = Record<string, any>
 type FindingsAt = (party: Party) => Finding[]
 
-/** This service doesn't refuse an unknown person: it has no data. */
+/** A handler that gets the person with the request's `personId`. An unknown one isn't refused: the answer is null. */
 const ofPerson = (answer: (person: Person, asked: Asked) => unknown) => (asked: Asked) => {
   const person = personOf(asked.personId)
   return person ? answer(person, asked) : null
@@ -45,7 +45,7 @@ const findingsAsked = (person: Person, whose: unknown, findingsAt: FindingsAt, a
     ? findingsOf(enterprisesAsked(person, asked), findingsAt, asked)
     : filtered(findingsAt(person), asked)
 
-/** The chosen types never narrow the options. */
+/** The options of the filter by type. The types chosen already don't narrow them. */
 function optionsOf(person: Person, whose: unknown, findingsAt: FindingsAt, asked: Asked) {
   const { riskLevel, scanningObjectsSecondType, startTime, endTime } = asked
   return typeTreeOf(
@@ -114,7 +114,8 @@ export const personScanAnswers: Answers = {
 
   'POST /vqr/api/v1/personRiskScanning/getPersonSelfRiskNumInfo': ofPerson((person, asked) => {
     const [first, ...rest] = summaryOf(findingsAsked(person, asked.status, risksAt, asked)).riskLists
-    return { riskLists: [{ ...first, riskNum: String(first.riskNum) }, ...rest] } // a number may come as text
+    // The app must accept numbers that come as text.
+    return { riskLists: [{ ...first, riskNum: String(first.riskNum) }, ...rest] }
   }),
 
   'POST /vqr/api/v1/personRiskScanning/oneSelfScanningInfoFilter': ofPerson((person, asked) =>

@@ -1,4 +1,4 @@
-// What the scan finds at an enterprise's related parties, and the summaries and filters of both.
+// The scan of an enterprise's related parties, and the summaries and filters for these and the enterprise itself.
 import { about, type Answers } from '../answers.ts'
 import { groupBy } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
@@ -19,7 +19,7 @@ const personRoles: Record<string, Role> = { 1: 'representative', 2: 'officer', 3
 export const inRole = (related: Related[], codes: Record<string, Role>, code: string) =>
   related.filter(({ roles }) => !isSet(code) || roles.includes(codes[code]))
 
-/** `relevanceType` 1 keeps the enterprises, 2 the persons. */
+/** The related enterprises asked for. `relevanceType` is 1 if only enterprises are wanted, 2 if only persons. */
 const enterprisesAsked = (enterprise: Enterprise, { relevanceType, enterpriseType }: Asked) =>
   Number(relevanceType) === 2 ? [] : inRole(relatedEnterprisesOf(enterprise), enterpriseRoles, enterpriseType)
 const personsAsked = (enterprise: Enterprise, { relevanceType, scanningObjectsSecondType: role }: Asked) =>
@@ -30,7 +30,7 @@ export const findingsOf = (related: Related[], findingsAt: FindingsAt, asked: As
 
 const industryOf = (party: Party) => (isEnterprise(party) ? party : enterprisesOf(party)[0]).industry[0].code
 
-/** Of an enterprise the answers tell only that it is a holding or a branch; of a person every role. */
+/** The fields that describe a related party: an enterprise only as a holding or a branch, a person with every role. */
 export function partyFields({ party, roles, percent, positions }: Related) {
   const has = (role: Role) => Number(roles.includes(role))
   const isShareholder = has(isEnterprise(party) ? 'holding' : 'holder')
@@ -48,13 +48,13 @@ export function partyFields({ party, roles, percent, positions }: Related) {
   }
 }
 
-/** An enterprise has a row for each item, a person one for all. */
+/** The rows of a party's findings of one type: an enterprise has a row for each item, a person one for all items. */
 function itemRows(party: Party, findings: Finding[]) {
   const items = itemsOf(findings)
   return isEnterprise(party) || items.length === 1 ? items : [{ riskItem: null, riskNum: findings.length }]
 }
 
-/** A group for each type, with all its rows, largest first. */
+/** A group for each risk type, with all its rows, the largest count first. */
 export function groupsOf(related: Related[], findingsAt: FindingsAt, asked: Asked) {
   const fields = new Map(related.map(one => [one.party, partyFields(one)]))
   return byType(findingsOf(related, findingsAt, asked)).map(({ type, findings }) => {
@@ -84,7 +84,7 @@ const personGroups = (findingsAt: FindingsAt, countField: string) =>
     })),
   )
 
-/** A party's risks by level: always all three. */
+/** The number of a party's risks for each of the three levels, also where it is 0. */
 const levelCountsOf = (party: Party) =>
   ([1, 2, 3] as const).map(riskLevel => ({
     riskLevel,
@@ -98,14 +98,14 @@ function affiliatedRow(related: Related) {
     ...partyFields(related),
     pid: idOf(party),
     entName: party.name,
-    entLogUrl: !isEnterprise(party) ? '' : party.logo || (party.number % 2 ? ' ' : ''), // a blank is no logo either
+    entLogUrl: !isEnterprise(party) ? '' : party.logo || (party.number % 2 ? ' ' : ''), // a blank means no logo too
     industryFirstCode: industryOf(party),
     isCompany: isEnterprise(party) ? 1 : 2,
     riskLevelLists: levelCountsOf(party),
   }
 }
 
-/** One page of the parties that have a risk, most first. */
+/** One page of the parties that have risks, those with the most first. */
 export function affiliatedPage(parties: Related[], asked: Asked) {
   const counted = parties
     .map(related => ({ related, count: findingsOf([related], risksAt, asked).length }))

@@ -21,7 +21,7 @@ const ownTypes = async (enterprise: Enterprise, fields = {}): Promise<any[]> =>
 
 const samples = { full, debtor, bank, bare, signs, fund: companies()[0], branch: enterprises().at(-1)! }
 
-test.each(Object.entries(samples))('the five counts of %s are what its aspects list', async (_, enterprise) => {
+test.each(Object.entries(samples))('the five counts of %s are what the scan lists', async (_, enterprise) => {
   const total = async (path: string, field: string) => sum(await scan(enterprise, path), field)
   const news = async (path: string) => (await scan(enterprise, path)).totalCount
   const summary = async (status: string) =>
@@ -46,7 +46,7 @@ test.each(Object.entries(samples))('the five counts of %s are what its aspects l
   expect(sumOf(parties, (party: any) => sum(party.riskLevelLists, 'riskLevelNum'))).toBe(counts.relevanceRisk)
 })
 
-test('a type counts what its dimension counts, now and in the past', async () => {
+test('a risk type has as many findings as the profile has records, past ones too', async () => {
   const types = await ownTypes(debtor)
   for (const { riskTypeName: name } of types) {
     const named = types.filter(type => type.riskTypeName === name)

@@ -26,7 +26,7 @@ test.each([
   expect(listed.data.totalCount).toBe(counted.data)
 })
 
-test('rows bring their numbers, no recent search is noted, and the refused word is refused', async () => {
+test('rows have telephone numbers, the keyword is not added to the recent searches, and one word is refused', async () => {
   const user = { token: 'sample 13900001801' }
   const { data } = await ask(
     'POST',
@@ -40,7 +40,7 @@ test('rows bring their numbers, no recent search is noted, and the refused word 
   expect((await ask('POST', '/search/api/v1/middle/advancedCount', { keyword: refusedWord })).success).toBe(false)
 })
 
-test('every year parts the enterprises in two, and every board and technology kind has some', async () => {
+test('each year divides enterprises into those with and without its report, and each board and technology kind has some', async () => {
   const years: number[] = (await ask('GET', '/user/condition/yearList')).data
   expect(years.map(year => new Date().getFullYear() - year)).toEqual([1, 2, 3, 4, 5])
   const all = await count({})
@@ -61,7 +61,7 @@ test('every year parts the enterprises in two, and every board and technology ki
   expect(await count({ ct: [2] })).toBe(0)
 })
 
-test('saved conditions stay apart by family, newest first, until they are deleted', async () => {
+test('each search lists its own saved conditions, newest first, until they are deleted', async () => {
   const user = { token: 'sample 13900001802' }
   const list = async (fields = {}) => (await ask('GET', '/user/api/v1/user/appAdvanceSearchList', fields, user)).data
   for (const fields of [{ key: '甲' }, { key: '乙', subType: 1 }, { key: '丙', subType: '3', name: '方案' }]) {

@@ -4,10 +4,10 @@ import { Envelope, type Answers } from '../answers.ts'
 import { telephonesOf } from '../data/profile/contacts.ts'
 import { byKeyword, foundBy, foundPage } from './search.ts'
 
-/** Conditions of the advanced search are saved without one. */
+/** The search that saved conditions belong to. Those of the advanced search (1) are saved without a `subType`. */
 const familyOf = (subType: unknown) => Number(subType) || 1
 
-/** The search by combined conditions, and what users save of it. */
+/** The advanced search, and the conditions that users save of this and other searches. */
 export const advancedAnswers: Answers = {
   'POST /search/api/v1/middle/advancedCount': byKeyword(asked => foundBy(asked).length),
 

@@ -20,7 +20,7 @@ const nodeOf = ({ code, name, pcode, children }: Industry): IndustryNode => ({
   children: children?.map(nodeOf) ?? null,
 })
 
-/** What the user chooses conditions from. */
+/** The options of the searches' filters. */
 export const conditionAnswers: Answers = {
   'GET /user/condition/provinceRegionsTree': () => regionTree,
   'GET /user/condition/yearList': () => lastYears(5),

@@ -7,7 +7,7 @@ import { finder, liesWithin, searchAnswer } from './hits.ts'
 
 const SUB_TYPE = 6
 
-/** Its `type` is 1 for software, 2 for a work. */
+/** The copyright of a piece of software (`type` 1) or of a work (2). */
 type Copyright = Partial<Software & Work> & Pick<Work, 'name' | 'regNo' | 'owners'> & { type: number }
 
 const typed =

@@ -14,7 +14,7 @@ interface Range {
 
 const isOpen = (bound: Range['start']) => bound === '' || bound === null || bound === undefined
 
-/** Bounds are numbers or dates such as "2024-3-9"; an empty one is open. */
+/** Turns a number, or a date such as "2024-3-9", into a number to compare. */
 const numberOf = (bound: unknown) =>
   Number(
     String(bound)
@@ -26,7 +26,7 @@ const numberOf = (bound: unknown) =>
 const within = (value: unknown, { start, end }: Range) =>
   (isOpen(start) || numberOf(value) >= numberOf(start)) && (isOpen(end) || numberOf(value) <= numberOf(end))
 
-/** A list of choices, of which any may hold. */
+/** A filter by a list of choices. An enterprise passes if the test holds for one of them. */
 const any =
   <Choice>(test: (enterprise: Enterprise, choice: Choice) => unknown) =>
   (enterprise: Enterprise, choices: Choice[]) =>
@@ -37,10 +37,10 @@ const isScience = (enterprise: Enterprise, code: string) =>
 
 const hasReport = (enterprise: Enterprise, year: unknown) => reportYearsOf(enterprise).includes(Number(year))
 
-/** Those that were traded once count as the board 99. */
+/** The stock board on which an enterprise is listed, or 99 if it was delisted. */
 const boardOf = (enterprise: Enterprise) => (isDelisted(enterprise) ? 99 : listingOf(enterprise)?.board)
 
-/** Kinds of organisation begin with "1", kinds of economy with "2". */
+/** Codes that begin with "1" are kinds of organisation, those with "2" economic types. Both conditions must be met. */
 function isOfKinds({ form }: Enterprise, codes: string[]) {
   const ofOrganisation = codes.filter(code => code.startsWith('1'))
   const ofEconomy = codes.filter(code => code.startsWith('2'))
@@ -84,5 +84,5 @@ const filters: Filters<Enterprise> = {
   annelYear: (enterprise, years: unknown[]) => !years.some(year => hasReport(enterprise, year)),
 }
 
-/** Tells whether an enterprise meets a filter as the searches send it: a JSON text, or nothing. */
+/** Makes a test for enterprises of the filter that a search sends as JSON text. Without a filter all pass. */
 export const enterpriseFilter = (filter?: string) => filterBy(filter ? JSON.parse(filter) : {}, filters)

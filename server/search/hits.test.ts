@@ -8,7 +8,7 @@ import { unmarked } from '../marks.ts'
 import { ask } from '../testing.ts'
 import { searchRisks } from './risks.ts'
 
-// The first search of a kind makes its index over the whole country.
+// The first search for risks, trademarks and so on takes long, since it makes an index of the whole country.
 vi.setConfig({ testTimeout: 90_000 })
 
 const { debtor, full } = notable()
@@ -34,7 +34,7 @@ test.each<[string, string, group: string, (entry: any) => object, others: object
   [projects, '项目', 'provinceCode', ({ value }) => ({ provinceCode: value }), {}],
   [projects, '项目', 'departmentNameKeyWord', ({ name }) => ({ departmentName: name }), { provinceCode: '33' }],
   [projects, '项目', 'createTimeOfYear', ({ name }) => ({ year: name }), { provinceCode: '33' }],
-])('%s for %s: each option of %s finds what it counts, and leaves its own menu alone', async (path, word, group, filterOf, others) => {
+])('%s for %s: each option of %s finds as many as it says, and leaves the counts of its own menu as they are', async (path, word, group, filterOf, others) => {
   const options = (await search(path, word, others)).groupItems[group]
   expect(options.length).toBeGreaterThan(1)
   for (const option of options.slice(0, 5)) {
@@ -56,7 +56,7 @@ test('the risk search finds each current record of an enterprise once, under a t
   }
 })
 
-test('other searches choose kinds, fields, a test of their own and the past', () => {
+test('searchRisks can be limited to some kinds, some fields or a condition, and can include past records', () => {
   const count = (more: object) => searchRisks({ keyword: '负重 建材', kinds: ['taxArrears'], ...more }).length
   const [current, past] = [false, true].map(past => recordsOf(debtor, 'taxArrears', past).length)
   expect([count({}), count({ past: true })]).toEqual([current, current + past])
@@ -79,7 +79,7 @@ test.each([
   expect((await days(sort)).reverse()).toEqual(earliestFirst)
 })
 
-test('the modes of the trademark search look in different places, and a period includes both its days', async () => {
+test('the modes of the trademark search find different marks, and a period includes its first and last day', async () => {
   const [all, alike, equal] = await Promise.all(
     ['trademarkSynthesis', 'approximate', 'eqTradeMark'].map(mode => search(middle + mode, '云屿')),
   )
@@ -103,7 +103,7 @@ test('a patent is found by its number, at home and abroad', async () => {
   }
 })
 
-test('words and visits are remembered in their own kind', async () => {
+test('each search has its own recent keywords, and the history of policies has both policies and projects', async () => {
   const token = 'sample 13900003501'
   const kinds = {
     riskHistory: risks,

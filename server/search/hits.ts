@@ -7,10 +7,10 @@ import { facet, matching, pageOf, type Filters } from '../lists.ts'
 import { marker, termsOf, withMarks } from '../marks.ts'
 import { byKeyword } from './search.ts'
 
-/** The code under which a row counts in a menu, and that option's name. Without a code it counts nowhere. */
+/** The option of a filter menu under which a row is counted. A row without a code isn't counted. */
 type Option = readonly [code: string | number | undefined, name: string | undefined]
 
-/** Counts rows as the searches send it. The code stands under both names that their menus read. */
+/** The options of a menu with their counts. Some menus of the app read the code from `code`, others from `value`. */
 export const counted = <Row>(rows: Row[], optionOf: (row: Row) => Option) =>
   facet(rows, optionOf as (row: Row) => [string, string]).map(({ statisticName, statisticValue, statisticCount }) => ({
     name: statisticName,
@@ -19,15 +19,15 @@ export const counted = <Row>(rows: Row[], optionOf: (row: Row) => Option) =>
     counts: statisticCount,
   }))
 
-/** The same by year, the latest first. */
+/** The options of a menu of years with their counts, the latest year first. */
 export const countedYears = <Row>(rows: Row[], yearOf: (row: Row) => string | number | undefined) =>
   counted(rows, row => [yearOf(row), String(yearOf(row))]).sort((a, b) => +b.name - +a.name)
 
-/** Whether a day lies in a range, both ends included. A range without ends holds all. */
+/** Whether a day lies in a range, both ends included. A range without ends includes everything, even a missing day. */
 export const liesWithin = (day: string | undefined, start = '', end = '') =>
   (!start && !end) || Boolean(day && day >= start && (!end || day <= end))
 
-/** Finds the rows in whose text each part of a keyword stands. Rows and texts are made at the first search. */
+/** Makes a search for rows whose text contains every word of a keyword. The first search makes the rows and texts. */
 export function finder<Row>(rows: () => Row[], textOf: (row: Row) => string) {
   const index = once(() => rows().map(row => ({ row, text: textOf(row).toLowerCase() })))
   return (terms: string[]) =>
@@ -36,7 +36,10 @@ export function finder<Row>(rows: () => Row[], textOf: (row: Row) => string) {
       .map(({ row }) => row)
 }
 
-/** By how many days ago something was: the odd sorts have the latest first. Rows without it come last. */
+/**
+ * Sorts rows by how many days ago something was: an odd `sortType` puts the latest first, an even one the earliest.
+ * Rows for which `daysOf` gives undefined come last.
+ */
 export function byAge<Row>(rows: Row[], sortType: unknown, daysOf: (row: Row) => number | undefined) {
   const direction = Number(sortType) % 2 ? 1 : -1
   const rank = (days?: number) => (days === undefined ? Number.MAX_SAFE_INTEGER : days * direction)
@@ -47,16 +50,16 @@ export function byAge<Row>(rows: Row[], sortType: unknown, daysOf: (row: Row) =>
 }
 
 interface Search<Row> {
-  /** Under which its words are remembered. */
+  /** The number under which the user's recent keywords of this search are stored. */
   subType: number
-  /** The hits in the order asked for. */
+  /** The hits, in the order that `sortType` asks for. */
   find: (terms: string[], sortType: string) => Row[] | Promise<Row[]>
-  /** By the keys of `filter`. */
+  /** By the keys of the request's `filter`, which is JSON text. */
   filters: Filters<Row>
-  /** The counts of the menus. `without` gives the hits under all filters but one. */
+  /** The options of the filter menus. `without(key)` gives the hits that pass all filters but this one. */
   groups: (without: (key: string) => Row[]) => object
   draw: (row: Row) => object
-  /** The keys whose texts get marks. */
+  /** The keys of a row whose texts are marked where they contain the keyword. */
   marked: string[]
 }
 
@@ -74,7 +77,7 @@ export const searchAnswer = <Row>({ subType, find, filters, groups, draw, marked
     }
   })
 
-/** The answer with the words that the user has searched in one kind. */
+/** A handler that returns the user's recent keywords of one search. */
 export const wordsOf =
   (subType: number) =>
   (_: unknown, { user }: Caller) =>

@@ -3,7 +3,7 @@ import { ask } from '../testing.ts'
 
 const middle = '/search/api/v1/middle'
 
-test('the person search lists those of the strip, narrows them, and knows whom the user has seen', async () => {
+test('the person search finds the same persons as the enterprise search, filters them, and marks those visited', async () => {
   const caller = { token: 'sample 13900003601' }
   const search = async (path: string, filter = {}) =>
     (

@@ -13,18 +13,18 @@ const isOpen = (bound: Range['start']) => bound == null || bound === ''
 export const amountWithin = (amount: number, { start, end }: Range) =>
   (isOpen(start) || amount >= Number(start)) && (isOpen(end) || amount <= Number(end))
 
-/** Worked out once for a question, which is tried on half a million records. */
+/** Turns a range of dates into one of days ago, once per request: half a million records may be compared with it. */
 const inDaysAgo = remembered(({ start, end }: Range): Range => {
   const back = (day: Range['start']) => (isOpen(day) ? null : daysSince(String(day)))
   return { start: back(end), end: back(start) }
 })
 
-/** Whether the day some days ago lies in a range of dates. */
+/** Whether a date, given as the number of days ago, lies in a range of dates. */
 export const dayWithin = (days: number, range: Range) => amountWithin(days, inDaysAgo(range))
 
 const setOf = remembered((codes: unknown[]) => new Set(codes.map(String)))
 
-/** `isAmong` for that many records. */
+/** Like `isAmong`, but fast enough for half a million records. */
 export const isOneOf = (own: string | number | undefined, asked: unknown) =>
   Array.isArray(asked) ? setOf(asked).has(String(own)) : String(asked) === String(own)
 

@@ -17,14 +17,14 @@ import { indexRow } from '../risks/indexRows.ts'
 import { counted, countedYears, searchAnswer, wordsOf } from './hits.ts'
 
 interface RiskSearch {
-  /** Each of its parts must stand in one of the fields. An empty one finds all. */
+  /** Each of its words must be in one of the fields. An empty keyword finds all records. */
   keyword?: string
   kinds?: readonly SampleKind[]
-  /** Where to look: the index's fields, or a text of the caller's own. */
+  /** Where the keyword is looked for: in fields of the index, or in a text that the caller makes of a record. */
   fields?: readonly (RiskField | ((record: StubOf<SampleKind>) => string))[]
-  /** The caller's own filter; it runs after the keyword's. */
+  /** A further condition. It is only tried on records that match the keyword. */
   test?: (entry: RiskEntry) => unknown
-  /** Past records count too. */
+  /** Whether past records are searched too. */
   past?: boolean
 }
 
@@ -40,7 +40,7 @@ export function searchRisks({ keyword, kinds = sampleKinds, fields = riskFields,
     .sort((a, b) => a.record.days - b.record.days)
 }
 
-/** Nothing else on the cards of these kinds tells whom they are about. */
+/** The cards of these kinds have the subject's name as their title: nothing else on them tells whom they are about. */
 // prettier-ignore
 const underTheirSubject: SampleKind[] = [
   'executor', 'dishonestExecutor', 'finalCase', 'taxViolations', 'taxArrears', 'seriousLllegality', 'businessAnomaly', 'spotCheck',
@@ -67,7 +67,7 @@ async function find(terms: string[], sortType: string) {
   return found.filter(isParty).concat(found.filter(entry => !isParty(entry)))
 }
 
-/** Lighter than `isAmong`, for some 200,000 hits. */
+/** Like `isAmong` for numeric codes, but fast enough for some 200,000 hits. */
 const isIn = (own: string | number | undefined, asked: unknown) =>
   Array.isArray(asked) ? asked.some(code => code !== '' && Number(code) === Number(own)) : Number(asked) === Number(own)
 

@@ -16,7 +16,7 @@ const search = async (keyword: string, more: object = {}) =>
     })
   ).data
 
-test('a word finds those who bear it first, and is marked in every text', async () => {
+test('enterprises with the keyword in their names come first, and it is marked in every text', async () => {
   const { list, totalCount } = await search('云屿')
   expect(list[0]).toMatchObject({
     pid: notable().full.pid,
@@ -40,7 +40,7 @@ test('pages of a long result follow each other in the order asked for', async ()
 const count = async (filter: object, keyword = '科技') =>
   (await search(keyword, { filter: JSON.stringify(filter) })).totalCount
 
-test('each yes/no condition parts the enterprises in two, neither part empty', async () => {
+test('each yes/no condition divides the enterprises in two, and neither part is empty', async () => {
   const all = await count({})
   // prettier-ignore
   for (const key of [

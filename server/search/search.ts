@@ -10,7 +10,7 @@ import { pageOf } from '../lists.ts'
 import { marker, termsOf } from '../marks.ts'
 import { concernOf } from '../monitoring/monitoring.ts'
 
-/** A word whose answer takes three seconds, and one that is refused. */
+/** A search for `slowWord` takes three seconds, and one for `refusedWord` is refused. */
 const slowWord = '慢慢'
 export const refusedWord = '违禁词'
 
@@ -22,7 +22,7 @@ const holds = (text: string | string[] | undefined, term: string) =>
     .toLowerCase()
     .includes(term)
 
-/** The enterprises in whose texts every part of the keyword stands, in one of the fields if there are any. */
+/** The enterprises that meet the filter and have every word of the keyword in a text, or in one of `searchKeys`. */
 export function foundBy({ keyword = '', searchKeys: fields = [] as Field[], filter = '' }) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
@@ -38,7 +38,10 @@ const orders: Record<string, [field: 'established' | 'capital', direction: numbe
   4: ['capital', 1],
 }
 
-/** Without an order asked for, those with the keyword in their names come first, and the closed ones after those in business. */
+/**
+ * Sorts by `sortType`. Without one, enterprises with the keyword in their names come first. Within these and the rest,
+ * those in business precede the closed ones.
+ */
 export function sorted(found: Found[], sortType: string, terms: string[] = []) {
   const [field, direction] = orders[sortType] ?? []
   const rank = ({ enterprise }: Found) => {
@@ -52,7 +55,7 @@ export function sorted(found: Found[], sortType: string, terms: string[] = []) {
     .map(({ row }) => row)
 }
 
-/** The first of a list's texts, those with the keyword before the others. */
+/** At most five texts of a list, those with the keyword first. */
 const foremost = (texts: string[] = []) =>
   [...texts].sort((a, b) => +b.includes('</em>') - +a.includes('</em>')).slice(0, 5)
 
@@ -93,14 +96,14 @@ async function waitIfSlow(keyword: string) {
   if (keyword.includes(slowWord)) await new Promise(resolve => setTimeout(resolve, 3000))
 }
 
-/** An answer to a keyword, on which the slow and the refused word act. */
+/** Wraps the handler of a search, so that `slowWord` delays it and `refusedWord` is refused. */
 export const byKeyword = (answer: (asked: any, caller: Caller) => unknown) => async (asked: any, caller: Caller) => {
   if (asked.keyword?.includes(refusedWord)) return refused('搜索词不符合规范，请修改后重试')
   await waitIfSlow(asked.keyword ?? '')
   return answer(asked, caller)
 }
 
-/** The page asked for of the enterprises found; `more` gives a row further fields. */
+/** One page of the enterprises that a search finds. `more` adds fields to a row. */
 export function foundPage(asked: any, caller: Caller, more?: (enterprise: Enterprise) => object) {
   const { keyword = '', searchKeys = [], sortType = '' } = asked
   const terms = termsOf(keyword)
