@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { button, holdBack, inFront, openApp, openOnNewPhone, rows, sentBy, tap, toast } from './browser'
+import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, sentBy, tap, toast } from './browser'
 
 const search = '/pagesJudicial/judicialData'
 const open = (page: string, user: string) => openApp(`${search}/${page}`, { token: `sample ${user}` })
@@ -81,10 +81,12 @@ test('a list of cases that is asked for again after midnight ends today', async 
   expect(Date.parse(after) - Date.parse(before)).toBe(86_400_000)
 })
 
-test('the chooser keeps its mark on a scheme when another is deleted, and goes with the last of them', async () => {
+test('the chooser keeps its mark on a scheme when another is deleted, and with the last of them leaves its room to the search box', async () => {
   const page = await open('list/index?keyWord=负重&active=1', 'copy judicial chooser')
+  const widthOfBox = async () => (await placeOf(inFront(page).getByRole('searchbox'))).width
   const confirm = () => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await tap(page, '已存筛选')
+  const width = await widthOfBox()
   await box(page, '云屿的劳动争议').click()
   await tap(page, '编辑')
   await tap(page, '删除负重的执行记录')
@@ -99,6 +101,7 @@ test('the chooser keeps its mark on a scheme when another is deleted, and goes w
   await confirm()
   await button(page, '已存筛选').waitFor({ state: 'detached' })
   await inFront(page).getByRole('dialog').waitFor({ state: 'hidden' })
+  await expect.poll(widthOfBox).toBeGreaterThan(width + 40)
 })
 
 test('a recommended case brings the tabs, a stage lists its cases, and stopping all in a batch takes them away', async () => {
