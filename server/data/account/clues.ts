@@ -11,7 +11,9 @@ export interface ClueSettings {
   kindsOff: number[]
 }
 
-/** Two codes are left out at first. 110301 is the only one of its flow and type, so that a whole type is missing. */
+/**
+ * The feed leaves out two kinds of clue at first. 110301 is the only outflow of its type, so that type is off entirely.
+ */
 export const firstClueSettings = (): ClueSettings => ({
   pushes: true,
   typesOff: [110301, 120506] satisfies ClueCode[],

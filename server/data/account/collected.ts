@@ -5,7 +5,7 @@ import { notable } from '../enterprises.ts'
 
 export interface CollectedPolicy {
   refId: string
-  /** 1 a policy, 2 a policy project; a number or its text, as the app sent it. */
+  /** 1 a policy, 2 a policy project. Stored as the app sent it, as a number or a string. */
   collectType: number | string
   projectName: string
   departmentName: string
@@ -19,7 +19,7 @@ export interface CollectedNews {
   source: string
 }
 
-/** What a user has collected, in that order. The keys are like "1:260013" for policies and "news:30-2" for articles. */
+/** What a user has collected, oldest first. The keys are like "1:260013" for policies and "news:30-2" for articles. */
 export type Collection = Map<string, CollectedPolicy | CollectedNews>
 
 export const newsKey = (id: unknown) => `news:${id}`

@@ -16,7 +16,7 @@ export interface Feedback {
   feedbackCompanyName?: string
   /** The name of the dimension that a correction is about. */
   questionTypeName?: string
-  /** All texts that the user has sent about it, oldest first. */
+  /** All texts that the user has sent in this feedback, oldest first. */
   thread: Submission[]
 }
 

@@ -5,7 +5,10 @@ import { allCases, casesOwnedBy, latestStageOf, type Case } from '../risks/cases
 const isHeard = ({ outcome, kinds }: Case) => outcome === 'pending' && kinds.includes('opencourt')
 const standsAt = (procedure: number) => (suit: Case) => latestStageOf(suit).procedure === procedure
 
-/** Further cases to monitor: something has happened in them today, this week or this month. One has many parties. */
+/**
+ * For each condition, the newest case that meets it is monitored. So the monitored cases have events of today, this
+ * week and this month, and one case has many parties.
+ */
 const wanted: ((suit: Case) => boolean)[] = [
   standsAt(4),
   standsAt(3),
@@ -16,7 +19,7 @@ const wanted: ((suit: Case) => boolean)[] = [
   suit => isHeard(suit) && suit.parties.length > 8,
 ]
 
-/** The cases that the sample account monitors from the start, each with the day on which that began. */
+/** The cases that the sample account monitors when the server starts, each with the day on which it was added. */
 export function firstMonitoredCases() {
   const { full, debtor, bank } = notable()
   const cases = [...casesOwnedBy(full).slice(3, 6), ...casesOwnedBy(debtor).slice(3, 5)]

@@ -95,7 +95,7 @@ const dated = (rows: Visited[]) =>
     browseTime: place ? timeAgo(Math.ceil(place / 3) * 2, 1200 - ((place - 1) % 3) * 187) : timeNow(),
   }))
 
-/** What the sample account has looked at from the start, each kind newest first. */
+/** The sample account's browse history when the server starts, each kind newest first. */
 export function firstVisits() {
   const { full } = notable()
   const twelve = <Row>(rows: Row[]) => rows.slice(0, 12)

@@ -5,7 +5,7 @@ import type { Entry } from '../shelf.ts'
 import { recordCount } from '../records.ts'
 import { mayBeDrawnIn } from '../risks/litigants.ts'
 
-/** The companies that the records of others may name. */
+/** The companies that may be named in the records of other enterprises. */
 export const counterparts = once(() => companies().filter(company => mayBeDrawnIn(company, 0)))
 
 export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {

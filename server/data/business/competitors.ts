@@ -23,8 +23,8 @@ function peersOf(enterprise: Enterprise) {
 }
 
 /**
- * The competitors of an enterprise: first its opponents in competition cases, then firms of its industry. The last one
- * of `notable().full` has no page.
+ * The competitors of an enterprise: first its opponents in competition cases, then firms of its industry. The last
+ * competitor of `notable().full` has no page.
  */
 export const competitorsOf = remembered((enterprise: Enterprise): Enterprise[] => {
   if (enterprise.number >= companies().length) return []
@@ -48,7 +48,7 @@ export const casesAgainst = (enterprise: Enterprise, other: Enterprise) =>
 
 /**
  * The kinds of competition between two enterprises, each with its number of records. Court cases come first.
- * Nothing is known about the last but one competitor of `notable().full`.
+ * For the second to last competitor of `notable().full`, no kind is known.
  */
 export function competitionWith(enterprise: Enterprise, other: Enterprise) {
   if (enterprise === notable().full && other === competitorsOf(enterprise).at(-2)) return []

@@ -8,7 +8,7 @@ import { productOf, productRow, productsOf } from './products.ts'
 
 const ladder = ['种子轮/天使轮', 'A轮', 'B轮', 'C轮', '战略融资']
 
-/** The number of an enterprise's financing events. Without a financing round it has none, except for the bank. */
+/** The number of an enterprise's financing events. Enterprises that have raised no money have none, except the bank. */
 export function financingCount(enterprise: Enterprise) {
   const { full, bank } = notable()
   if (enterprise === bank) return recordCount(enterprise, '融资信息')

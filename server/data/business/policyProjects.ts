@@ -18,7 +18,7 @@ export interface PolicyProject {
   publishTime: string
   /** 0 not open yet, 1 open, 2 closed. */
   startStatus: number
-  /** The most that it grants, in 10,000 yuan; 0 where it gives no money. */
+  /** The most that the project grants, in 10,000 yuan. 0 if it gives no money. */
   amount: number
 }
 
@@ -62,7 +62,7 @@ export const subsidyOf = ({ amount }: PolicyProject) => (amount ? `最高${amoun
 
 export const policyProjectOf = (projectId: string) => policyProjects().find(project => project.projectId === projectId)
 
-/** The project from which every branch of the bank got something. */
+/** The project from which every branch of the bank has got a grant. */
 export const employmentProject = () => policyProjects()[topics.findIndex(({ name }) => name === '稳岗就业补贴')]
 
 const openTo = (enterprise: Enterprise) =>
@@ -117,7 +117,7 @@ const byProject = once(() =>
   ),
 )
 
-/** The grants from a project, without those whose records don't link to it. */
+/** The grants from a project. Only those whose records link to the project are included. */
 export const grantsFrom = (project: PolicyProject) => byProject().get(project) ?? []
 
 /** The sum of amounts in 10,000 yuan as a text, such as "35万元". */

@@ -5,7 +5,7 @@ import { brand } from '../names.ts'
 import { distinctionsOf } from '../profile/distinctions.ts'
 import { recordCount } from '../records.ts'
 
-/** A product is its owner and its index among the owner's products. All its details are made from these two. */
+/** A product's details are all generated from its owner and its index among the owner's products. */
 export interface Product {
   owner: Enterprise
   number: number
@@ -14,7 +14,7 @@ export interface Product {
 const kinds = ['管家', '优选', '智联', '助手', '商城', '在线', '通']
 const tags = ['企业服务', '产业互联网', '数字化', '供应链', '智能硬件', '本地生活']
 
-/** The products of an enterprise. If it has raised money, it has at least one: the money was for the first. */
+/** The products of an enterprise. An enterprise that has raised money has at least the one that the money was for. */
 export const productsOf = remembered((owner: Enterprise) => {
   const length = Math.max(recordCount(owner, '企业业务'), distinctionsOf(owner).round ? 1 : 0)
   return Array.from({ length }, (_, number): Product => ({ owner, number }))
@@ -34,7 +34,7 @@ function nameOf({ owner, number }: Product) {
   return (number < kinds.length ? owner.brand : series) + kinds[number % kinds.length]
 }
 
-/** A product as lists send it. The second of an enterprise has no description, the third no founding date. */
+/** A product's row in lists. An enterprise's second product has no description, its third no founding date. */
 export function productRow(product: Product) {
   const { owner, number } = product
   const dice = new Dice(`product ${owner.number}`, number)
@@ -79,7 +79,7 @@ const markets = once(() =>
   ),
 )
 
-/** Products of others in an enterprise's industry. */
+/** Products of other enterprises in the same industry. */
 export const competingWith = remembered((enterprise: Enterprise) => {
   const others = (markets().get(enterprise.industry[0].code) ?? []).filter(
     ({ owner }) => owner !== (enterprise.parent ?? enterprise),

@@ -8,7 +8,7 @@ import { dateOf, officeOf, yearsAfter } from './common.ts'
 
 const taxOfficeOf = (enterprise: Enterprise) => `国家税务总局${officeOf(enterprise, '税务局')}`
 
-/** The tax qualification that an enterprise's registration names. */
+/** The tax qualification in an enterprise's business registration. */
 export const qualificationOf = ({ number }: Enterprise) =>
   new Dice('qualification', number).pick(['增值税一般纳税人', '小规模纳税人'])
 

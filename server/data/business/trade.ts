@@ -1,4 +1,4 @@
-// Who buys from whom. A trade is made once, and shows at both enterprises.
+// Which enterprise supplies which. The supplier and the customer list the same trade.
 import { ageOf, daysAgo } from '../dates.ts'
 import { Dice, groupBy, once, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
@@ -13,7 +13,7 @@ export interface Trade {
   customer: Enterprise
 }
 
-/** What the partner is: 1 a supplier, 2 a customer. */
+/** What the other enterprise of a trade is: 1 the supplier, 2 the customer. */
 export type Side = 1 | 2
 
 /** What one published document reports about a trade. */
@@ -60,7 +60,10 @@ export const partnerIn = ({ supplier, customer }: Trade, side: Side) => (side ==
 const holds = (holder: Enterprise, held: Enterprise) =>
   sharesHeldBy(holder).some(({ enterprise }) => enterprise === held)
 
-/** The reports of a trade, newest first. Between `full` and `debtor` there are 25, with `nameless` an empty one. */
+/**
+ * The reports of a trade, newest first. A trade between `full` and `debtor` has 25 reports, one between `full` and
+ * `nameless` a single report without any data.
+ */
 export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
   const { full, debtor, nameless } = notable()
   const isWith = (other: Enterprise) => [supplier, customer].every(one => one === full || one === other)

@@ -83,7 +83,10 @@ const permitted: Source<Enterprise> = owner => {
   return [...viewsOf(100501, licences.of(owner), rule), ...viewsOf(110501, pastLicences.of(owner), rule)]
 }
 
-/** Telecom licences have no date, so their clues get one. The newest clue of `notable().full` has truncated content. */
+/**
+ * Telecom licences have no date, so the dates of their clues are made up. The newest clue of `notable().full` has
+ * truncated content.
+ */
 const telecom: Source<Enterprise> = owner =>
   viewsOf(100502, telecomLicences.of(owner), {
     date: licence => licence.row.certNo && dayOf(owner, isShown(licence, 0) ? 1 : new Dice(licence.id).whole(40, 1800)),

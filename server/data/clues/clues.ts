@@ -12,9 +12,9 @@ import { newestFirst, type View } from './views.ts'
 export interface Clue extends View {
   id: string
   owner: Party
-  /** Set in the list of another party: what the clue's owner is to that party. */
+  /** What the clue's owner is to the party whose list shows the clue. Undefined in the owner's own list. */
   relation?: Relation
-  /** Set in the list of a group: the clue's owner is a member. */
+  /** Set in the list of a group if the clue's owner is a member of the group. */
   ofMember?: boolean
 }
 

@@ -62,7 +62,7 @@ const held: Source = party => {
   return [...viewsOf(100201, majorities, rule), ...viewsOf(100202, others, rule)]
 }
 
-/** The holdings that an enterprise has given up. Their list has no dates, so they get one here. */
+/** The holdings that an enterprise has given up. `formerHoldingsOf` gives no dates, so they are made up here. */
 const soldBy = (holder: Enterprise) =>
   formerHoldingsOf(holder).map(({ enterprise, percent }, place) => {
     const days = new Dice(`sold ${holder.number}`, place).whole(200, 3000)

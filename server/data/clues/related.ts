@@ -1,4 +1,4 @@
-// The enterprises that are related to a party. The party's list of clues shows some of theirs, too.
+// The enterprises that are related to a party. The party's list of clues also shows some clues of these enterprises.
 import { remembered } from '../dice.ts'
 import { branchesOf, type Enterprise } from '../enterprises.ts'
 import { isEnterprise, type Party } from '../parties.ts'
@@ -15,7 +15,7 @@ export const relationNames: Record<number, string> = {
   6: '担任主要人员',
 }
 
-/** The number by which the filter of a list asks for a relation: 1 to 3, for enterprises and persons alike. */
+/** The number that the filter of a list sends for a relation: 1 to 3, for enterprises and persons alike. */
 export const subTypeOf = (relateType: number) => ((relateType - 1) % 3) + 1
 
 export interface Relation {
@@ -43,7 +43,7 @@ function linksOf(party: Party): Record<number, Link[]> {
   }
 }
 
-/** The enterprises related to a party, each once. Of each type, these are the 30 with the largest shares. */
+/** The enterprises related to a party: for each `relateType`, the 30 with the largest shares. None is listed twice. */
 export const relationsOf = remembered((party: Party) => {
   const found = new Map<Enterprise, Relation>()
   for (const [type, links] of Object.entries(linksOf(party))) {

@@ -11,7 +11,7 @@ import { firstViewsOf, name, names, sum, text, type Line, type Source } from './
 const date = ({ days }: { days: number }) => daysAgo(days)
 
 interface Telling<Kind extends SampleKind> {
-  /** Tells for each code which of a party's records, current and past ones, become clues. */
+  /** For each code, whether a record of the party becomes a clue. The records can be current or past ones. */
   codes: { [Code in ClueCode]?: (record: StubOf<Kind>, party: Party) => boolean }
   amount?: (record: StubOf<Kind>) => number
   lines: (facts: FactsOf<Kind>) => Line[]

@@ -1,4 +1,4 @@
-// What the sources of clues have in common.
+// Types and helpers for the files that make clues.
 import type { Enterprise } from '../enterprises.ts'
 import { isEnterprise, type Named, type Party } from '../parties.ts'
 import type { ClueCode } from './codes.ts'
@@ -18,7 +18,7 @@ export interface Told {
   detailData?: object
 }
 
-/** A record seen as a clue. */
+/** A clue made from a record. `clues.ts` adds its id and its owner. */
 export interface View {
   code: ClueCode
   date: string

@@ -1,4 +1,4 @@
-// The exhibitions of the sample. Each is made once, and is listed at all its exhibitors.
+// The exhibitions of the sample. All exhibitors of an exhibition have it in their lists.
 import { daysAgo, yearOf } from '../dates.ts'
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
@@ -10,7 +10,7 @@ const themes = ['智能制造', '数字经济', '绿色建材', '消费电子', 
 const overview =
   '展馆集展览、会议、餐饮和商务配套于一体，设有多个无柱展厅和室外展场，可同时举办多场大型展会。地铁与多条公交线路直达，地下车库与货运通道分开设置，布展车辆可驶入各展厅。'
 
-/** The exhibition halls. In turn, they have three pictures, one and none. */
+/** The exhibition halls. The first has three pictures, the second has one, the third has none, and so on. */
 export const halls = once(() =>
   places.slice(0, 6).map((place, number) => {
     const dice = new Dice('hall', number)
