@@ -1,4 +1,5 @@
-// All court cases of the sample. Each is made for one enterprise, its `owner`, and is listed at all its parties.
+// All court cases of the sample. A case is generated for an enterprise, its `owner`, and is in the lists of all
+// parties.
 import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { ageOf, yearOf } from '../dates.ts'
 import { Dice, once, remembered } from '../dice.ts'
@@ -56,7 +57,7 @@ export interface Case extends Sides {
   /** In yuan: the sum at issue (0 when unknown), and the part of it that is still unpaid. */
   amount: number
   unpaid: number
-  /** The party against whom the judgment is enforced. Without one, the case has no enforcement records. */
+  /** The party against whom the judgment is enforced. Without a debtor, the case has no enforcement records. */
   debtor?: Party
   /** The debtor's share that is frozen. Undefined for the bank: its frozen shares are in enterprises without a page. */
   frozen?: Share
@@ -173,7 +174,7 @@ export const allCases = once(() =>
     .sort((a, b) => a.days - b.days),
 )
 
-/** Everybody whose lists have a case's document of this kind. */
+/** The enterprises and persons whose lists contain a case's document of this kind. */
 export function shownAt({ parties, debtor, frozen }: Case, kind: CourtKind): Named[] {
   if (!isEnforcement(kind)) return parties
   if (!debtor) return []
@@ -195,8 +196,9 @@ const index = once(() => {
 })
 
 /**
- * The cases from which a person or an enterprise may have records. Besides its own, these are cases that freeze
- * somebody's shares in the enterprise, or that restrict the person as the debtor's legal representative.
+ * The cases whose documents may be in the lists of an enterprise or a person. Besides their own cases, an enterprise
+ * has those in which shares in it are frozen. A person has those in which an enterprise that the person represents gets
+ * a spending restriction.
  */
 export const casesTouching = (party: Party) => index().get(party) ?? []
 

@@ -47,7 +47,7 @@ export function judgmentTitleOf(record: CourtRecord) {
   return `${namesOf(plaintiffs)}与${namesOf(defendants)}${brief}${stageName(record.stage)}${sort}`
 }
 
-/** The date `wait` days after that of a record, but today at the latest. */
+/** The date `wait` days after a record's date, but today at the latest. */
 const soonAfter = ({ days }: CourtRecord, wait: number) => daysAgo(Math.max(0, days - wait))
 
 const common = (record: CourtRecord) => ({

@@ -8,13 +8,13 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 export interface CourtRecord extends RiskRecord<CourtKind> {
   case: Case
   stage: Stage
-  /** The year by which the searches filter. For a dishonest debtor it is the one in which the enforcement began. */
+  /** The year by which the searches filter. For a dishonest debtor it is the year in which the enforcement began. */
   year: number
 }
 
 /**
- * When a case gets each kind of document. `stage` is the index among its trials or its enforcements (-1 is the last),
- * `share` the part of that stage that is over by then, from 0 to 1.
+ * When a case gets each kind of document. `stage` is an index in the list of the case's trials, or of its enforcements
+ * (-1 is the last one). `share` is the part of that stage that has passed when the document is made, from 0 to 1.
  */
 // prettier-ignore
 const moments: Record<CourtKind, [stage: number, share: number]> = {

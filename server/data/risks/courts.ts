@@ -32,11 +32,11 @@ const fields = {
 export type Field = keyof typeof fields
 
 export interface Cause {
-  /** The name of the cause. Filters ask for it by this name, too. */
+  /** The name of the cause. Filters send this name, too. */
   brief: string
   field: Field
   type: CaseType
-  /** The words in its case numbers, such as "民初": for the first and for the second instance. */
+  /** The words in case numbers, such as "民初": one for the first and one for the second instance. */
   words: readonly string[]
 }
 

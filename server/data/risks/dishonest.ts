@@ -5,7 +5,7 @@ import { isEnterprise } from '../parties.ts'
 import { formerNamesOf } from '../registers/changes.ts'
 import { allOf } from './riskRecords.ts'
 
-/** Each of these enterprises with its current records. The enterprise with the newest record comes first. */
+/** Every dishonest enterprise with its current records. The enterprise with the newest record comes first. */
 export const dishonestDebtors = once(() => {
   const current = allOf('dishonestExecutor').filter(record => !record.past && isEnterprise(record.case.debtor!))
   return groupBy(current, record => record.case.debtor as Enterprise)

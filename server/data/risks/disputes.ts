@@ -20,13 +20,16 @@ export const defaultsOf = suedOverContract('won', 'partly')
 
 export const suspectedDefaultsOf = suedOverContract('pending', 'withdrawn')
 
-/** A case between two enterprises: the first one on each side. Further parties are ignored, so a case counts once. */
+/**
+ * A case as a dispute between two enterprises: the first enterprise on each side. Other parties are ignored, so that
+ * every case is a single dispute.
+ */
 export interface Dispute {
   suit: Case
   other: Enterprise
   /** 1 the enterprise sues, 2 it is sued. */
   role: 1 | 2
-  /** Whether `other` is its supplier or its customer. Undefined if they don't trade. */
+  /** Whether `other` is a supplier or a customer of the enterprise. Undefined if the two don't trade. */
   identity?: Side
 }
 
@@ -45,7 +48,10 @@ export const competitionDisputesOf = (enterprise: Enterprise) => disputesOf(ente
 const supplies = (supplier: Enterprise, customer: Enterprise) =>
   tradesWith(customer, 1).some(trade => trade.supplier === supplier)
 
-/** If two enterprises supply each other, the plaintiff is taken as the supplier in every second case. */
+/**
+ * Whether the other side of a dispute is a supplier or a customer of the enterprise. If the two supply each other, the
+ * plaintiff counts as the supplier in every second case.
+ */
 function identityIn({ suit, other, role }: Dispute, enterprise: Enterprise): Side | undefined {
   const [sells, buys] = [supplies(other, enterprise), supplies(enterprise, other)]
   if (sells && buys) return (suit.number + role) % 2 ? 2 : 1

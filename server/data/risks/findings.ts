@@ -24,7 +24,7 @@ export type Level = keyof typeof levelNames
 export const categories: Record<string, string> = { 10: '司法风险', 12: '监管风险', 13: '经营风险', 11: '工商变更' }
 export const categoryOf = (code: number) => String(code).slice(0, 2)
 
-/** What was found: exactly one of these is set. For a person, `change.enterprise` is the enterprise that changed. */
+/** What was found: exactly one field is set. For a person, `change.enterprise` is the enterprise that changed. */
 interface Found {
   record?: RiskRecord<SampleKind>
   case?: Case
@@ -38,7 +38,7 @@ export interface Finding extends Found {
   party: Party
   code: number
   level: Level
-  /** How many days ago it was. */
+  /** How many days ago the event was. */
   days: number
 }
 
@@ -56,8 +56,8 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 
 /**
- * The enterprises whose findings also count as those of a person. Only the legal representative of `notable().debtor`
- * has one, so that there is a person with findings of every kind.
+ * The enterprises whose findings also count as findings of a person. Only the legal representative of
+ * `notable().debtor` has such an enterprise, so that there is a person with findings of every kind.
  */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 
@@ -199,7 +199,9 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 /** A party's findings, newest first: its risks and tips, or its past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
-/** Whether a person only has a finding as the representative of `notable().debtor`, without being named in it. */
+/**
+ * Whether a person only has a finding as the representative of `notable().debtor`. The record doesn't name the person.
+ */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
   if (record) return ofEnterprisesOnly.includes(record.kind)
@@ -216,7 +218,7 @@ const counter = (among: Source[], past = false) =>
     isScanned(party) ? among.reduce((sum, { rows }) => sum + rows(party, past).length, 0) : 0,
   )
 
-// Every profile asks for these numbers, so they are counted without making the findings.
+// Every profile shows these numbers, so they are counted without generating the findings.
 export const riskCountOf = counter(riskSources)
 export const pastCountOf = counter(riskSources, true)
 export const tipCountOf = counter(sources.filter(isTip))

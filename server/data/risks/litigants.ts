@@ -1,4 +1,4 @@
-// The parties of a court case, and who may be one.
+// The parties of a court case, and who may be picked as a party.
 import { ageOf } from '../dates.ts'
 import { once, type Dice } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
@@ -16,8 +16,8 @@ const hidden = once(() => {
 })
 
 /**
- * Whether an enterprise may be picked as a party to another's record that is `days` old. The bank and `notable().bare`
- * may not, as their numbers of records are fixed.
+ * Whether an enterprise may be picked for a record of another enterprise. The record is `days` old, so the enterprise
+ * must be at least as old. The bank and `notable().bare` are never picked, as their numbers of records are fixed.
  */
 export const mayBeDrawnIn = (enterprise: Enterprise, days: number) =>
   !hidden().has(enterprise) &&

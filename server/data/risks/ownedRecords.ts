@@ -1,4 +1,4 @@
-// Risk records that come from no court case, such as penalties and pledges. Each enterprise has its own, made by rule.
+// Risk records that come from no court case, such as penalties and pledges. They are generated for each enterprise.
 import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { ageOf } from '../dates.ts'
 import { remembered, type Dice } from '../dice.ts'
@@ -45,7 +45,7 @@ export function stubsOf<Kind extends RecordKind, More>(
   })
 }
 
-/** Records that are listed at their owner, and also at its legal representative if they name that person. */
+/** Records that are in the lists of their owner, and of its legal representative if they name that person. */
 export function ownedSource<Stub extends RiskRecord>(make: (owner: Enterprise) => Stub[]): Source<Stub> {
   const ownedBy = remembered(make)
   const naming = (person: Person) =>

@@ -1,4 +1,4 @@
-// What the court cases of some special enterprises are about. Whatever a plot leaves open is decided by the dice.
+// What the court cases of some special enterprises are about. Whatever a plot leaves open is random.
 import { once } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { recordCount } from '../records.ts'
@@ -9,7 +9,7 @@ export interface Plot {
   /** The enterprise for which the case is made is the plaintiff. */
   sues?: boolean
   opponent?: Enterprise | 'stranger'
-  /** The legal representative of that enterprise is a party too, on the same side. */
+  /** The legal representative of the enterprise for which the case is made is a party too, on the same side. */
   joint?: boolean
   outcome?: Outcome
   /** Whom the judgment is enforced against. */

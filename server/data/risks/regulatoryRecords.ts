@@ -158,7 +158,7 @@ function pledges(owner: Enterprise) {
 
 export type Pledge = ReturnType<typeof pledges>[number]
 
-/** A pledge is listed at the enterprise whose shares are pledged, at the pledgor and at the pledgee. */
+/** A pledge is in the lists of the enterprise whose shares are pledged, of the pledgor and of the pledgee. */
 function pledgeSource(): Source<Pledge> {
   const owned = ownedSource(pledges)
   const bySide = once(() => {

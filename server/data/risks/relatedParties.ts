@@ -19,7 +19,7 @@ export interface Related {
 
 const isLarge = ({ percent }: Share) => percent >= 5
 
-/** The enterprises and persons whose risks concern an enterprise, each once. */
+/** The enterprises and persons whose risks concern an enterprise, without duplicates. */
 export const relatedPartiesOf = remembered((enterprise: Enterprise) => {
   const found = new Map<Party, Related>()
   function add(party: Party, role: Role, more?: Partial<Related>) {
@@ -51,8 +51,8 @@ export const representedBy = (person: Person) =>
     .filter(enterprise => legalRepresentative(enterprise) === person)
 
 /**
- * The enterprises whose news count for a related party. For an enterprise that is itself; for a person, all enterprises
- * that the person represents, except the scanned one.
+ * The enterprises whose news count as news of a related party. If the party is a person, these are all enterprises that
+ * the person represents, except the scanned one. If it is an enterprise, it is that enterprise alone.
  */
 export const inTheNews = ({ party }: Related, scanned: Enterprise) =>
   isEnterprise(party) ? [party] : representedBy(party).filter(enterprise => enterprise !== scanned)

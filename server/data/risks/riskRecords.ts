@@ -26,7 +26,7 @@ export interface RiskRecord<Kind extends RecordKind = RecordKind> {
 
 /** Where the records of a kind come from, current and past ones together, in any order. */
 export interface Source<Stub> {
-  /** The records that are listed at a party. */
+  /** The records in the lists of a party. */
   at(party: Party): Stub[]
   one(owner: Enterprise, number: number): Stub | undefined
   all(): Stub[]

@@ -33,7 +33,7 @@ export const relationKinds = {
 export interface Relation {
   other: Named
   kind: keyof typeof relationKinds
-  /** What the relation is based on: exactly one of these is set. */
+  /** What the relation is based on: exactly one of these fields is set. */
   case?: Case
   record?: RiskRecord
   share?: Share
@@ -85,9 +85,9 @@ const sources: ((enterprise: Enterprise) => Relation[])[] = [
 ]
 
 /**
- * The parties that are related to an enterprise, those with the most relations first. Enterprises and authorities need
- * an id. The only person is the legal representative: the page of a relation gets no id for a person, so it takes a
- * missing id for this one.
+ * The parties that are related to an enterprise. The party with the most relations comes first. Enterprises and
+ * authorities without an id are left out, and so are all persons except the legal representative: requests for the
+ * relations with a person contain no id, so they can only mean one person.
  */
 export const relationsOf = remembered((enterprise: Enterprise) => {
   const { bare, bank } = notable()

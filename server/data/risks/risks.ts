@@ -6,7 +6,7 @@ import { inTheNews, relatedPartiesOf } from './relatedParties.ts'
 
 const newsCountOf = remembered((enterprise: Enterprise) => newsOf(enterprise).length)
 
-/** The five numbers that sum up an enterprise's risks. Each counts all that one list of the risk scan shows. */
+/** The five numbers that sum up an enterprise's risks. Each is the number of entries in one list of the risk scan. */
 export const risksOf = remembered((enterprise: Enterprise) => {
   const related = relatedPartiesOf(enterprise)
   const others = related.map(({ party }) => party)

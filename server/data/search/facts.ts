@@ -5,7 +5,7 @@ import type { Enterprise } from '../enterprises.ts'
 import { hasFact } from '../records.ts'
 import { hasTag } from '../profile/tags.ts'
 
-/** Facts that hold when there are records in a dimension, by the key that filters send. */
+/** Yes/no facts that are true if an enterprise has records in a dimension. The keys are those that filters send. */
 // prettier-ignore
 const dimensions: Record<string, string> = {
   entAlter: '变更记录', taxQualificationType: '纳税人资质', buddingStatus: '招投标', recruit: '招聘', foreignTradeDealers: '进出口信用',
@@ -21,7 +21,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   isTel: enterprise => telephonesOf(enterprise).some(({ mobile }) => !mobile),
   isEmail: enterprise => emailsOf(enterprise).length > 0,
   nullNumber: enterprise => telephonesOf(enterprise).length > 0 && hasFact(enterprise, 'nullNumber'),
-  // The filter asks for enterprises that do not have the number of a bookkeeping agent.
+  // The filter selects enterprises that do not have the number of a bookkeeping agent.
   isAccountingAgent: enterprise => !telephonesOf(enterprise).some(({ shared }) => shared),
   isRecCap: ({ paidIn }) => paidIn > 0,
   highTechEnterprises: enterprise => hasTag(enterprise, '高新技术企业'),
@@ -31,7 +31,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   officialWebStatus: enterprise => !!websiteOf(enterprise) && countOf(enterprise, '备案网站') > 0,
 }
 
-/** Whether the yes/no fact of a filter's key holds for an enterprise. */
+/** Whether the yes/no fact that a filter sends as `key` is true of an enterprise. */
 export const isFact = (enterprise: Enterprise, key: string) =>
   key in dimensions ? countOf(enterprise, dimensions[key]) > 0 : !!others[key]?.(enterprise)
 

@@ -36,7 +36,7 @@ function textsOf(enterprise: Enterprise): Texts {
         patentNames: patentsOf(enterprise),
         entNameEn: englishNameOf(enterprise),
         historyName: formerNamesOf(enterprise).map(({ historyName }) => historyName),
-        // Not all of them, as the bank has 10,000 shareholders.
+        // Not all shareholders, as the bank has 10,000.
         invName: sharesOf(enterprise)
           .slice(0, 120)
           .map(({ holder }) => holder.name),
