@@ -8,7 +8,7 @@ afterEach(() => {
 
 test.each([
   ['Asia/Shanghai', '2027-01-01', ['2027-01-02', '2027-01-01', '2027-01-01', '2026-12-31', '2026-12-31', '2026-01-01']],
-  // Today has 23 hours in the first of these two, and 25 in the second.
+  // Today has 23 hours in the first of these two cases, and 25 in the second.
   [
     'America/Los_Angeles',
     '2027-03-14',

@@ -13,7 +13,7 @@ const known = new Map<number, string>()
 
 /**
  * The date some days before today, such as "2024-03-09"; after today if `days` is negative. Results are cached, as the
- * records ask for half a million of them.
+ * records need half a million dates.
  */
 export function daysAgo(days: number) {
   const now = Date.now()
@@ -41,7 +41,10 @@ const firstMidnight = midnightOf(Date.now())
 
 const years = new Map<number, number>()
 
-/** The year of the day some days before the server's start. Case numbers hold it, so it must not change at midnight. */
+/**
+ * The year of the day some days before the server's start. Case numbers contain this year, so it must not change at
+ * midnight.
+ */
 export function yearOf(days: number) {
   let year = years.get(days)
   if (!year) years.set(days, (year = before(firstMidnight, days).getFullYear()))

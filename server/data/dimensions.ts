@@ -23,7 +23,8 @@ import { relationsOf } from './risks/riskRelations.ts'
 import { stockPledgeCount } from './risks/stockPledges.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
-// The cells of a group are numbered on from the group's number. After a cell with its own number, they go on from that.
+// Each line is a group: its id, its code, its name and the names of its cells. A number before a name is the cell's id.
+// Without a number, the cell's id is one more than that of the cell before it, or of the group for the first cell.
 const table = `
 100 base 基本信息: 工商信息 法定代表人 实际控制人 最终受益人 创始团队 企业年报 股东信息 主要人员 对外投资 变更记录 工商自主公示 分支机构 招聘 协同股东 控制企业 间接持股企业 疑似关系
 200 susong 法律诉讼: 司法案件 失信被执行人 被执行人 风险关系 限制高消费 终本案件 裁判文书 立案信息 开庭公告 法院公告 送达公告 破产重整 股权冻结 司法拍卖
@@ -65,7 +66,7 @@ const riskCounts = sampleKinds.flatMap(kind => [
   [`历史${recordKinds[kind].name}`, (enterprise: Enterprise) => recordsOf(enterprise, kind, true).length],
 ])
 
-/** Dimensions that `recordCount` can't count. If a list has its records from elsewhere, it needs a line here. */
+/** The counts that `recordCount` can't give. A dimension whose records aren't made by `records` needs a line here. */
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
   法定代表人: () => 1,

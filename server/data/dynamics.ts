@@ -1,4 +1,5 @@
-// What monitoring reports about a party, its dynamics: findings of the scan, court papers, checks and announcements.
+// The dynamics of a party: the events that monitoring reports. These are findings of the risk scan, court papers,
+// checks and announcements.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { daysAgo, daysSince, timeAgo, timeNow } from './dates.ts'
 import { announcementsOf } from './development/announcements.ts'
@@ -26,7 +27,7 @@ const trialKinds = [
 const checkKinds = ['spotCheck', 'randomCheck'] as const
 const caseCode = recordKinds.judicialCases.scan!
 
-/** The 36 types of dynamics, by code. Court cases have no type of their own, only their documents have. */
+/** The 36 types of dynamics, by code. The documents of a court case have types, but the case itself has none. */
 export const dynamicTypes = [
   ...riskTypes.filter(({ code }) => code !== caseCode),
   ...[...trialKinds, ...checkKinds].map(kind => ({ code: recordKinds[kind].scan!, name: recordKinds[kind].name })),
@@ -88,8 +89,8 @@ function oddities(party: Party): Event[] {
 }
 
 /**
- * A party's newest dynamics, and the newest of each type, newest first. Old events count as noticed late, so that there
- * are at least four in three days.
+ * The newest 200 dynamics of a party, and the newest one of each other type, newest first. Old events are dated as if
+ * monitoring had noticed them late, so that the last three days have at least four dynamics.
  */
 export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   if (!isScanned(party)) return []

@@ -8,8 +8,8 @@ import { special } from './special.ts'
 
 export interface Enterprise {
   /**
-   * The index in `enterprises()`. An enterprise can only have shareholders with a lower one, so that no chain of owners
-   * is a circle.
+   * The index in `enterprises()`. An enterprise only has enterprises with a lower index as shareholders, so that no
+   * chain of owners is a circle.
    */
   number: number
   pid: string
@@ -49,7 +49,7 @@ const sizes = [
   { size: 'L', capital: [5000, 10000, 50000], staff: 3000 },
 ]
 
-/** Makes an enterprise by rule. The values in `more` replace those of the rule. */
+/** Generates an enterprise. The values in `more` replace the generated ones. */
 function make(
   number: number,
   more: Partial<Enterprise> & Pick<Enterprise, 'name' | 'brand' | 'latin'>,
@@ -85,7 +85,7 @@ function make(
   return Object.assign(enterprise, more)
 }
 
-/** An investor, which holds shares in many enterprises. Every other one is a partnership, run by the one before. */
+/** An investor holds shares in many enterprises. Every second investor is a partnership that the previous one runs. */
 function fund(number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)
@@ -179,7 +179,8 @@ export const companies = once(() => {
   const all: Enterprise[] = []
   const names = new Set<string>()
   const add = (enterprise: Enterprise) => {
-    // If a name is taken, a number goes into it. A branch has it at the end, as it must begin with its parent's name.
+    // If the name is taken, a number is inserted. The name of a branch has to begin with its parent's name, so the
+    // number goes near the end.
     const place = enterprise.parent ? /(?=分公司$)/ : /(?=（|股份|有限|商行|合伙)/
     if (names.has(enterprise.name)) enterprise.name = enterprise.name.replace(place, `${all.length}`)
     names.add(enterprise.name)
@@ -206,7 +207,6 @@ export const enterprises = once(() => [
   ...Array.from({ length: branchCount }, (_, n) => bankBranch(companyCount + n, n, notable().bank)),
 ])
 
-/** The enterprise of a `pid`. */
 export function enterpriseOf(pid: string): Enterprise | undefined {
   const number = parseInt(pid?.slice(-6), 16)
   const enterprise = (number < companyCount ? companies() : enterprises())[number]

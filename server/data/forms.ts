@@ -1,4 +1,7 @@
-/** The legal forms: the name in the register, how names of such enterprises end, and the codes that filters ask for. */
+/**
+ * The legal forms. `name` is the form's name in the register, `ending` the end of such an enterprise's name. Filters
+ * send `institution` and `economy`.
+ */
 export const forms = {
   limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '12', economy: '22' },
   shares: { name: '股份有限公司(非上市、自然人投资或控股)', ending: '股份有限公司', institution: '13', economy: '22' },

@@ -3,7 +3,7 @@ export interface Industry {
   name: string
   pcode: string
   children: Industry[] | null
-  /** `words` stand in the names of the industry's enterprises, `scope` is their business scope. */
+  /** `words` are used in the names of the industry's enterprises. `scope` is their business scope. */
   words: string[]
   scope: string
 }
@@ -105,7 +105,7 @@ for (const line of table.trim().split('\n')) {
   else industries.push(industry)
 }
 
-/** From the section down to the group: an enterprise's industry. */
+/** An enterprise's industry: its section, division and group. */
 export type IndustryPath = [Industry, Industry, Industry]
 
 export const industryPaths = industries.flatMap(section =>

@@ -22,7 +22,7 @@ export const isEnterprise = (named: Named): named is Enterprise => 'pid' in name
 
 export const isHuman = (named: Named) => (isParty(named) ? isPerson(named) : named.isCompany === 2)
 
-/** The enterprise of a `pid` or the person of a `personId`. */
+/** Finds an enterprise by its `pid`, or a person by their `personId`. */
 export const partyOf = (id: string): Party | undefined => enterpriseOf(id) ?? personOf(id)
 
 /** The `pid` of an enterprise, the `personId` of a person, or the id of a stranger, which is empty for most. */

@@ -18,7 +18,7 @@ export interface Post {
 
 export const isPerson = (holder: Person | Enterprise): holder is Person => 'personId' in holder
 
-/** How many persons found and run companies. Those with higher numbers are the managers of the bank's branches. */
+/** How many persons can be founders or officers of companies. All others are managers of the bank's branches. */
 const founderCount = 1500
 
 const persons: Person[] = []
@@ -59,7 +59,7 @@ export function anyPersons(dice: Dice, count: number, others: Post['holder'][] =
   return [...chosen]
 }
 
-/** Those who founded a company; they hold its shares and its first posts. */
+/** The founders of a company. They hold its shares and its first posts. */
 export const foundersOf = remembered((enterprise: Enterprise) => {
   const dice = new Dice('founders', enterprise.number)
   return anyPersons(dice, enterprise === notable().full ? 100 : dice.pick([1, 1, 2, 2, 3, 4]))
@@ -112,7 +112,6 @@ const posts = once(() =>
   ),
 )
 
-/** The posts that a person or an enterprise holds. */
 export function postsHeldBy(holder: Person | Enterprise) {
   if (!isPerson(holder) || holder.number < founderCount) return posts().get(holder) ?? []
   const enterprise = enterprises()[companies().length + holder.number - founderCount]

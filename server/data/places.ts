@@ -42,7 +42,10 @@ const table = `
 61陕西省|6101西安市|029 34.341 108.940|610113雁塔区 610112未央区
 81香港特别行政区||00852 22.320 114.170|`
 
-/** The positions of districts where the app's map can start. All others lie in a row from their city's point. */
+/**
+ * The positions of the districts where the app's map can start. Other districts are placed in a row that begins at
+ * their city's position.
+ */
 const points: Record<string, { lat: number; lon: number } | undefined> = {
   滨江区: { lat: 30.208, lon: 120.212 },
   包河区: { lat: 31.79, lon: 117.262 },
@@ -79,7 +82,7 @@ export const places: Place[] = table
     })
   })
 
-/** Whether a place lies in the region of a code; the empty code is the whole country. */
+/** Whether a place is in the region with this code. An empty code is the whole country. */
 export const liesIn = (place: Place, code: string) =>
   !code || [place.provinceCode, place.cityCode, place.districtCode].includes(code)
 

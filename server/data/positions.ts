@@ -25,8 +25,8 @@ export const distanceBetween = (from: Point, to: Point) =>
   Math.hypot((to.lat - from.lat) * DEGREE, (to.lon - from.lon) * degreeAcross(from))
 
 /**
- * Companies lie within 6 km of their district's point and crowd towards it; the bank's branches are spread evenly
- * over 20 km. Null without an address.
+ * The position of an enterprise, or null if it has no address. Companies are within 6 km of their district's position,
+ * and most of them are near it. The bank's branches are spread evenly within 20 km.
  */
 export const positionOf = remembered((enterprise: Enterprise) => {
   if (!enterprise.address) return null

@@ -7,7 +7,7 @@ const absent = ['失信被执行人', '终本案件', '严重违法', '税收违
 
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
-/** How many records of some kinds `notable().full` has. For all other kinds, the dice decide. */
+/** How many records of some kinds `notable().full` has. The numbers of all other kinds are random. */
 // prettier-ignore
 const givenAtFull: Record<string, number> = {
   招投标: 46, 资质证书: 32, 信用评价: 12,
@@ -49,8 +49,8 @@ export function recordCount(enterprise: Enterprise, theme: string) {
 }
 
 /**
- * The records of one kind, made by rule each time they are asked for. Everything in a record
- * comes from its number and its dice:
+ * Generates the records of one kind anew at each call. Everything in a record has to come from its number and its dice,
+ * so that the record is always the same:
  *
  *   records(enterprise, '开庭公告', (dice, number) => ({ id: number, date: daysAgo(dice.whole(1, 900)) }))
  */
@@ -59,6 +59,6 @@ export const records = <T>(enterprise: Enterprise, theme: string, make: (dice: D
     make(new Dice(theme + enterprise.number, number), number),
   )
 
-/** Whether a yes/no fact holds for an enterprise, by rule. */
+/** Whether a yes/no fact is true of an enterprise. The answer is random, but always the same. */
 export const hasFact = (enterprise: Enterprise, fact: string) =>
   enterprise !== notable().bare && new Dice(fact, enterprise.number).chance(0.4)

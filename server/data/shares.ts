@@ -101,7 +101,7 @@ export function formerSharesOf(enterprise: Enterprise) {
     })
 }
 
-/** Enterprises whose profile fails come last, so that nobody meets them on a holder's first screen. */
+/** Enterprises whose profile doesn't open come last, so that they aren't on the first screen of a holder's list. */
 const held = once(() => {
   const { unknown, quota, headless, nameless } = notable()
   const failing = [unknown, quota, headless, nameless]
@@ -109,7 +109,6 @@ const held = once(() => {
   return groupBy(ordered.flatMap(sharesOf), ({ holder }) => holder)
 })
 
-/** The shares that a person or an enterprise holds. */
 export const sharesHeldBy = (holder: Person | Enterprise) => held().get(holder) ?? []
 
 /** All paths of ownership from a holder down to an enterprise. A path is the list of the shares along it. */

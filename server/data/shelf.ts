@@ -5,11 +5,14 @@ import { records } from './records.ts'
 export interface Entry {
   owner: Enterprise
   number: number
-  /** Ten digits, made of the shelf's `digit` and both numbers. Application and registration numbers end with them. */
+  /**
+   * Ten digits: the shelf's `digit`, the owner's number and the entry's number. Application and registration numbers
+   * end with the id.
+   */
   id: string
 }
 
-/** Whether an entry is the one at index `place` in the list of `notable().full`. Special cases are shown there. */
+/** Whether an entry is at index `place` in the list of `notable().full`, where the special cases are. */
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
   owner === notable().full && number === place
 
@@ -24,8 +27,8 @@ export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
 /**
- * The records of one dimension. `of` gives those of an owner. `find` finds one by its id, or by any number that ends
- * with the id. All ids begin with `digit`, so each shelf in a folder needs another digit.
+ * The records of one dimension. `of` gives the records of an owner. `find` finds a record by its id, or by any number
+ * that ends with the id. All ids begin with `digit`, so each shelf in a folder needs its own digit.
  */
 export function shelf<Facts>(
   digit: number,

@@ -5,7 +5,7 @@ import { places } from './places.ts'
 
 const placeOf = (district: string) => places.find(({ label }) => label.endsWith(district))!
 
-/** Enterprises that show what the others don't. Each is found by its name. */
+/** Enterprises that show special cases, such as very long lists. The app's search finds them by name. */
 // prettier-ignore
 export const special = {
   /** Has something of everything, and long lists. */
@@ -13,7 +13,7 @@ export const special = {
     name: '杭州云屿科技集团股份有限公司', brand: '云屿', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
     status: 1, size: 'L', capital: 36000, paidIn: 36000, staff: 2680, established: daysAgo(5300),
   },
-  /** Has 10,000 branches, and 10,000 records in every list that is made by rule. */
+  /** Has 10,000 branches, and 10,000 records in every generated list. */
   bank: {
     name: '安澜银行股份有限公司', brand: '安澜', latin: 'anlanbank', place: placeOf('浦东新区'), industry: industryOf('662'), form: forms.shares, logo: '/web/logo/安澜.svg',
     status: 1, size: 'L', capital: 2000000, paidIn: 2000000, staff: 86000, established: daysAgo(9000),
@@ -36,7 +36,7 @@ export const special = {
   slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },
   /** Refuses to be monitored. */
   unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
-  /** Has every kind of risk record, and so has its legal representative where a person can. */
+  /** Has every kind of risk record. Its legal representative has every kind that a person can have. */
   debtor: {
     name: '合肥负重建材有限公司', brand: '负重', latin: 'fuzhong', place: placeOf('蜀山区'), industry: industryOf('501'), logo: '',
     status: 1, size: 'M', capital: 3000, paidIn: 1200, staff: 86, established: daysAgo(4400),

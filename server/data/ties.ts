@@ -94,7 +94,7 @@ export const tiesAt = remembered((enterprise: Enterprise) => [
   ...tiesFrom(enterprise, true),
 ])
 
-/** Enterprises whose profile fails come last, so that nobody meets them on a person's first screen. */
+/** Enterprises whose profile doesn't open come last, so that they aren't on the first screen of a person's list. */
 const byPerson = once(() => {
   const { unknown, quota, headless, nameless } = notable()
   const failing = [unknown, quota, headless, nameless]
@@ -102,7 +102,7 @@ const byPerson = once(() => {
   return groupBy(ordered.flatMap(tiesAt), ({ person }) => person)
 })
 
-/** All ties of a person, present and past. There may be one of each to the same enterprise. */
+/** All ties of a person, present and past. A person can have a present and a past tie to the same enterprise. */
 export const allTiesOf = (person: Person) => byPerson().get(person) ?? []
 
 /** The present or past ties of a person, one for each enterprise: all of them, or only those of a kind. */
@@ -129,7 +129,7 @@ const partners = remembered((person: Person) => {
 })
 
 /**
- * The persons with ties to the same enterprises as a person, those with the most such enterprises first. `past` stands
- * for enterprises that at least one of the two has left.
+ * The persons with ties to the same enterprises as a person. Whoever has the most enterprises in common comes first.
+ * With `past`, only enterprises that at least one of the two has left are counted.
  */
 export const partnersOf = (person: Person, past = false) => partners(person)[+past]

@@ -7,7 +7,7 @@ const subjects = [
   '关于变更会计师事务所的公告', '业绩预告',
 ]
 
-/** What an enterprise has told the stock exchange, newest first. */
+/** The stock exchange announcements of an enterprise, newest first. */
 export const announcementsOf = (enterprise: Enterprise) =>
   records(enterprise, '企业公告', (dice, number) => {
     const annoDate = dayOf(enterprise, 2 + Math.floor(number * (enterprise === notable().bank ? 0.8 : 45)))

@@ -13,7 +13,7 @@ export const groupProducts = remembered(({ members }: EnterpriseGroup) => {
   }
 })
 
-/** A cell of the grid. Its `pos`, by which the app knows it, is its id as a string. */
+/** A cell of the grid. The app identifies a cell by its `pos`. */
 const cell = (id: number, name: string, count: number, relCount = 0) => ({
   id,
   pos: String(id),
@@ -69,7 +69,7 @@ export const groupDimensionsOf = remembered((group: EnterpriseGroup) => [
   section('report', developmentCells(group)),
 ])
 
-/** The name of the dimension that belongs to a cell's code. With "his" before the code it is that of past records. */
+/** The name of the dimension that a cell's code belongs to. A code that begins with "his" is for past records. */
 export function dimensionNameOf(category: string, type: string) {
   const [, past, id] = /^(his)?(\d+)$/.exec(type) ?? []
   const found = sectionOf(category)?.children.find(cell => cell.id === Number(id))

@@ -1,4 +1,5 @@
-// Who owns and runs the members of a group, and what these own outside it. Persons of the same name count as one.
+// Who owns and runs the members of a group, and what the members own outside the group. Persons with the same name
+// count as one person.
 import { groupBy, remembered, sumOf } from '../dice.ts'
 import { branchesOf, type Enterprise } from '../enterprises.ts'
 import { isPerson, postsOf } from '../people.ts'
@@ -7,7 +8,7 @@ import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
 
-/** Adds up the shares in the same enterprise. There are several if persons of the same name hold them. */
+/** Adds up the shares in the same enterprise. A holder has several if there are persons with the same name. */
 const merged = (shares: Share[]) =>
   [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
     ...parts[0],
@@ -57,7 +58,9 @@ export const officersOf = remembered((group: EnterpriseGroup) => {
     .sort((a, b) => b.offices.length - a.offices.length)
 })
 
-/** The members' shares in each enterprise outside the group. The one with shares of the most members comes first. */
+/**
+ * The members' shares in each enterprise outside the group. The enterprise in which most members hold shares is first.
+ */
 export const investmentsOf = remembered(({ members }: EnterpriseGroup) => {
   const inside = new Set(members)
   const shares = members.flatMap(sharesHeldBy).filter(({ enterprise }) => !inside.has(enterprise))

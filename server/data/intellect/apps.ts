@@ -32,7 +32,10 @@ export const apps = shelf(9, 'APP', (dice, entry) => {
 
 export type App = ReturnType<typeof apps.of>[number]
 
-/** The release day of a version. `back` is 0 for the latest one. Android gets each version three days before iOS. */
+/**
+ * The day on which a version was released. `back` is 0 for the latest version, 1 for the one before it, and so on.
+ * Android gets each version three days before iOS.
+ */
 export const releaseOf = ({ owner, days, platforms }: App, platform: Platform, back = 0) =>
   platforms.includes(platform) ? dayOf(owner, days + back * 45 + (platform === 'ios' ? 0 : 3)) : undefined
 

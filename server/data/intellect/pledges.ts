@@ -46,6 +46,5 @@ const pledgesUnder = (theme: string, past: boolean) =>
 const current = pledgesUnder('知识产权出质', false)
 const former = pledgesUnder('历史知识产权出质', true)
 
-/** The rights that an enterprise has pledged. */
 export const ipPledgesOf = (enterprise: Enterprise, past = false) => (past ? former : current)(enterprise)
 export type IpPledge = ReturnType<typeof ipPledgesOf>[number]

@@ -1,7 +1,7 @@
 import type { Dice } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 
-/** A right's holder; one without a page has an empty `pid`. */
+/** A holder of a right. The `pid` is empty if the holder has no page. */
 export interface Holder {
   pid: string
   name: string
@@ -17,7 +17,7 @@ export const namesOf = (holders: Holder[]) => holders.map(({ name }) => name).jo
 
 export const agents = ['北京砚石知识产权代理有限公司', '上海岚湾专利商标事务所', '杭州槿川知识产权服务有限公司']
 
-/** The texts of a right in which the keyword of a list is looked for. */
+/** The texts of a right that the keyword search of a list looks through. */
 export const textOfRight = ({ name, applyNo, owners }: { name: string; applyNo: string; owners: Holder[] }) => [
   name,
   applyNo,

@@ -60,7 +60,9 @@ export type Trademark = ReturnType<typeof trademarks.of>[number]
 /** Finds a trademark by its `id` or `applyNo`. */
 export const trademarkOf = (key: unknown) => trademarks.find(key) ?? pastTrademarks.find(key)
 
-/** The dates of a trademark's registration. They are in the future while it is applied for; a rejected one has none. */
+/**
+ * The dates of a trademark's registration. They are in the future for an application. A rejected trademark has none.
+ */
 export function datesOf({ owner, state, days }: Trademark) {
   const after = (passed: number) => (state === 2 ? daysAgo(days - passed) : dayOf(owner, days - passed))
   return state === 3

@@ -15,7 +15,7 @@ export const enterpriseGroupsOf = (person: Person) => [
 
 type List = (person: Person, past: boolean) => unknown[]
 
-/** The records that each dimension of a person lists, by the first of the dimension's `names`. */
+/** The records that each dimension of a person lists. The keys are the first of each dimension's `names`. */
 const lists: Record<string, List | undefined> = {
   担任法人等: (person, past) => tiesOf(person, past, tieKinds.representative),
   对外投资: (person, past) => tiesOf(person, past, tieKinds.shareholder),
@@ -47,7 +47,7 @@ const cell = (id: number, name: string, count: number, relCount?: number) => ({
   relCount,
 })
 
-/** The dimensions of a person in their groups, each with the count of its records. Their ids follow the group's id. */
+/** The dimensions of a person in their groups, with the counts of their records. The ids in group 100 are 101, 102 … */
 export function personDimensionsOf(person: Person) {
   const count = ({ names }: PersonDimension, past = false) => personCountOf(person, names[0], past)
   const current = (id: number, pos: PersonDimension['group']) => ({

@@ -21,7 +21,7 @@ export const scannedEnterprisesOf = (person: Person) => scannedTiesOf(person).ma
 /** The news of all enterprises whose risks concern a person, not sorted by date. */
 export const scannedNewsOf = remembered((person: Person) => scannedEnterprisesOf(person).flatMap(newsOf))
 
-/** The five numbers that sum up a person's risks. Each counts all that one list of the risk scan shows. */
+/** The five numbers that sum up a person's risks. Each is the number of entries in one list of the risk scan. */
 export const personRisksOf = remembered((person: Person) => {
   const enterprises = scannedEnterprisesOf(person)
   return {

@@ -1,4 +1,4 @@
-// How a person is presented, the same in the search and on the profile.
+// The photo, industry and biography of a person, for the search and the profile.
 import type { Person } from '../people.ts'
 import { enterprisesOf } from '../shares.ts'
 import { tieKinds, tiesOf } from '../ties.ts'

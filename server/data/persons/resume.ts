@@ -1,4 +1,4 @@
-// The career of a person: all present and past enterprises, and the risk records that the person has through each.
+// A person's career: all enterprises in which the person has or had a post or shares, and the risk records of each.
 import { findKind, recordKinds } from '../../../src/config/recordKinds.ts'
 import { groupBy, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
@@ -44,7 +44,9 @@ export const jointRisksOf = (person: Person, enterprise: Enterprise) =>
 export const associatedRisksOf = (enterprise: Enterprise) =>
   occurring([9, 10, 11, 12, 13, 14, 15, 16, 17, ipPledge].map(type => risksOfType(enterprise, type)))
 
-/** The stations of a career, one for each enterprise. Only those that the person has left altogether have an end. */
+/**
+ * A person's career, one entry for each enterprise. `to` is only set if the person has no tie to the enterprise today.
+ */
 export const resumeOf = remembered((person: Person) =>
   [...groupBy(allTiesOf(person), ({ enterprise }) => enterprise)].map(([enterprise, ties]) => {
     const terms = ties.flatMap(tie => tie.terms)

@@ -41,7 +41,7 @@ const byTelephone = once(() =>
   ),
 )
 
-/** The enterprises that a number reaches. */
+/** All enterprises with this telephone number. */
 export const enterprisesAt = (number: string) => [
   ...new Set(
     byTelephone()
@@ -50,7 +50,7 @@ export const enterprisesAt = (number: string) => [
   ),
 ]
 
-/** The other enterprises that a number of an enterprise reaches. */
+/** All enterprises with this telephone number, except the given one. */
 export const othersAt = (number: string, enterprise: Enterprise) =>
   enterprisesAt(number).filter(other => other !== enterprise)
 
@@ -85,6 +85,6 @@ const enterprisesWith = (email: string) =>
     .get(email)
     ?.map(({ enterprise }) => enterprise) ?? []
 
-/** The other enterprises that an e-mail address of an enterprise reaches. */
+/** All enterprises with this e-mail address, except the given one. */
 export const othersWith = (email: string, enterprise: Enterprise) =>
   enterprisesWith(email).filter(other => other !== enterprise)

@@ -5,7 +5,7 @@ const rounds = ['种子轮/天使轮', 'A轮', 'A轮', 'B轮', 'C轮', '战略�
 
 const honours = ['高新技术企业', '科技型中小企业', '专精特新中小企业', 'A级纳税人', '省级技术创新中心', '瞪羚企业']
 
-/** Few enterprises have one of these, and none has two. */
+/** Few enterprises have one of these honours, and none has two. */
 // prettier-ignore
 const rareHonours = [
   '民营科技企业', '众创空间', '独角兽企业', '专精特新“小巨人”企业', '制造业单项冠军', '雏鹰企业', '创新型中小企业', '科技企业孵化器', '技术先进型服务企业', '企业重点实验室', '其他科技企业',

@@ -12,7 +12,7 @@ export interface EnterpriseGroup {
   members: Enterprise[]
 }
 
-/** A group is an enterprise with its branches and those of which it holds more than half. */
+/** A group is an enterprise with its branches and all enterprises in which it holds more than half of the shares. */
 function groupAround(main: Enterprise, groupType: 1 | 2): EnterpriseGroup {
   const held = sharesHeldBy(main).flatMap(({ enterprise, percent }) => (percent > 50 ? enterprise : []))
   const groupName = groupType === 1 ? `${main.brand}集团` : ''

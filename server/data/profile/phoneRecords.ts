@@ -23,8 +23,8 @@ const holds = (posts: Post[], word: string) =>
 const surname = (name: string) => /^(欧阳|上官)/.exec(name)?.[0] ?? name[0]
 
 /**
- * With which officers a contact shares the surname: 1 legal representative, 2 directors, 3 supervisors, 4 shareholders,
- * 9 others.
+ * The kinds of officers who have the same surname as a contact: 1 legal representative, 2 directors, 3 supervisors,
+ * 4 shareholders, 9 others.
  */
 function sameSurnames(enterprise: Enterprise, contact: string) {
   const posts = postsOf(enterprise)
@@ -55,7 +55,7 @@ function contactAt(enterprise: Enterprise, dice: Dice) {
   return { contactPerson: holder.name, contactPosition: positions[0], isKeyPerson: 1 }
 }
 
-/** The region and the carrier of a number, the same at every enterprise. Some mobile numbers have no region. */
+/** The region and the carrier of a telephone number. Some mobile numbers have no region. */
 function originOf({ number, mobile }: Telephone, { place }: Enterprise) {
   const dice = new Dice(number)
   const { provinceName, cityName } = mobile ? dice.pick(places) : place

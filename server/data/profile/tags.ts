@@ -4,7 +4,7 @@ import { countOf, dimension } from '../dimensions.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { distinctionsOf } from './distinctions.ts'
 
-/** A chip beside an enterprise's name. `type` sets its colour. If `id` names a dimension, a tap opens that. */
+/** A chip beside an enterprise's name. `type` sets its colour. A tap opens the dimension `id`, unless that is empty. */
 export interface Tag {
   type: number
   name: string
@@ -15,7 +15,7 @@ export interface Tag {
 
 const plain = (type: number, name: string): Tag => ({ type, name, id: '', parentPosition: '' })
 
-/** Rounds of financing by the code that filters ask for. */
+/** Rounds of financing. The keys are the codes that filters send. */
 // prettier-ignore
 export const financingRounds: Record<number, string> = {
   1: '种子轮/天使轮', 65: 'A轮', 66: 'B轮', 67: 'C轮', 68: 'D轮', 69: 'E轮及以上', 5: 'IPO', 2: '定向增发', 3: '战略融资', 4: '并购', 6: '其他',
@@ -33,7 +33,7 @@ const opening = [
   [7, 'fengxian', '经营异常'],
 ] as const
 
-/** The chips of an enterprise. It only has a chip for a dimension if it has records there. */
+/** The chips of an enterprise. An enterprise only has a chip for a dimension if it has records in the dimension. */
 export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
   const { full, bare } = notable()
   if (enterprise === bare) return []

@@ -4,7 +4,7 @@ import { enterprises, notable, type Enterprise } from '../enterprises.ts'
 import { websiteOf } from '../profile/contacts.ts'
 import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
-/** The years before this one, newest first. */
+/** The last `length` years before this one, newest first. */
 export const lastYears = (length: number) => Array.from({ length }, (_, back) => new Date().getFullYear() - 1 - back)
 
 /** The years for which an enterprise has an annual report, newest first: those of the last six in which it existed. */
@@ -20,7 +20,7 @@ export interface AnnualReport {
   back: number
 }
 
-/** An enterprise's report of the year asked for. Without a year it is the newest. */
+/** An enterprise's annual report of the year `asked`, by default the newest one. */
 export function annualReportOf(enterprise: Enterprise, asked?: unknown): AnnualReport | undefined {
   const years = reportYearsOf(enterprise)
   const back = asked ? years.indexOf(Number(asked)) : 0

@@ -67,8 +67,8 @@ const latest: Record<string, Kind | undefined> = {
 }
 
 /**
- * The changes of an enterprise, latest first. They are made backwards from today's values: what a change replaced is
- * what the next older one of the same type brought.
+ * The changes of an enterprise, latest first. They are generated backwards from today's values: the `before` of a
+ * change is the `after` of the next older change of the same type.
  */
 export const changesOf = remembered((enterprise: Enterprise) => {
   const registered = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
@@ -92,7 +92,10 @@ export const changesOf = remembered((enterprise: Enterprise) => {
   })
 })
 
-/** The day on which an enterprise's former officers left: that of the change of representative, if there was one. */
+/**
+ * The day on which an enterprise's former officers left. It is the day on which the legal representative changed, or a
+ * random day if there was no such change.
+ */
 export const handoverOf = remembered((enterprise: Enterprise) => {
   const age = ageOf(enterprise)
   const days = new Dice('left', enterprise.number).whole(Math.min(300, age >> 1), Math.min(2000, age - 60))

@@ -40,7 +40,10 @@ export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ perc
 /** The enterprises that a party holds through others. */
 export const heldIndirectlyBy = (holder: Party) => holdingsOf(holder).filter(({ isIndirect }) => isIndirect)
 
-/** The persons who own at least a quarter of an enterprise, or else the twelve who own most. `reason` says which. */
+/**
+ * The persons who own at least a quarter of an enterprise, or the twelve largest owners if nobody owns a quarter.
+ * `reason` says which of the two it is.
+ */
 export function ultimateOwners(enterprise: Enterprise) {
   const owners = beneficiariesOf(enterprise)
   const large = owners.filter(({ percent }) => percent >= 25)

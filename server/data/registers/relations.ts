@@ -14,8 +14,8 @@ export const reachedTogether = remembered((enterprise: Enterprise) => {
 })
 
 /**
- * Who holds shares in the same companies as an enterprise, those with the most such companies first. There is a pair
- * for each company: the share of the enterprise itself, and that of the other holder.
+ * The other shareholders of the companies in which an enterprise holds shares. Whoever holds shares in the most of
+ * these companies comes first. Each company has a pair: the enterprise's own share, and that of the other shareholder.
  */
 export const heldTogether = remembered((enterprise: Enterprise) => {
   const partners = new Map<Person | Enterprise, [own: Share, other: Share][]>()

@@ -3,7 +3,7 @@ import { companies, type Enterprise } from '../enterprises.ts'
 import type { Party } from '../parties.ts'
 import { formerSharesOf, rounded, sharesHeldBy, type Share } from '../shares.ts'
 
-/** A holder has given up a share, or a part of it. */
+/** A change by which a holder has given up a share in an enterprise, or a part of the share. */
 export interface ShareChange {
   typeName: '撤出对外投资' | '持股比例下降' | '不再是大股东'
   enterprise: Enterprise
