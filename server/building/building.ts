@@ -8,7 +8,7 @@ type Practitioner = ReturnType<typeof practitioners.of>[number]
 const names = ({ person, certificates = [] }: Practitioner) =>
   [person.name, ...certificates.map(({ licenseName }) => licenseName)].join(' ')
 
-/** Persons and certificates have the id of what they belong to, and their place in it. */
+/** The id of the project or person that an entry belongs to: the id of the entry is made of that and a number. */
 const parentOf = (id: unknown) => /^(\d+)-\d+$/.exec(String(id))?.[1]
 
 export const buildingAnswers: Answers = {

@@ -39,7 +39,7 @@ test.each([
   ['供应商', 'selectSupplyBo', { cooperationIdentity: 1 }],
   ['客户', 'selectSupplyBo', { cooperationIdentity: 2 }],
   ['竞争对手', 'selectCompetitorStatsList', {}],
-])('the cell %s counts its list', async (name, service, fields) => {
+])('the profile counts all %s', async (name, service, fields) => {
   for (const enterprise of [full, debtor, bank, bare, ...companies().slice(100, 106)])
     expect((await page(service, fields, enterprise)).totalCount, enterprise.name).toBe(countOf(enterprise, name))
   expect(countOf(full, name)).toBeGreaterThan(4)
@@ -56,7 +56,7 @@ test.each([
   ['selectBuddingList', 'selectBiddingStatList', ['bidType', 'pubDate', 'province', 'type'], { keyword: '开发' }],
   ['selectSupplyBo', 'selectSupplyChainStatList', ['year'], { cooperationIdentity: 2 }],
   ['selectCompetitorStatsList', 'selectStatDom', ['dom'], { statType: 2 }],
-])('each option of %s finds as many rows as it counts, whatever its own menu has chosen', async (service, counts, fields, others) => {
+])('each option of %s finds as many rows as it says, whatever is chosen in its own menu', async (service, counts, fields, others) => {
   for (const [place, field] of fields.entries()) {
     const buckets = await post(counts, { ...others, selectType: place + 1, [field]: 'none' })
     expect(buckets.length, field).toBeGreaterThan(1)
@@ -79,7 +79,7 @@ test('a year has one tax rating, and none before the founding', async () => {
   }
 })
 
-test('the enterprise stands in a tender in the role that counts it, and any `pid` finds the page', async () => {
+test('an enterprise has the role in a tender by which the list was filtered, and the page needs no `pid`', async () => {
   const roles = {
     1: (page: any) => [page.recruitUnit],
     2: (page: any) => page.biddingWinningUnit,
@@ -100,7 +100,7 @@ test('every barcode is drawn, and one with a wrong check digit is not', async ()
   expect((await api.request(wrong)).status).toBe(404)
 })
 
-test('the page of a double-random check is kept in the browse history', async () => {
+test('the page of a double-random check is added to the browse history', async () => {
   const [{ id, raninsTaskName }] = (await page('selectRandomCheckList', {}, debtor)).list
   const token = 'sample copy checks'
   await ask('GET', '/vqr/manage/info/selectRandomCheckDetail', { id }, { token })
@@ -112,7 +112,7 @@ describe('trade', () => {
     (await page('selectSupplyEventList', { cooperationIdentity, cooperationPid }, about)).list
   const amounts = (rows: any[]) => rows.map(({ tradeAmount, publishDate }) => [tradeAmount, publishDate])
 
-  test('a supplier has the enterprise as its customer, with the same records; its row is the newest', async () => {
+  test('a supplier lists the enterprise as its customer with the same deals, and its row has the newest one', async () => {
     const suppliers = (await page('selectSupplyBo', { cooperationIdentity: 1 })).list
     for (const row of suppliers.filter(({ cooperateEntPid }) => cooperateEntPid)) {
       const bought = await deals(full, 1, row.cooperateEntPid)
@@ -122,7 +122,7 @@ describe('trade', () => {
     expect(await deals(full, 1, '')).toMatchObject([{ cooperateEntName: notable().nameless.name }])
   })
 
-  test('the relation with a supplier has the same records', async () => {
+  test('the relation with a supplier lists the same deals', async () => {
     const asked = { riskPid: debtor.pid, relationType: 7, relationPartyType: 10 }
     const { list } = await page('/vqr/api/v1/datalist/getRelationRiskDetailList', asked)
     expect(list).toHaveLength(25)
@@ -149,7 +149,7 @@ describe('competitors', () => {
     expect(list.filter(({ competitorPid }) => own.includes(competitorPid))).toEqual([])
   })
 
-  test('each tag counts records that their own pages find, and each kind is some row’s first', async () => {
+  test('each tag counts records that have a page, and each kind of competition comes first in some row', async () => {
     const finds: Record<number, (row: any) => Promise<unknown>> = {
       1: async row => caseOf(row.referenceNo[0]),
       2: async ({ projectId }) => (await post('selectBiddingDetail', { projectId })).detailBos[0],

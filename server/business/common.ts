@@ -1,4 +1,4 @@
 export const info = '/vqr/manage/info'
 
-/** What is sent of a record that keeps its row ready. */
+/** What is sent of a record whose `row` already has the right fields. */
 export const withId = ({ id, row }: { id: string; row: object }) => ({ id, ...row })

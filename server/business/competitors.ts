@@ -45,7 +45,7 @@ const rivalRow = ({ other, kinds }: Rival) => ({
   }),
 })
 
-/** The records behind each kind of competition; the first so many count. */
+/** The records behind each kind of competition. Only as many are sent as the kind's `count` says. */
 const evidence: Record<CompetitionKind, (other: Enterprise, enterprise: Enterprise) => object[]> = {
   1: (other, enterprise) =>
     casesAgainst(enterprise, other).map(suit => {

@@ -7,7 +7,7 @@ import { ask } from '../testing.ts'
 const policy = async (name: string, fields: object) =>
   (await ask('POST', `/vqr/policy/${name}`, { pageCurrent: 1, pageSize: 10, ...fields })).data
 
-test('a project can be collected, apart from a policy of the same id', async () => {
+test('collecting a project leaves the policy with the same id alone', async () => {
   const { pid } = notable().signs
   const list = async () => (await policy('selectCanApplyPolicyList', { pid })).bos.list
   const [{ projectId: refId }] = await list()

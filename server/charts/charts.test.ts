@@ -16,7 +16,7 @@ test("the controller's two paths add up to the final share", async () => {
   expect(sumOf(linkInfo, (path: any) => path.linkInvInsto)).toBeCloseTo(percent, 3)
 })
 
-test("the bank's charts and those of what it holds are cut, but not its composition", async () => {
+test('the charts of the bank and its holdings have a limited number of nodes, but its composition is complete', async () => {
   const { pid } = bank
   const { nodes, relationships } = await graph('getGroupRelationGraph', { groupId: pid })
   const ids = new Set(nodes.map((node: any) => node.id))

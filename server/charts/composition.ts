@@ -17,7 +17,7 @@ const held = ({ enterprise, percent }: { enterprise: Party; percent: number }) =
 const partners = (side: Side) => (enterprise: Enterprise) =>
   tradesWith(enterprise, side).map(trade => nodeOf(partnerIn(trade, side)))
 
-/** The fullest enterprise also stands surety for one that has no profile. */
+/** The enterprises that this one gives guarantees for. Of those of `notable().full`, one has no profile. */
 function guarantees(enterprise: Enterprise) {
   const dice = new Dice('guarantees', enterprise.number)
   const others = hasFact(enterprise, 'guarantees') ? dice.some(companies(), dice.whole(1, 3)) : []
@@ -41,7 +41,7 @@ const categories: Record<number, (enterprise: Enterprise) => object[]> = {
   112: enterprise => formerHoldingsOf(enterprise).map(held),
   113: enterprise => formerPostsOf(enterprise).slice(0, 1).map(post => nodeOf(post.holder)),
   114: enterprise => formerSharesOf(enterprise).map(holder),
-  // the app doesn't know this one
+  // the app doesn't know this category
   115: enterprise => [nodeOf(enterprise)],
 }
 
@@ -50,7 +50,7 @@ export const compositionAnswers: Answers = {
     name: enterprise.name,
     children: Object.entries(categories)
       .map(([code, itemsOf]) => ({ nodeType: Number(code), children: itemsOf(enterprise) }))
-      // The guarantees come even when there are none.
+      // The category of guarantees, 108, is sent even if it is empty.
       .filter(({ nodeType, children }) => children.length || nodeType === 108),
   })),
 }

@@ -3,20 +3,20 @@ import { enterpriseOf, type Enterprise } from '../data/enterprises.ts'
 import { idOf, type Party } from '../data/parties.ts'
 import { isPerson } from '../data/people.ts'
 
-/** No answer has more nodes, but the composition. */
+/** The most nodes in a chart. Only the composition of an enterprise may have more. */
 export const MOST_NODES = 500
 
 export const nodeTypeOf = (party: Party) => (isPerson(party) ? 998 : 999)
 
 export const nodeOf = (party: Party) => ({ id: idOf(party), name: party.name, nodeType: nodeTypeOf(party) })
 
-/** Persons in trees and paths have none. */
+/** The `pid` of a node in trees and paths, where persons have none. */
 export const pidOf = (party: Party) => (isPerson(party) ? undefined : party.pid)
 
 export const largestFirst = <Row extends { percent: number }>(rows: Row[]) =>
   rows.toSorted((a, b) => b.percent - a.percent)
 
-/** An answer about the enterprise whose `pid` comes as `id`. */
+/** Like `about`, for requests that send the `pid` of the enterprise as `id`. */
 export const aboutId = (answer: (enterprise: Enterprise, asked: any) => unknown) => (asked: any) => {
   const enterprise = enterpriseOf(asked.id)
   return enterprise ? answer(enterprise, asked) : refused('企业不存在')

@@ -15,13 +15,13 @@ const stepsOf = (path: Share[]): { party: Party; percent?: number }[] => [
 
 const linked = (party: Party) => ({ pid: pidOf(party), invName: party.name, type: isPerson(party) ? 'P' : 'E' })
 
-/** The final holders with all their paths, the largest first, as far as a chart can show them. */
+/** The final holders with all their paths, the largest first. The list ends where a chart would get too many nodes. */
 function finalHoldersOf(enterprise: Enterprise) {
   const holders = []
   const nodes = new Set<Party | Share[]>([enterprise])
   for (const { person, percent } of beneficiariesOf(enterprise)) {
     const paths = pathsTo(enterprise, person)
-    // A person without an id may stand once for each path.
+    // A chart may draw a person without an id once for each path, so each path counts as one more node.
     for (const path of paths) for (const node of [path, ...path.map(share => share.enterprise)]) nodes.add(node)
     if (nodes.size > MOST_NODES) break
     holders.push({ person, percent, paths })

@@ -20,13 +20,13 @@ const holdersOf = (to: Enterprise) =>
     return { from: holder, to, type: isPerson(holder) ? 'shareholder' : 'invest', role: '股东', percent, amount }
   })
 
-/** The legal representative first. */
+/** The ties of an enterprise to its staff, that to the legal representative first. */
 const staffOf = (to: Enterprise) =>
   postsOf(to).map(({ holder, positions }, place): Tie => {
     return { from: holder, to, type: place ? 'employ' : 'legal', role: place ? positions[0] : '法定代表人' }
   })
 
-/** As many of the ties as there is room for; the smallest shares go first. */
+/** A graph of these ties. If they have too many nodes, the smallest shares are the first to be left out. */
 function graphOf(subject: Party, ties: Tie[]) {
   const nodes = new Set([subject])
   const isSmall = ({ from, percent = 100 }: Tie) => Number(from !== subject && percent < 0.01)

@@ -6,7 +6,7 @@ import { distinctionsOf } from '../data/profile/distinctions.ts'
 import { controllersOf, sharesHeldBy, sharesOf, type Share } from '../data/shares.ts'
 import { aboutId, largestFirst, MOST_NODES, nodeOf, pidOf } from './nodes.ts'
 
-/** A way through the holdings: the shares of the next level, and who stands at their far end. */
+/** The direction of a tree, up or down: a party's links to the next level, and the party at the end of a link. */
 interface Way {
   shares(party: Party): Share[]
   end(share: Share): Party
@@ -23,7 +23,7 @@ function levelOf(party: Party, way: Way) {
 const controls = (party: Party, enterprise: Party) =>
   !isPerson(enterprise) && controllersOf(enterprise).some(({ person }) => person === party)
 
-/** Every other node of a short level brings its children along. */
+/** The first level of a tree. In a short one, every other node already has its children; the app asks for the rest. */
 function penetration(subject: Party, way: Way) {
   const level = levelOf(subject, way)
   const first = new Set(level.map(way.end))

@@ -17,7 +17,7 @@ const list = async (party: Party, fields = {}) =>
   (await ask('POST', `${paths}/selectEstateClueContentList`, { pid: idOf(party), ...fields })).data
 const totalOf = async (party: Party, fields = {}): Promise<number> => (await list(party, fields)).pageDate.totalCount
 
-test('the profiles count what the lists hold', async () => {
+test('a profile counts as many clues as the list has', async () => {
   const enterprise = await ask('GET', '/vqr/api/v1/business/header', { pid: full.pid })
   const person = await ask('GET', '/vqr/person/baseInfo/selectPersonBaseInfo', { personId: owing.personId })
   expect(enterprise.data.estateClueBaseInfoBo.estateClueCount).toBe(await totalOf(full))
@@ -25,7 +25,7 @@ test('the profiles count what the lists hold', async () => {
   expect(await list(bare)).toMatchObject({ pageDate: { totalCount: 0 }, totalAmount: 0, groupStatData: [[], [], []] })
 })
 
-test('two enterprises have every code between them, and no clue lies ahead', () => {
+test('two enterprises together have clues of every type, and no clue lies in the future', () => {
   const clues = [...cluesOf(full), ...cluesOf(debtor)]
   expect(new Set(clues.map(({ code }) => String(code)))).toEqual(new Set(Object.keys(clueTypes)))
   expect(cluesAround(full)[0].date <= daysAgo(0)).toBe(true)
@@ -40,7 +40,7 @@ test('own and related clues add up, and so do the kinds of related enterprise', 
   expect(kinds).not.toContain(0)
 })
 
-test('an option counts what choosing it finds, under the other filters', async () => {
+test('each option finds as many as it says, together with the other filters', async () => {
   const asked = { estateFlowType: '11', estateType: '04', startTime: daysAgo(400) }
   const { groupStatData } = await list(debtor, asked)
   for (const [place, field] of ['estateFlowType', 'estateType', 'clueType'].entries()) {
@@ -50,7 +50,7 @@ test('an option counts what choosing it finds, under the other filters', async (
   }
 })
 
-test('both days of a range are included, and the value is that of what is found', async () => {
+test('both days of a range are included, and the total value is that of the clues found', async () => {
   const day = cluesOf(debtor)[0].date
   const found = cluesAround(debtor).filter(({ date }) => date === day)
   const { pageDate, totalAmount } = await list(debtor, { startTime: day, endTime: day, pageSize: 1 })
@@ -58,7 +58,7 @@ test('both days of a range are included, and the value is that of what is found'
   expect(totalAmount).toBeCloseTo(sumOf(found, ({ amount }) => amount))
 })
 
-test("a representative's list has his own restrictions and one of his enterprise", async () => {
+test("a representative's clues include his own restrictions on spending and one of his enterprise", async () => {
   const restrictions = async (fields: object) => (await list(owing, { clueType: '110402', ...fields })).pageDate.list
   const [own] = await restrictions({ relevanceObjectType: 1 })
   expect([own.jumpParams.pid, own.relevanceObject.entPid]).toEqual([owing.personId, undefined])
@@ -79,7 +79,7 @@ function user(name: string) {
     start: (main: Party, ...parties: Party[]) => send(main, 0, 1, parties),
     startAllBut: (main: Party, ...parties: Party[]) => send(main, 0, 2, parties.length ? parties : null),
     stop: (main: Party, party: Party) => send(main, 1, 1, [party]),
-    /** The main party of each, or null. */
+    /** The main party under which each is monitored, or null. */
     mains: (...parties: Party[]) =>
       Promise.all(
         parties.map(
@@ -91,7 +91,7 @@ function user(name: string) {
   }
 }
 
-test('related parties are monitored under their main party, and end with it', async () => {
+test('related parties are monitored under their main party, and stopping that one stops them too', async () => {
   const { start, startAllBut, stop, mains, recommended } = user('related')
   const [a, b, c] = relationsOf(full).map(({ enterprise }) => enterprise)
   const main = full.pid
@@ -112,7 +112,7 @@ test('related parties are monitored under their main party, and end with it', as
   expect(await mains(full, a, relationsOf(full).at(-1)!.enterprise)).toEqual([null, a.pid, null])
 })
 
-test('a refused start gives its reason and changes nothing', async () => {
+test('monitoring that is refused gives the reason and changes nothing', async () => {
   const { start, mains } = user('refused')
   const tooMany = companies().slice(1000, 1190)
   const refusal = { code: '0000', success: false }

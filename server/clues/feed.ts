@@ -11,10 +11,10 @@ import { isAmong, matching, pageOf, type Filters } from '../lists.ts'
 import { clueFacets, clueFilters, cluePaths, clueRow, industryLetterOf, logoOf, valueOf } from './rows.ts'
 import { watchedBy, type WatchEntry } from './watching.ts'
 
-/** With the main party under which its owner is watched. */
+/** A clue together with the main party under which its owner is monitored. */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
-/** One entry for each party: its own as a main party, or else the first. */
+/** One entry for each party, which may be monitored several times. Its entry as a main party goes before the others. */
 function byParty(entries: WatchEntry[]) {
   const found = new Map<Party, WatchEntry>()
   for (const entry of entries) if (entry.party === entry.main || !found.has(entry.party)) found.set(entry.party, entry)
@@ -33,7 +33,7 @@ function feedOf(user: Account): FeedClue[] {
     .filter(({ code }) => !typesOff.includes(code))
 }
 
-/** A party that is no longer watched stands for itself. */
+/** The collected clues. The owner of a clue may no longer be monitored: then it takes the place of the main party. */
 function collectedBy(user: Account): FeedClue[] {
   const entries = byParty(watchedBy(user))
   return [...user.collectedClues()].map(clue => {
@@ -47,7 +47,7 @@ const filters: Filters<FeedClue> = {
   relevanceObjectType: ({ owner, main }, asked) => isAmong(owner === main ? 1 : 2, asked),
 }
 
-/** A person has no enterprise's profile to open. */
+/** The app opens this `pid` as that of an enterprise, so a person gets none. */
 const infoOf = (party: Party) => ({ pid: isEnterprise(party) ? party.pid : '', entName: party.name })
 
 const rowOf = (clue: FeedClue, user: Account) => ({

@@ -16,7 +16,7 @@ const filters: Filters<Clue> = {
   relevanceEntSubType: typeAmong,
 }
 
-/** Of several relations the one that was asked for is named. */
+/** Whose clue it is, and how they are related. Of several relations it names the one that was asked for. */
 function relevanceObject(clue: Clue, subType: unknown) {
   const { owner, relation, ofMember } = clue
   const own = ofMember ? '集团成员' : '当前企业'

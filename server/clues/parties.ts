@@ -14,7 +14,7 @@ import { byKeyword } from '../search/search.ts'
 import { cluePaths, logoOf, partyRow, sumsOf } from './rows.ts'
 import { statusOf, watchedBy, watchStatusOf } from './watching.ts'
 
-/** The kind under which the keywords are kept. */
+/** The number under which the user's recent keywords of this search are stored. */
 const subType = 29
 
 const visitedBy = (user: Account) => [...user.clueVisits()].reverse()

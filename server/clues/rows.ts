@@ -1,4 +1,4 @@
-// What all lists of clues share (a row, the filters, the three menus), and all lists of parties with clues.
+// What the lists of clues have in common (rows, filters and menus), and what the lists of parties with clues do.
 import { cluesAround, type Clue } from '../data/clues/clues.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relationsOf } from '../data/clues/related.ts'
@@ -10,7 +10,7 @@ import { facet, isAmong, matching, type Filters } from '../lists.ts'
 
 export const cluePaths = '/vqr/estate/clue'
 
-/** A clue without the party that it belongs to, which each list names in its own way. */
+/** The row of a clue without its owner, whom each list sends in fields of its own. */
 export function clueRow({ id, code, date, owner, tell }: Clue) {
   const { content, jump, detailData } = tell()
   const [clueName, clueParse] = clueTypes[code]
@@ -42,7 +42,7 @@ const menus: Record<string, (clue: Clue) => [value: string, name: string]> = {
   clueType: ({ code }) => [String(code), clueTypes[code][0]],
 }
 
-/** Flows, types of property and types of clue, each counted without its own filter. */
+/** The options of three menus: direction of flow, type of property and type of clue. Each ignores its own filter. */
 export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filters: Filters<Row> = clueFilters) =>
   Object.entries(menus).map(([field, level]) =>
     facet(matching(clues, { ...asked, [field]: '' }, filters), level).map(bucket => ({
@@ -51,10 +51,10 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
     })),
   )
 
-/** In 10,000 yuan. */
+/** The total value of the clues, in 10,000 yuan. */
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
-/** The figures of each flow that has clues. `typeOf` says which clues are of one type. */
+/** The figures of inflow, outflow and unknown flow. Clues for which `typeOf` gives the same value count as one type. */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
   [...groupBy(all, ({ code }) => flowOf(code))]
     .sort(([a], [b]) => a - b)
@@ -69,10 +69,10 @@ export const logoOf = (party: Party) => (isEnterprise(party) ? party.logo : phot
 
 export const industryLetterOf = (party: Party) => (isEnterprise(party) ? party.industry[0].code : industryCodeOf(party))
 
-/** What the party's page of clues says. Each service has its own names for them. */
+/** The number and the value of the clues on a party's page. The services send them under different names. */
 export const sumsOf = (party: Party) => ({ count: cluesAround(party).length, value: valueOf(cluesAround(party)) })
 
-/** What all lists of parties call by the same names. */
+/** The fields that have the same names in all lists of parties. */
 export const partyRow = (party: Party) => ({
   pid: idOf(party),
   entName: party.name,

@@ -21,7 +21,7 @@ export interface WatchEntry extends RelatedWatch {
   party: Party
 }
 
-/** Each main party, last added first, followed by its related ones. A party under two main parties stands twice. */
+/** Each main party, the latest first, followed by its related parties. A party may be related to several main ones. */
 export const watchedBy = (user: Account): WatchEntry[] =>
   [...user.clueWatches()]
     .reverse()
@@ -30,7 +30,7 @@ export const watchedBy = (user: Account): WatchEntry[] =>
       ...[...related].map(([party, watch]) => ({ main, party, ...watch })),
     ])
 
-/** How a row tells that its party is watched, or without an entry that it isn't. */
+/** The fields that tell whether a party is monitored. Without an entry it isn't. */
 export const statusOf = (entry?: WatchEntry) => ({
   monitorStatus: entry ? 1 : 0,
   mainPid: entry ? idOf(entry.main) : null,
@@ -38,7 +38,7 @@ export const statusOf = (entry?: WatchEntry) => ({
   monitoringSource: entry?.source ?? null,
 })
 
-/** A party that is both a main and a related party answers as main party. */
+/** The fields that tell whether a party is monitored. Its entry as a main party goes before those as a related one. */
 export function watchStatusOf(user: Account, party: Party) {
   const entries = watchedBy(user).filter(entry => entry.party === party)
   return statusOf(entries.find(({ main }) => main === party) ?? entries.at(-1))

@@ -22,14 +22,14 @@ test.each([
   ['建筑信息', `${I}archProjectInfoPage`],
   ['建筑企业信用', `${I}getArchEntCreditList`],
   ['从业人员', `${I}getPractitionerList`],
-])('the cell "%s" counts what its list holds', async (name, path) => {
+])('the profile counts as many "%s" as the list has', async (name, path) => {
   const branch = branchesOf(full)[0]
   for (const enterprise of [full, debtor, bare, branch, ...companies().slice(300, 305)])
     expect((await post(path, { pid: enterprise.pid })).list).toHaveLength(countOf(enterprise, name))
   expect(countOf(name === '破产重整' ? debtor : full, name)).toBeGreaterThan(10)
 })
 
-test('an exhibition shows at each of its exhibitors', async () => {
+test('each exhibitor has the exhibition in its list', async () => {
   const [{ expoId }] = (await post(`${D}getBuExpoInfoList`)).list
   const exhibitors = (await post(`${D}getBuExpoEntList`, { expoId })).list.filter((row: any) => row.pid)
   expect(exhibitors.length).toBeGreaterThan(10)
@@ -37,7 +37,7 @@ test('an exhibition shows at each of its exhibitors', async () => {
     expect((await post(`${D}getBuExpoInfoList`, { pid })).list).toContainEqual(expect.objectContaining({ expoId }))
 })
 
-test('a bankruptcy shows at its applicant too, and one enterprise has past ones only', async () => {
+test('the applicant of a bankruptcy lists it too, and one enterprise has only past ones', async () => {
   const { list } = await post(`${D}bankruptcyReorganizationPage`, { pid: debtor.pid, isHistory: 0 })
   const row = list.find(({ proposerPid }: any) => enterpriseOf(proposerPid))
   expect((await post(`${D}bankruptcyReorganizationPage`, { pid: row.proposerPid })).list).toContainEqual(row)
@@ -47,7 +47,7 @@ test('a bankruptcy shows at its applicant too, and one enterprise has past ones 
   expect(cell).toMatchObject({ count: 0, relCount: countOf(former, '历史破产重整') })
 })
 
-test("the land's totals are those of its rows, and each menu counts under the other", async () => {
+test('the totals of land are those of its rows, and choosing an option of one menu narrows the other', async () => {
   const { list } = await post(`${M}getXlbLaLandTransList`)
   const [count, area] = (await post(`${M}getXlbLaLandTransStat`)).map((bucket: any) => bucket.statisticCount)
   expect(count).toBe(list.length)
@@ -57,7 +57,7 @@ test("the land's totals are those of its rows, and each menu counts under the ot
   expect(uses.reduce((sum: number, use: any) => sum + use.statisticCount, 0)).toBe(statisticCount)
 })
 
-test("the two services for persons don't know each other's ids", async () => {
+test('the persons of a project and the practitioners are found only by their own service', async () => {
   const [{ projectNo }] = (await post(`${I}archProjectInfoPage`)).list
   const [onProject] = (await post(`${I}archProjectPersonInfoPage`, { projectNo })).list
   const [practitioner] = (await post(`${I}getPractitionerList`)).list

@@ -21,7 +21,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
   const search = (filter: object, fields = {}) =>
     post('subApplications/creditSearch', { filter: JSON.stringify(filter), ...fields })
 
-  test("finds an enterprise's current and past records of each kind, and remembers the word", async () => {
+  test("finds an enterprise's current and past records of each kind, and adds the keyword to the recent ones", async () => {
     for (const kind of creditKinds) {
       const found = await search({ rts: [`${recordKinds[kind].search}`] }, { keyword: debtor.name, searchRange: '1' })
       const own = [false, true].flatMap(past => recordsOf(debtor, kind, past))
@@ -65,7 +65,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
     },
   )
 
-  test('each proposal of the box and each scheme of the sample finds something', async () => {
+  test('each keyword proposed in the search box and each saved scheme finds something', async () => {
     const schemes = await get('/user/api/v1/user/appAdvanceSearchList', { subType: 2 })
     expect(schemes).toHaveLength(3)
     const words = await get('/user/api/v1/user/placeholder')
@@ -83,7 +83,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
 describe('the judgment debtors', { timeout: 60_000 }, () => {
   const search = (fields: object) => post('enforceChild/getEnforceChildList', { enforceType: 0, ...fields })
 
-  test('each count is the total under its choice, whatever the other menu holds', async () => {
+  test('each option finds as many as it says, together with the choice in the other menu', async () => {
     const asked = { keyWord: '科技', filingYear: daysAgo(200).slice(0, 4) }
     const { provinceNameList, filingYearList } = await post('enforceChild/searchEnforceChildListFilter', asked)
     const { statisticValue: provinceCode, statisticCount } = provinceNameList[0]
@@ -91,7 +91,7 @@ describe('the judgment debtors', { timeout: 60_000 }, () => {
     expect((await search({ ...asked, provinceCode })).totalCount).toBe(statisticCount)
   })
 
-  test('a person is found by name and four digits, and the enterprises are still counted first', async () => {
+  test("a person is found by name and the last four digits of the card number, and the menu's first option is enterprises", async () => {
     const person = representativeOf(debtor)!
     const found = await search({ keyWord: `${person.name} ${cardNumberOf(person).slice(-4)}`, enforceType: 2 })
     expect(found.totalCount).toBe(recordsOf(person, 'executor').length)
@@ -117,7 +117,7 @@ describe('the dishonest debtors', { timeout: 60_000 }, () => {
     expect((await search(tags[0].historyTagEntityList[1].historyName)).list[0].pid).toBe(pid)
   })
 
-  test('a year counts each enterprise once, under the chosen province', async () => {
+  test('a year counts each enterprise of the chosen province once', async () => {
     const [{ code: provinceCode }] = (await search('有限公司')).groupItems.district
     const { y } = await post('executed/selectBreakPromiseFilter', {
       keyword: '有限公司',
@@ -129,7 +129,7 @@ describe('the dishonest debtors', { timeout: 60_000 }, () => {
     }
   })
 
-  test("a debtor's page lists what its profile counts, and is remembered until it is deleted", async () => {
+  test("a debtor's page lists as many records as its profile says, and stays in the history until it is deleted", async () => {
     const viewed = async () => (await get('/user/api/v1/user/dishonestHistory')).viewList
     const before = await viewed()
     const { totalCount } = await get('/vqr/api/v1/executed/selectBreakPromisedList', { pid: debtor.pid })

@@ -1,4 +1,4 @@
-// Risk records as the credit search sees them: what it filters and sorts by, and their rows.
+// The risk records of the credit search: the values by which it filters and sorts them, and their rows.
 import type { CreditKind } from '../../src/config/creditKinds.ts'
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { daysSince } from '../data/dates.ts'
@@ -10,11 +10,11 @@ import { subjectOf } from '../data/search/riskIndex.ts'
 import { isSparse } from '../data/shelf.ts'
 import { indexRow } from '../risks/indexRows.ts'
 
-/** Each is missing where a record doesn't tell it. */
+/** The values of a record that the search filters and sorts by. Those that a record doesn't have are missing. */
 export interface Measures {
   /** In yuan. */
   amount?: number
-  /** How many days ago. */
+  /** How many days ago it happened. `published` is in days too. */
   occurred?: number
   published?: number
   /** What the subject has done. */
@@ -28,7 +28,7 @@ const enforcement = ({ stage, case: suit }: StubOf<'executor' | 'dishonestExecut
   occurred: stage.began,
 })
 
-/** A past listing counts by the day of its removal. */
+/** The day when an enterprise was put on a list of offenders, or of a past entry the day when it was removed. */
 function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
   const days = record.past ? ago(factsOf(record).removal!.date) : record.days
   return { occurred: days, published: days }
@@ -36,7 +36,7 @@ function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
 
 const check = (record: RiskRecord) => (isSparse(record) ? { occurred: undefined, published: undefined } : {})
 
-/** What differs from a record without an amount that has one day. */
+/** By kind: what differs from a record without an amount that was published on the day when it happened. */
 const measures: { [Kind in CreditKind]?: (record: StubOf<Kind>) => Measures } = {
   executor: enforcement,
   dishonestExecutor: record => ({ ...enforcement(record), conduct: factsOf(record).conduct }),
@@ -70,7 +70,7 @@ const removed = ({ removal }: FactsOf<'seriousLllegality'>) =>
     ? { annoType: 2, decOrg: removal.authority, speReason: removal.reason, abnormalDateTime: removal.date }
     : { annoType: 1 }
 
-/** What its rows tell beyond those of the other searches. */
+/** The fields that the rows of the credit search have and those of other searches lack. */
 const fields: { [Kind in CreditKind]?: (facts: FactsOf<Kind>) => object } = {
   executor: card,
   dishonestExecutor: ({ amount, conduct }) => ({ involvedPartBl: amount, illegalAction: conduct }),

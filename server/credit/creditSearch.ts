@@ -53,7 +53,7 @@ const filters: Filters<RiskEntry> = {
   occurrence: inAny('occurred', dayWithin),
 }
 
-/** Conditions on the enterprise leave persons out. Each subject is tested once. */
+/** A test of the conditions on the enterprise, which no person meets. It tests each subject only once. */
 function subjectFilter({ reg: pc, inc, one, haveScienceEnt, listedType }: Record<string, unknown[] | undefined>) {
   const conditions = { pc, inc, one, haveScienceEnt, listedType }
   if (!Object.values(conditions).some(codes => codes?.length)) return () => true
@@ -73,7 +73,7 @@ const found = keptLately((keyword: string, searchRange: string, filter: Record<s
   }).map(({ record }) => record as RiskRecord<CreditKind>)
 })
 
-/** The smallest stands for the latest or the highest. */
+/** By `sortField`: a number that is the smaller, the later the day or the higher the amount is. */
 const ranks: Record<string, ((measures: Measures) => number | undefined) | undefined> = {
   forfeit: ({ amount }) => amount && -amount,
   sortDate: ({ occurred }) => occurred,
@@ -85,7 +85,7 @@ const sorted = keptLately((sortField: string, sortType: number, ...search: Param
   return rank ? byAge(found(...search), sortType, record => rank(measuresOf(record))) : found(...search)
 })
 
-/** Kind by kind, so that the seconds before the first search don't hold up all other answers. */
+/** Prepares the records for the first search. That takes seconds, so it lets other requests through after each kind. */
 const prepared = once(async () => {
   for (const kind of creditKinds) {
     for (const past of [false, true]) {

@@ -1,4 +1,4 @@
-// The lookup of dishonest enterprises, and the page of one.
+// The search for dishonest enterprises, and the page of such an enterprise.
 import { readJson } from '../../src/common/text/json.ts'
 import { idsOf, noteSearch } from '../account/history.ts'
 import { about, type Answers } from '../answers.ts'
@@ -29,7 +29,7 @@ const find = finder(
     ].join('\n'),
 )
 
-/** The years in which its records were published. */
+/** The years in which an enterprise's records of dishonesty were published. */
 const yearsOf = remembered((enterprise: Enterprise) => {
   const records = dishonestDebtors().get(enterprise)!
   return [...new Set(records.map(({ days }) => yearOf(days)))]

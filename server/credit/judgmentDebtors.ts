@@ -1,4 +1,4 @@
-// The lookup of those against whom a judgment is being enforced.
+// The search for judgment debtors: those against whom a judgment is being enforced.
 import { namedSearches, noteSearch } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
 import { remembered } from '../data/dice.ts'
@@ -51,7 +51,7 @@ function rowOf(record: RiskRecord<'executor'>, mark: (text: string) => string) {
   }
 }
 
-/** This service spells its keyword with a capital. */
+/** Like `byKeyword`, for requests that send the keyword as `keyWord`. */
 const byKeyWord = (answer: Parameters<typeof byKeyword>[0]) => (asked: any, caller: Caller) =>
   byKeyword(answer)({ ...asked, keyword: asked.keyWord ?? '' }, caller)
 

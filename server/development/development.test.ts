@@ -26,7 +26,7 @@ test.each<[cell: string, service: string, fields?: object, half?: string]>([
   ['企业业务', 'getCompetingInfo', {}, 'enterpriseBusinessBO'],
   ['核心人员', 'getPersonIntroInfo'],
   ['融资信息', 'getBuInvestProjectInfo'],
-])('the cell %s counts the list of %s %j', async (cell, service, fields = {}, half = '') => {
+])('the profile counts as many %s as %s %j lists', async (cell, service, fields = {}, half = '') => {
   for (const enterprise of [full, bank, bare, debtor, ...companies().slice(100, 110)]) {
     const data = await post(service, { pid: enterprise.pid, ...fields, pageSize: 10 })
     expect((half ? data[half] : data).totalCount, enterprise.name).toBe(countOf(enterprise, cell))
@@ -43,7 +43,7 @@ test.each([
   ['getBillboardFilter', 2, 'getBillboardInfo', 'listYear', { boardType: '1' }],
   ['getBillboardDetailsFilter', 1, 'getBillboardDetails', 'province', ranking],
   ['getBillboardDetailsFilter', 2, 'getBillboardDetails', 'tagCode', ranking],
-])('each option of %s %i finds as many rows as it counts', async (menu, selectType, list, field, others) => {
+])('each option of %s %i finds as many rows as it says', async (menu, selectType, list, field, others) => {
   const asked = { pid: full.pid, ...others }
   const options: Bucket[] = await post(menu, { ...asked, selectType })
   expect(options.length).toBeGreaterThan(1)
@@ -58,7 +58,7 @@ test('every enterprise on a ranking lists it', async () => {
     expect((await post('getBillboardInfo', { pid })).list).toContainEqual(expect.objectContaining(ranking))
 })
 
-test('a period includes both its days, and sentiments are counted without their own filter', async () => {
+test('a period includes its first and last day, and choosing a sentiment leaves the counts of all sentiments as they are', async () => {
   const today = await post('getSoNewsInfo', { pid: full.pid, startTime: daysAgo(0), endTime: daysAgo(0) })
   expect(today.totalCount).toBe(2)
   const all = await post('getSoNewsInfo', { pid: full.pid })
@@ -76,7 +76,7 @@ test('the news of a group are those of its members, newest first, and each opens
   expect(await get('getSoNewsDetails', { id: `${bare.number}-0` })).toBeNull()
 })
 
-test('an article is collected by one account, apart from its policies, unless it refuses', async () => {
+test('an article is collected for one account only, and one article refuses to be collected', async () => {
   const token = 'sample copy collector'
   const collect = (collectId: string, type: unknown) =>
     ask('POST', '/user/api/v1/collect/userCollect', { collectId, collectType: 1, type }, { token })
@@ -96,7 +96,7 @@ test('every product that a list names has a page', async () => {
   expect(await get('getProjectDetails', { projectId: 'p999999' })).toEqual([])
 })
 
-test("the newest financing is that of the profile's product, on the tab, the product and the representative", async () => {
+test('the newest financing agrees with the profile, and is listed by the enterprise, its product and its representative', async () => {
   for (const enterprise of companies().filter(productOf).slice(0, 20)) {
     const product = productOf(enterprise)!
     const [newest] = (await post('getBuInvestProjectInfo', { pid: enterprise.pid })).list

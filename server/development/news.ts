@@ -17,7 +17,7 @@ const filters: Filters<Report> = {
   endTime: ({ newsTime }, day) => newsTime <= day,
 }
 
-/** A page of some news under the filters asked for. The sentiments are counted without their own filter. */
+/** One page of the news that pass the filters. The filter by sentiment doesn't narrow the counts of the sentiments. */
 function newsPage(news: Report[], asked: any) {
   const found = matching(news, asked, filters)
   const rated = found.filter(({ emotion }) => sentiments[emotion])

@@ -22,7 +22,7 @@ test.each([
   expect(distances.at(-1)).toBeLessThanOrEqual(metres / 1000)
 })
 
-test("the map's own keys on numbers are read its way", async () => {
+test('two keys about telephone numbers have another meaning in the filter of the map', async () => {
   const branches = async (filter: object) => (await nearby(shanghai, 5000, filter, '支行')).length
   const all = await branches({})
   expect(all).toBeGreaterThan(0)
@@ -35,13 +35,13 @@ test("the map's own keys on numbers are read its way", async () => {
 const newly = (code: string, entrance: number, token: string) =>
   ask('POST', `${own}/newEnterprise`, { filter: JSON.stringify({ pc: [code] }), entrance }, { token })
 
-test.each(['44', '11'])('each count of the province %s is the total of its list', async regionCode => {
+test.each(['44', '11'])('each region of the province %s lists as many as it says', async regionCode => {
   const rows = (await ask('GET', `${own}/regionStatistics`, { regionCode })).data.slice(0, -1)
   expect(rows.length).toBeGreaterThan(2)
   for (const { name, counts } of rows) expect((await newly(name, 2, 'sample')).data.totalCount).toBe(Number(counts))
 })
 
-test('a region counts once a day, and a sixth is refused', async () => {
+test('a user can open five regions a day, each as often as they like', async () => {
   const token = 'sample copy regions'
   for (const code of ['4401', '4401', '4403', '110105', '3201']) await newly(code, 1, token)
   const { queries, surplusNum } = (await ask('GET', `${own}/queried`, {}, { token })).data

@@ -9,7 +9,10 @@ import { marker, termsOf } from '../marks.ts'
 import { enterpriseFilter } from '../search/enterpriseFilter.ts'
 import { byKeyword, rowOf } from '../search/search.ts'
 
-/** Here `isAccountingAgent` holds for who has such a number, and `isPhone` for who has a number in use. */
+/**
+ * Turns the map's filter into that of the search, where two keys have other meanings. On the map, `isAccountingAgent`
+ * means that an enterprise does have the number of an accounting agent, and `isPhone` that it has a number in use.
+ */
 function asTheSearchSendsIt(filter?: string) {
   const { one = [], zero = [], ...rest } = JSON.parse(filter || '{}') as Record<string, string[]>
   const isAgent = (key: string) => key === 'isAccountingAgent'
@@ -18,7 +21,7 @@ function asTheSearchSendsIt(filter?: string) {
   return JSON.stringify({ ...rest, one: keys(one, zero), zero: keys(zero, one) })
 }
 
-/** Nearest first. */
+/** The enterprises within this distance, the nearest first. */
 const around = (centre: Point, metres: number) =>
   searchable()
     .flatMap(({ enterprise, texts }) => {

@@ -18,7 +18,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
   const about = (service: string, fields?: object) => answer(service, fields, pid)
   const total = async (service: string, fields?: object) => (await about(service, fields)).totalCount
 
-  test('each cell of records is the sum of its members, current and past', async () => {
+  test('the group has as many records of each kind as its members together, current and past', async () => {
     const sections = await about('/user/statistic/groupTab')
     for (const { code } of memberSections) {
       const { children } = sections.find(({ pos }: any) => pos === code)
@@ -31,7 +31,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     }
   })
 
-  test('each other cell is the total of its list', async () => {
+  test('the group counts as many of everything else as the lists have', async () => {
     const sections = await about('/user/statistic/groupTab')
     const cells = sections.flatMap(({ children }: any) => children).map(({ name, count }: any) => [name, count])
     const products = await about('/vqr/api/v1/development/getCompetingInfo')
@@ -47,7 +47,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     })
   })
 
-  test('each card of clues has the count and value of its list, of which the members have a part', async () => {
+  test('each card of clues has the number and value of its list, and some clues belong to members', async () => {
     const clues = (fields: object) => about('/vqr/estate/clue/selectEstateClueContentList', { pageSize: 1, ...fields })
     const { data: cards } = await ask('GET', '/vqr/estate/clue/selectClueGroupStatDataList', { groupId: pid })
     for (const { flowType, count, totalAmount } of cards)
@@ -57,7 +57,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     expect(new Set(list.map((clue: any) => clue.relevanceObject.displayName))).toEqual(new Set(['集团成员']))
   })
 
-  test('every member leads to it', async () => {
+  test('the profile of every member names the group', async () => {
     for (const member of (await about('getMember')).list)
       expect(await about('getGroupStatistic', { pid: member.pid })).toMatchObject({ groupId: pid })
   })
@@ -70,7 +70,7 @@ test.each<[string, object, string, (row: any) => object, string]>([
   ['getGroupPerson', {}, 'getPersonOffice', ({ name }) => ({ name }), 'relCount'],
   ['selectForeignInvestList', {}, 'selectInvestMemberInfoList', ({ pid }) => ({ pid }), 'investedCount'],
   ['/user/statistic/getGroupBranchList', {}, '/vqr/api/v1/business/branchList', ({ pid }) => ({ pid }), 'count'],
-])('a row of %s %j folds out as many as it says', async (service, fields, below, keyOf, count) => {
+])('a row of %s %j unfolds as many as it says', async (service, fields, below, keyOf, count) => {
   const { list } = await answer(service, { ...fields, pageSize: 20 })
   expect(list).not.toHaveLength(0)
   for (const row of list) expect((await answer(below, { ...fields, ...keyOf(row) })).list).toHaveLength(row[count])
@@ -85,14 +85,14 @@ test.each<[string, object, string, (code: string) => object]>([
   ['getMemberStat', { selectType: 5, industryFirstCode: 'I' }, 'getMember', industryFirstCode => ({ industryFirstCode })],
   ['getGroupPersonStat', {}, 'getGroupPerson', positionCn => ({ positionCn })],
   ['selectInvestMemberStatList', {}, 'selectForeignInvestList', entType => ({ entType })],
-])('each option of %s %j counts what it leaves', async (menu, fields, service, filterOf) => {
+])('each option of %s %j finds as many as it says', async (menu, fields, service, filterOf) => {
   const options = await answer(menu, fields)
   expect(options.length).toBeGreaterThan(1)
   for (const { statisticValue, statisticCount } of options)
     expect((await answer(service, { ...fields, ...filterOf(statisticValue) })).totalCount).toBe(statisticCount)
 })
 
-test('a person of the list is found in the member that the row names', async () => {
+test('each person of the list is found by name in the member that the row names', async () => {
   for (const { name, pid } of (await answer('getGroupPerson', { pageSize: 20 })).list)
     expect(await answer('/vqr/api/v1/person/getPersonId', { personName: name, pid })).toBeTruthy()
 })
@@ -102,7 +102,7 @@ test('outward investments fill more than a page, and the bank has none', async (
   expect((await answer('selectForeignInvestList', {}, bank.pid)).totalCount).toBe(0)
 })
 
-test('an enterprise outside all groups has none, and is none', async () => {
+test('an enterprise without a group gets an empty answer, and its id is refused as that of a group', async () => {
   expect(await answer('getGroupStatistic', { pid: bare.pid })).toEqual({})
   await expect(answer('getMember', {}, bare.pid)).rejects.toThrow('集团不存在')
 })

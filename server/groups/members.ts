@@ -10,7 +10,7 @@ import { aboutGroup, enterpriseRow } from './rows.ts'
 
 type Row = { enterprise: Enterprise }
 
-/** The type of branches has no name. */
+/** An enterprise's type as code and name. That of branches has no name. */
 const typeOf = ({ enterprise: { parent, form } }: Row): [string, string] =>
   parent ? ['99', ''] : [form.institution, institutions.find(({ code }) => code === form.institution)!.name]
 
@@ -44,7 +44,7 @@ const regionFacet = (rows: Row[]) =>
     ({ enterprise: { place } }) => [place.cityCode, place.cityName],
   )
 
-/** By `selectType`: how a menu is counted, and its own filters, which it leaves out. */
+/** By `selectType`: how a menu's options are counted, and its own filters, emptied so that they don't narrow these. */
 const menus: Record<number, [count: (rows: Row[]) => Bucket[], own: object] | undefined> = {
   1: [regionFacet, { provinceCode: '', cityCode: '' }],
   2: [capitalFacet, { regCapFrom: '', regCapTo: '' }],

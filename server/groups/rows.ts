@@ -4,7 +4,7 @@ import { legalRepresentative } from '../data/people.ts'
 import { findGroup, type EnterpriseGroup } from '../data/profile/groups.ts'
 import { relatedInfo } from '../registers/holders.ts'
 
-/** An answer about the group whose `groupId` is asked for. */
+/** A handler that gets the group with the `groupId` of the request. An unknown one is refused. */
 export const aboutGroup = (answer: (group: EnterpriseGroup, asked: any) => unknown) => (asked: any) => {
   const group = findGroup(asked.groupId)
   return group ? answer(group, asked) : refused('集团不存在')
@@ -17,7 +17,7 @@ export const nameRow = ({ pid, name, logo, industry }: Enterprise) => ({
   industryFirstCode: industry[0].code,
 })
 
-/** An enterprise with its representative, capital and founding date, under the names of all the group's lists. */
+/** The row of an enterprise. Some values are there twice, since the lists of groups read them under different names. */
 export function enterpriseRow(enterprise: Enterprise) {
   const { capital, established, status } = enterprise
   const representative = legalRepresentative(enterprise)

@@ -33,7 +33,7 @@ test('policies come page by page, newest first, in all states', async () => {
   expect(new Set(rows.map(({ applyStatus }) => applyStatus))).toEqual(new Set([0, 1, 2]))
 })
 
-test('collecting changes star and counter everywhere, unless it is refused', async () => {
+test('collecting a policy changes its star and the number of collected items, unless it is refused', async () => {
   const collected = async () => (await ask('GET', '/user/api/v1/collect/searchPersonalCenter')).data.collectNum
   const change = (how: string, refId: string) => ask('POST', `/user/policyCollect/${how}`, { refId, collectType: 1 })
   const before = await collected()
@@ -52,7 +52,7 @@ test('collecting changes star and counter everywhere, unless it is refused', asy
   expect((await detail(refusedPolicy)).data.collectStatus).toBe(2)
 })
 
-test('attachments are there, but for the one that was withdrawn', async () => {
+test('attachments can be fetched, except one that was withdrawn', async () => {
   const { applyId } = (await latest()).data.list[2]
   const [form, withdrawn] = (await detail(applyId)).data.attachments
   expect(await (await api.request(form.attachmentUrl)).text()).toMatch(/^%PDF/)

@@ -33,7 +33,7 @@ test.each([
   ['小程序', 'getBuAppletInfoList', {}],
   ['微博', 'getWeiboInfoList', {}],
   ['APP', 'getBuAppInfoList', {}],
-])('%s lists as many records as its cell counts', async (name, path, fields) => {
+])('%s: the list has as many records as the profile says', async (name, path, fields) => {
   for (const enterprise of [full, bank, bare, debtor])
     expect((await post(path, { ...fields, pid: enterprise.pid })).totalCount).toBe(countOf(enterprise, name))
 })
@@ -54,7 +54,7 @@ test.each([
   ['getInCopyrightSoftware', 1, 'courtYear', '', {}],
   ['getInCopyrightWorks', 1, 'worksType', '', {}],
   ['getInCopyrightWorks', 2, 'courtYear', '', { worksType: '美术作品' }],
-])('each option of %s %s finds what it counts, whatever %s is chosen', async (service, selectType, field, at, others) => {
+])('each option of %s %s finds as many as it says, whatever %s is chosen', async (service, selectType, field, at, others) => {
   const counts = await post(`${service}StatList`, { ...others, selectType, [field]: 77 })
   const buckets: Bucket[] = at ? counts[at] : counts
   expect(buckets.length).toBeGreaterThan(0)
@@ -62,7 +62,7 @@ test.each([
     expect((await post(`${service}List`, { ...others, [field]: statisticValue })).totalCount).toBe(statisticCount)
 })
 
-test('keys are unique in the whole sample', () => {
+test('ids and application numbers are unique in the whole sample', () => {
   const shelves = [trademarks, pastTrademarks, patents, pastPatents, foreignPatents, software, works]
   const all = shelves.flatMap<{ id: string; applyNo?: string; regNo?: string }>(shelf =>
     companies().flatMap(shelf.of as never),
@@ -81,7 +81,7 @@ test('the first records have the names by which the search finds their owner', a
 })
 
 test.each([full, debtor])(
-  'a pledge of $name leads to the right that it names, by id and by number',
+  'the trademark or patent in a pledge of $name is found by its id and by its number',
   async ({ pid }) => {
     const { list } = await post('getEpEntCopyrightList', { pid })
     expect(list.slice(0, 3).map(({ kind }: any) => kind)).toEqual(['商标', '专利', '著作权'])
@@ -96,7 +96,7 @@ test.each([full, debtor])(
   },
 )
 
-test('a ranked app opens with its place, and not on a platform that it lacks', async () => {
+test("an app's page has its place in the ranking, and there is none for a platform that the app lacks", async () => {
   const { list } = await post('getBuAppRankingList', { type: 'android', pageSize: 20 })
   for (const [place, { appId }] of list.entries())
     expect((await get('getBuAppInfoDetails', { appId, type: 'android' })).appRank).toBe(place + 1)
@@ -104,7 +104,7 @@ test('a ranked app opens with its place, and not on a platform that it lacks', a
   expect(await get('getBuAppInfoDetails', { appId: androidOnly.appId, type: 'ios' })).toBeNull()
 })
 
-test('a visit to a trademark is remembered, and its documents can be fetched', async () => {
+test('an opened trademark is added to the browse history, and its documents can be fetched', async () => {
   const { id, annoList, markImgUrl } = await get('getInTmInfoDetails', { id: trademarks.of(full)[0].id })
   const visits = await ask('POST', '/user/api/v1/browse/searchBrowsePage', { browseType: 10 }, { token })
   expect(visits.data.list[0]).toMatchObject({ keyId: id, url: markImgUrl })

@@ -21,7 +21,7 @@ import { pageOf } from '../lists.ts'
 import { isPast } from '../risks/riskList.ts'
 import { option, sifter, yearOption } from '../sifter.ts'
 
-/** These services call a valid patent 0, and have no name for the rest (9). */
+/** A patent's state by the codes of these services: 0 is valid, and 9 is "其他", which has no name here. */
 const lprsOf = ({ state }: Patent) => (state === undefined ? undefined : [9, 0, 2, 3, 4][state])
 const lprsNameOf = ({ state }: Patent) => (state ? patentStates[state] : '')
 
@@ -112,7 +112,7 @@ export const patentAnswers: Answers = {
   'GET /vqr/api/v1/datalist/getInPatentInfoDetails'({ id, applyNo, type }, { user }) {
     const patent = patentOf(id || applyNo)
     if (!patent) return null
-    // The page that only international patents have leaves no trace.
+    // The page for international patents (`type` 1) isn't added to the browse history.
     if (Number(type) !== 1)
       noteVisit(user, { browseType: 9, keyId: patent.id, browseName: patent.name, url: '', industryFirstCode: '' })
     return { ...row(patent), ...(!isSparse(patent) && particulars(patent, Number(type) === 1)) }

@@ -1,4 +1,4 @@
-// The search over whole cases.
+// The search for court cases. Single records of cases are searched in `records.ts`.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { once, remembered } from '../data/dice.ts'
 import { allCases, latestStageOf, shownAt, typesOf, type Case } from '../data/risks/cases.ts'
@@ -9,7 +9,7 @@ import { latestStepOf, numbersOf } from '../risks/judicialRows.ts'
 import { dayWithin, isOneOf, liesInAny } from '../search/ranges.ts'
 import { namesHold, resultOf, sides } from './records.ts'
 
-/** Only these records name somebody who is no party. */
+/** The kinds of record that may name somebody who is no party of the case. */
 const reaching = ['equityfreeze', 'restrictHighconsumption'] as const
 
 const namedInCase = (suit: Case) =>
@@ -27,7 +27,7 @@ const textsOf = remembered((suit: Case): Record<string, string | undefined> => {
 
 const searchedCases = once(() => worthSearching(allCases()))
 
-/** Those of some cases, or else of all, that hold a keyword. */
+/** The cases that contain the keyword, among the given ones or else among all. */
 export function findCases(keyword: string, scope: string, cases = searchedCases()) {
   const terms = termsOf(keyword)
   const side = sides[scope]

@@ -1,4 +1,4 @@
-// What has happened in a case, as a view of its records and stages.
+// The events of a case, made from its records and stages.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { remembered } from '../data/dice.ts'
 import { numberOf, rolesIn, stageName, type Case, type Stage } from '../data/risks/cases.ts'
@@ -8,9 +8,9 @@ import { factsOf, type RiskRecord } from '../data/risks/riskRecords.ts'
 
 export interface CaseDynamic {
   suit: Case
-  /** 1 tells of a record, 2 of the case's course. */
+  /** 1 for a new record, 2 for a step of the proceedings. */
   dynamicType: 1 | 2
-  /** The kind of record, in the code space "flow". */
+  /** The kind of record, by the code `flow` in `recordKinds`. */
   type?: string
   days: number
   content: string

@@ -39,7 +39,7 @@ test.each<[string, string, (record: CourtRecord) => unknown]>([
   ['brief', '劳动', record => record.case.brief === '劳动争议'],
   ['referenceNo', '民终', record => record.stage.procedure === 2],
   ['judgeResult', '撤回', record => record.kind === 'judgmentDocuments' && record.case.outcome === 'withdrawn'],
-])('the scope %s looks for %s in its field alone', async (scope, keyword, fits) => {
+])('the scope %s looks for %s only in its own field', async (scope, keyword, fits) => {
   const { list } = await records({}, { keyword, searchKeys: [scope] })
   expect(list.length).toBeGreaterThan(0)
   expect(list.filter(({ id }: any) => !fits(recordOf(id) as CourtRecord))).toEqual([])
@@ -63,7 +63,7 @@ test.each<[object, (row: any, record: CourtRecord) => unknown]>([
   expect(list.filter((row: any) => !fits(row, recordOf(row.id) as CourtRecord))).toEqual([])
 })
 
-test('a cause counts what it finds, and stays among the others when it is chosen', async () => {
+test('each cause of action finds as many as it says, and choosing one leaves the menu as it is', async () => {
   for (const search of [records, cases]) {
     const { briefType } = (await search({}, { keyword: '云屿' })).groupItems
     const chosen = await search({ briefType: [briefType[1].value] }, { keyword: '云屿' })
@@ -79,7 +79,7 @@ test('a case opens by each of its numbers, and the longest has five', async () =
     for (const number of [associatedNo, ...referenceNo]) expect(caseOf(unmarked(number))).toBe(caseById(id))
 })
 
-test('the summary of the monitored cases counts their list, stage by stage', async () => {
+test('the summary of the monitored cases has as many of each stage as the list', async () => {
   const { alreadySuperNum, procedureList } = await get('getJudicialSupervisoryStat', 'sample')
   const totalOf = async (filter: object) => (await list(`${monitoring}getJudicialSupervisoryList`, filter)).totalCount
   expect([alreadySuperNum, await totalOf({ flowDate: { start: '', end: '' } })]).toEqual([12, 12])
@@ -89,7 +89,7 @@ test('the summary of the monitored cases counts their list, stage by stage', asy
   }
 })
 
-test('the dynamics reach up to today, and filter by day, kind and type', async () => {
+test('the events of cases reach up to today, and can be filtered by day, kind of record and type', async () => {
   const feed = (fields: object) => list(`${monitoring}getJudicialDynamicList`, {}, fields)
   const since = async (days: number) =>
     (await feed({ startChangeDate: ago(days, 'd'), endChangeDate: ago(0, 'd') })).totalCount

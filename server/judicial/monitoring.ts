@@ -1,4 +1,4 @@
-// The cases that a user monitors, what happens in them, and what is pushed of it. The sample pushes nothing.
+// The court cases that a user monitors, their events, and the settings for pushing these. The sample pushes nothing.
 import { readJson } from '../../src/common/text/json.ts'
 import type { Account } from '../account/accounts.ts'
 import type { Answers } from '../answers.ts'
@@ -16,7 +16,7 @@ import { caseFilters, findCases } from './cases.ts'
 import { caseDynamicsOf, type CaseDynamic } from './dynamics.ts'
 import { keywordOf, markedPage } from './search.ts'
 
-/** Last added first. */
+/** The monitored cases, the latest addition first. */
 const monitoredBy = (user: Account) => [...user.monitoredCases().keys()].reverse()
 
 const dynamicFilters: Filters<CaseDynamic> = {

@@ -1,4 +1,4 @@
-// The search over all court records.
+// The search for single court records.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { once, remembered } from '../data/dice.ts'
 import type { Named } from '../data/parties.ts'
@@ -13,7 +13,7 @@ import { termsOf } from '../marks.ts'
 import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
-/** The scopes that look at the parties of one side, each with those of the `named` who stand there. */
+/** The scopes that search the names on one side of a case. Each gives those of the `named` who are on that side. */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
   defendant: (suit, named) => suit.defendants.filter(party => named.includes(party)),
@@ -34,7 +34,7 @@ const fieldsByScope = { referenceNo: ['number'], brief: ['cause'], judgeResult: 
 function search(keyword: string, scope: string) {
   const side = sides[scope]
   const terms = termsOf(keyword)
-  /** The enterprise whose shares are frozen is not whom a freeze is against. */
+  /** Whom a record is about. A freeze of shares is about the debtor, not about the enterprise whose shares they are. */
   const partiesOf = (record: CourtRecord) =>
     record.kind === 'equityfreeze' && scope !== 'other' ? [record.case.debtor!] : namedIn(record)
   const found = searchRisks({
@@ -49,13 +49,13 @@ function search(keyword: string, scope: string) {
 
 const everything = once(() => search('', ''))
 
-/** Newest first. */
+/** The records that contain the keyword, newest first. */
 export const findRecords = (keyword: string, scope: string) => (keyword ? search(keyword, scope) : everything())
 
 const priceOf = remembered((record: CourtRecord) => factsOf(record as RiskRecord<'judicialAuction'>).price)
 const announcedAs = remembered(announcementTypeOf)
 
-/** Within one entry of `basicDataType`. */
+/** The filters in an entry of `basicDataType`, which apply to one kind of record. */
 const typeFilters: Filters<CourtRecord> = {
   refereeDocType: (record, types) => isOneOf(documentTypeOf(record), types),
   judgeResultType: (record, results) => isOneOf(outcomes[record.case.outcome], results),

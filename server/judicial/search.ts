@@ -1,4 +1,4 @@
-// The two tabs of the judicial search, and their counts.
+// The two tabs of the judicial search, one for records and one for cases, and their counts.
 import { readJson } from '../../src/common/text/json.ts'
 import { noteSearch } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
@@ -28,7 +28,7 @@ export function markedPage<Row>(hits: Row[], asked: any, draw: (row: Row) => obj
 interface Tab<Row> {
   find: (keyword: string, scope: string) => Row[]
   filters: Filters<Row>
-  /** By the filter that each feeds, and under which it is not counted. */
+  /** The option of each menu to which a row belongs, by the key of the menu's filter. */
   facets: Record<string, (row: Row) => [code: string | number, name: string]>
   draw: (row: Row, caller: Caller) => object
 }

@@ -37,7 +37,7 @@ export const candidateAnswers: Answers = {
 
   'GET /user/api/v1/supervisory/searchEntOrPersonInfo': ({ entName }, caller) => search({ keyword: entName }, caller),
 
-  /** The list of rows or ids comes as numbered fields. */
+  /** The body is a list of rows or ids, which arrives here as an object with the keys "0", "1" and so on. */
   'POST /user/api/v1/supervisory/addSupervisoryEntOrPerson'(asked: Record<number, string | { pid: string }>, { user }) {
     const parties = Object.values(asked).map(row => partyOf(typeof row === 'string' ? row : row?.pid))
     return parties.every(party => party !== undefined) ? start(user, parties) : refused('企业或人员不存在')

@@ -21,7 +21,7 @@ function signedInAs(token: string) {
 const sample = signedInAs('sample copy centre')
 const month = { startTime: daysAgo(30), endTime: daysAgo(0) }
 
-test.each(['0', '1', '2'])('tiles and trends of the subjects of kind %s add up to the feed', async isCompany => {
+test.each(['0', '1', '2'])('the counts and trends for `isCompany` %s add up to the feed', async isCompany => {
   const asked = { ...month, groupId: null, isCompany }
   const total = await sample.total({ ...month, supervisoryStatus: isCompany })
   const { riskMap, gradeMap, dimensionalityMap } = (await sample.post('pageList/searchMonitoringOverview', asked)).data
@@ -41,12 +41,12 @@ test.each(['0', '1', '2'])('tiles and trends of the subjects of kind %s add up t
   }
 })
 
-test("each count of a monitored subject is the total of its grade's feed", async () => {
+test('a monitored party has as many dynamics of each grade as the feed', async () => {
   for (const { pid, personId, riskMap } of await sample.listed())
     for (const { code, num } of riskMap) expect(await sample.total({ pid, personId, riskGrade: code })).toBe(num)
 })
 
-test('the monitored subjects are narrowed and sorted', async () => {
+test('the monitored parties can be filtered and sorted', async () => {
   const all = await sample.listed({ sortType: 6 })
   const enterprises = all.filter(({ isCompany }) => isCompany === 1)
   const meeting = (conditions: object) => sample.listed({ sortType: 6, filter: JSON.stringify(conditions) })
@@ -60,7 +60,7 @@ test('the monitored subjects are narrowed and sorted', async () => {
   expect(byState.flat()).toHaveLength(enterprises.length)
 })
 
-test('an add takes all or nobody, within the quota', async () => {
+test('either all of the chosen parties are added or none, and only within the quota', async () => {
   const { add, get, listed } = signedInAs('sample 13800000002')
   const [first, second, third] = companies()
     .slice(300)

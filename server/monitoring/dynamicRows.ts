@@ -1,4 +1,4 @@
-// Dynamics as monitoring sends them: the scan's rows, with the subject and the fields that only its cards read.
+// Dynamics as the monitoring centre sends them: rows of the scan with the monitored party and some further fields.
 import { gradeNames, isRise, noticedAt, typeNameOf, type Dynamic } from '../data/dynamics.ts'
 import { notable } from '../data/enterprises.ts'
 import { isEnterprise, isParty, type Party } from '../data/parties.ts'
@@ -11,7 +11,7 @@ import { factsOf, type FactsOf, type RiskRecord, type SampleKind } from '../data
 import { rounded, sharesOf } from '../data/shares.ts'
 import { associated, indexRow } from '../risks/indexRows.ts'
 
-/** Here a party without a page is neither enterprise nor person. */
+/** The parties of a case. One without a profile is sent as neither an enterprise nor a person: `isCompany` is 0. */
 const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
   partiesEntityList: roles.map(([partyTypeCode, named]) => ({
     partyTypeCode,
@@ -21,7 +21,7 @@ const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
 
 const atTen = (day: string) => (day ? new Date(`${day}T10:00`).getTime() : null)
 
-/** What the scan's row lacks, for a person too. */
+/** The fields that a row of the scan lacks. Some differ when a person is monitored. */
 const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean) => object } = {
   judgmentDocuments: facts => ({ ...partiesOf(facts), refereeDateTime: facts.date }),
   filingInformation: partiesOf,

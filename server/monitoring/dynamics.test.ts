@@ -41,7 +41,7 @@ test('the feed holds every type, newest first and each dynamic once', async () =
   expect(times[0]).toContain(daysAgo(0))
 })
 
-test("what concerns only the debtor isn't told again under its representative's name", async () => {
+test("dynamics that concern only the debtor aren't repeated for its representative", async () => {
   const rows = await feed({ personId: idOf(owing) })
   const ofEnterprises = [1102, 1103, 1109, 1110, 1111, 1201, 1202, 1206, 1302, 1304, 1312]
   expect(rows.filter(row => ofEnterprises.includes(row.riskType))).toEqual([])
@@ -49,7 +49,7 @@ test("what concerns only the debtor isn't told again under its representative's 
   expect(rows.map(row => row.riskType)).toEqual(expect.arrayContaining([1003, 1101, 1104, 1108]))
 })
 
-test('every dynamic leads to its record, mark, patent or product', async () => {
+test('the record, trademark, patent or product of every dynamic can be found', async () => {
   const rows = await feed()
   for (const { riskType, detailId } of rows.filter(row => row.riskType !== 10001))
     expect(recordOf(detailId)?.kind).toBe(findKind('scan', riskType))
@@ -60,7 +60,7 @@ test('every dynamic leads to its record, mark, patent or product', async () => {
   expect(rows.filter(row => row.riskType === 1312 && !findProduct(row.planNo))).toEqual([])
 })
 
-test('the choices of each filter add up to the whole', async () => {
+test('the options of each filter add up to the whole feed', async () => {
   const groups = (await get('supervisory/searchGroupMap')).data
   const categories = (await get('supervisory/searchRiskTypeMap')).data
   const whole = (await feed({ supervisoryStatus: '0', riskGrade: 0, groupId: null, riskType: [] })).length
@@ -79,7 +79,7 @@ test('the choices of each filter add up to the whole', async () => {
   expect(await feed({ pid: bank.pid })).toEqual([])
 })
 
-test('a record at two parties is read and collected for one, and stays collected after its monitoring', async () => {
+test('a record of two parties can be read and collected for one of them, and stays collected when monitoring stops', async () => {
   const { get, post, feed, collection } = signedInAs('marks')
   const [own] = await feed({ personId: idOf(owing), riskType: [1003] })
   const both = async () => (await feed({ riskType: [1003] })).filter(row => row.detailId === own.detailId)

@@ -26,7 +26,7 @@ const dynamicFilters: Filters<Dynamic> = {
   endTime: ({ back }, day) => back >= daysSince(day),
 }
 
-/** Here 0 filters nothing either. */
+/** Leaves out the fields that are 0: in these services they filter nothing, just as empty ones. */
 export const withoutZeros = (asked: Asked) =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => `${value}` !== '0'))
 
@@ -36,7 +36,7 @@ function narrowed(dynamics: Dynamic[], user: Account, asked: Asked) {
   return dynamics.filter(dynamic => isOfParty(dynamic.party) && isOfKind(dynamic))
 }
 
-/** The dynamics of those whom the user monitors, of the types that are on, under the filters of the feed; newest first. */
+/** The dynamics of all monitored parties that pass the filters, newest first. Types switched off are left out. */
 export const feedOf = (user: Account, asked: Asked = {}) =>
   narrowed(
     [...user.monitored()].flatMap(dynamicsOf).filter(({ code }) => !user.switchedOff().has(code)),

@@ -7,7 +7,7 @@ const monitor = (pid: string, supType: number) => call('addOrDeleteSupervisory',
 const groups = async () =>
   (await call('searchGroupList')).data as { id: string; groupName: string; groupType: number; allNum: number }[]
 
-test('monitoring starts, shows everywhere and ends', async () => {
+test('an enterprise is marked as monitored in its profile and in the search until monitoring stops', async () => {
   const { pid, name } = companies()[200]
   const shown = async () => [
     (await call('searchEntSupervisory', { pid })).data.supType,
@@ -21,7 +21,7 @@ test('monitoring starts, shows everywhere and ends', async () => {
   expect(await monitor(notable().unwatched.pid, 1)).toMatchObject({ success: false, msg: expect.any(String) })
 })
 
-test('a group takes an enterprise and gives it back when it is deleted', async () => {
+test('an enterprise returns to the first group when its own group is deleted', async () => {
   const { pid } = companies()[201]
   const [{ allNum }] = await groups()
   await monitor(pid, 1)

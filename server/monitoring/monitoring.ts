@@ -6,15 +6,15 @@ import { enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
 import { isEnterprise, partyOf, representativeOf, type Party } from '../data/parties.ts'
 import { personOf } from '../data/people.ts'
 
-/** Whether the user monitors an enterprise; one without an id can't be monitored. */
+/** 1 if the user monitors an enterprise, else 0. Null for one without an id, which can't be monitored. */
 export const concernOf = (enterprise: Enterprise, user: Account) =>
   enterprise.pid ? +user.monitored().has(enterprise) : null
 
-/** The first group has everybody who is in no other. */
+/** The group of a monitored party. The first group has all parties that are in no other. */
 export const groupOf = (user: Account, party: Party) =>
   user.groups().find(({ members }) => members.has(party)) ?? user.groups()[0]
 
-/** The user's groups with what is in them. */
+/** The user's groups, with the number of parties in each. */
 function groupsOf(user: Account) {
   const [first] = user.groups()
   const filed = groupBy([...user.monitored()], party => groupOf(user, party))
@@ -39,7 +39,7 @@ function leaveGroups(user: Account, party: Party) {
 
 const stateOf = (user: Account, party?: Party) => ({ supType: party && user.monitored().has(party) ? 1 : 0 })
 
-/** How many enterprises and persons the user monitors, and how many may be. */
+/** How many enterprises and persons the user monitors, and how many are allowed. */
 export function quotaOf(user: Account) {
   const entNum = [...user.monitored()].filter(isEnterprise).length
   const [totality, personSupNum] = isRestricted(user) ? [2, 1] : [100, 50]
@@ -57,7 +57,7 @@ function afterChange(user: Account) {
   }
 }
 
-/** Starts the monitoring of all, or of none. Those monitored already keep their day and group. */
+/** Starts to monitor all of these parties, or none. Those that are already monitored keep their date and group. */
 export function start(user: Account, parties: Party[]) {
   const { unwatched } = notable()
   if (parties.includes(unwatched)) return refused('该企业暂不支持监控')
@@ -76,7 +76,7 @@ export function start(user: Account, parties: Party[]) {
   return afterChange(user)
 }
 
-/** `supType` 1 starts, any other stops. */
+/** Starts to monitor a party if `supType` is 1, else stops it. */
 function change(party: Party, { supType }: { supType: unknown }, { user }: Caller) {
   if (Number(supType) === 1) return start(user, [party])
   user.monitored().delete(party)

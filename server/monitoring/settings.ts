@@ -4,7 +4,7 @@ import { refused, type Answers, type Caller } from '../answers.ts'
 import { dynamicCategories, dynamicTypes, gradeNames } from '../data/dynamics.ts'
 import { categoryOf } from '../data/risks/findings.ts'
 
-/** They can be switched, but the sample has no dynamics of them. */
+/** Types that can be switched on and off, although the sample has no dynamics of them. */
 // prettier-ignore
 const quietTypes = {
   10: ['诉前调解', '限制出境', '询价评估', '破产重整'],

@@ -2,7 +2,7 @@ import type { Answers } from '../answers.ts'
 import { personOf } from '../data/people.ts'
 import { personCountOf } from '../data/persons/dimensions.ts'
 
-/** What titles the pair of tabs of a person's dimension: by group and key, the dimension that it counts. */
+/** The dimensions of a person that have a tab for current and one for past records, by group and key. */
 const categories: Record<string, Record<string, string>> = {
   base: {
     operlists: '担任法人等',

@@ -13,7 +13,7 @@ interface Held {
   percent?: number
 }
 
-/** These lists have other codes for two of the statuses. */
+/** An enterprise's status by the codes of these lists, which differ for two of them. */
 const statusCodeOf = ({ status }: Enterprise) => ({ 8: 5, 9: 7 })[status] ?? status
 
 // prettier-ignore
@@ -23,7 +23,7 @@ const tagged = [
   [2, 'history', '历史被执行人'],
 ] as const
 
-/** The grave risks that have records. The tag for many of them leads nowhere, and an honour is of a type that isn't drawn. */
+/** Tags for serious risks that have records. "多项风险" opens nothing, and the app has to skip the tags of type 4. */
 function riskTagsOf(enterprise: Enterprise): Tag[] {
   const risks = tagged
     .filter(([, , name]) => countOf(enterprise, name))
@@ -32,7 +32,7 @@ function riskTagsOf(enterprise: Enterprise): Tag[] {
   return [...risks, ...many, ...tagsOf(enterprise).filter(({ type }) => type === 4)]
 }
 
-/** What every list of a person says of an enterprise. */
+/** The fields of an enterprise that all these lists have. */
 export function enterpriseFields(enterprise: Enterprise) {
   const { pid, name, logo, industry, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)
@@ -79,7 +79,7 @@ function sorted<Row extends Held>(rows: Row[], { sortField, sort }: Record<strin
 const statuses = (rows: Held[]) =>
   facet(rows, ({ enterprise }) => [statusCodeOf(enterprise), statusNames[enterprise.status]])
 
-/** A list with its menus. `menus` adds to them, or replaces one, by `statType`. */
+/** The handlers of a list and of its usual menus. `menus`, by `statType`, adds others or replaces some. */
 export function enterpriseList<Row extends Held>(
   service: string,
   rowsOf: (person: Person, asked: any) => Row[],

@@ -13,7 +13,7 @@ const statistic = async (name: string, fields: object) =>
   (await ask('GET', `/vqr/api/v1/person/statistic/${name}`, fields)).data
 
 test.each([busy, representativeOf(notable().debtor)!])(
-  'cells, sub-tabs and lists of $name have one number',
+  'the profile, the tabs and the lists of $name have the same counts',
   async ({ personId }) => {
     const [{ children }] = await statistic('tab', { personId })
     const cells = Object.fromEntries(children.map(({ name, count }: any) => [name, count]))
@@ -48,7 +48,7 @@ test.each([
   ['selectPersonRelateEnt', { keyword: '有限' }, ['entStatus', 'provinceCode', 'industryFirstCode']],
   ['selectIndirectHolderEnt', { startShareRatio: '1' }, ['entStatus', 'provinceCode', 'industryFirstCode']],
   ['selectFinalBenefit', { type: 2 }, ['entStatus', 'provinceCode', 'industryFirstCode', 'benefitType']],
-])('under other filters, each option of %s lists what it counts', async (service, filters, fields) => {
+])('each option of %s finds as many as it says, together with other filters', async (service, filters, fields) => {
   for (const [place, field] of fields.entries()) {
     const buckets = await post(`${service}StatList`, { ...filters, statType: place + 1 })
     expect(buckets.length).toBeGreaterThan(1)
@@ -58,7 +58,7 @@ test.each([
   }
 })
 
-test('both bounds of a share are included, one that is no number filters nothing, and the rows are sorted', async () => {
+test('both bounds of a share are included, a bound that is no number is ignored, and the rows are sorted', async () => {
   const rows = async (fields: object) => (await post('selectPersonInvestInfoList', { queryType: 2, ...fields })).list
   const all = await rows({ sortField: 'regCapAmt', sort: 'DESC' })
   const capitals = all.map(({ regCapAmt }: any) => regCapAmt)
@@ -70,7 +70,7 @@ test('both bounds of a share are included, one that is no number filters nothing
   expect(await rows({ startShareRatio: '很多' })).toHaveLength(all.length)
 })
 
-test('a holding has the same share and reason at the enterprise', async () => {
+test('a holding has the same share and reason in the lists of the person and of the enterprise', async () => {
   const [indirect] = (await post('selectIndirectHolderEntList')).list
   expect((await business('shareholderLink', { pid: indirect.pid, name: busy.name })).benefitShare).toBe(
     indirect.shareRatio,

@@ -14,7 +14,7 @@ const post = async (path: string, fields: object) => (await ask('POST', path, fi
 const resume = (name: string, fields: object) => post(`/vqr/api/v1/person/resume/${name}`, fields)
 const headOf = ({ personId }: Person) => get('/vqr/person/baseInfo/selectPersonBaseInfo', { personId })
 
-test.each([busy, owing, blank])('the cells of $name count what the lists hold', async ({ personId }) => {
+test.each([busy, owing, blank])('the profile of $name has the counts of the lists', async ({ personId }) => {
   const groups = await get('/vqr/api/v1/person/statistic/tab', { personId })
   const cells: { id: number; name: string; count: number }[] = groups.flatMap((group: any) => group.children)
   expect(new Set(cells.map(({ id }) => id)).size).toBe(cells.length)
@@ -29,7 +29,7 @@ test.each([busy, owing, blank])('the cells of $name count what the lists hold', 
   }
 })
 
-test('a share is the same at the person and at the enterprise, and partners name each other', async () => {
+test('a share is the same in the lists of the person and of the enterprise, and partners list each other', async () => {
   const ties = await post('/vqr/person/baseInfo/selectPersonRelateEntList', { personId: owing.personId, pageSize: 100 })
   const holders = await post('/vqr/api/v1/business/personList', { pid: debtor.pid })
   expect(ties.list.find(({ pid }: any) => pid === debtor.pid).shareRatio).toBe(holders.list[0].invInsto)
@@ -42,7 +42,7 @@ test('a share is the same at the person and at the enterprise, and partners name
   )
 })
 
-test("the resume has the head's numbers, and each option of its menus counts its own list", async () => {
+test('the resume has the counts of the profile, and each option of its menus finds as many as it says', async () => {
   const { personId, totalNum, relateRiskNum } = await headOf(busy)
   expect((await resume('getResumePageList', { personId })).totalCount).toBe(totalNum)
   expect((await resume('getResumePageList', { personId, hasRelateRisk: 1 })).totalCount).toBe(relateRiskNum)
@@ -55,7 +55,7 @@ test("the resume has the head's numbers, and each option of its menus counts its
   }
 })
 
-test('in the indebted enterprise its representative has every type of risk, adding up to the cards of the resume', async () => {
+test("the debtor's representative has every type of risk in that enterprise, and they add up to the counts of the resume", async () => {
   const { personId } = owing
   const { pid } = debtor
   const { riskList } = (await resume('getResumePageList', { personId, pageSize: 100 })).list.find(
@@ -77,7 +77,7 @@ test('in the indebted enterprise its representative has every type of risk, addi
   )
 })
 
-test('a monitored person counts in a group beside the enterprises, until the monitoring stops', async () => {
+test('a group counts a monitored person until monitoring stops', async () => {
   const call = async (path: string, fields?: object) =>
     (await ask('GET', `/user/api/v1/${path}`, fields, { token: 'sample copy persons' })).data
   const { personId } = representativeOf(full)!

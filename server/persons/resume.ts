@@ -21,7 +21,7 @@ type Option = readonly [code: number, name: string]
 
 const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, '投资'] : [2, '任职'])
 
-/** The options that a station falls under, by the field of each menu; in the order of `selectType`. */
+/** The options that apply to a station, by the field of each menu. `selectType` 1 asks for the first menu. */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],
   roleType: ({ terms }) => [...new Map(terms.map(roleOf))],
@@ -41,7 +41,7 @@ const orders: Record<string, ((station: Station) => number) | undefined> = {
   jobStartTime: ({ from }) => Date.parse(from ?? ''),
 }
 
-/** Those without the value come last either way. */
+/** Sorts by `sortField`. Stations without that value come last in both directions. */
 function sorted(stations: Station[], { sortField, sort }: Asked) {
   const valueOf = orders[sortField]
   if (!valueOf) return stations

@@ -18,7 +18,7 @@ const get = async (name: string, fields: object) =>
 const totalOf = async (kind: ListKind, fields: object) =>
   (await ask('POST', riskLists[kind].path, fields)).data.totalCount
 
-test.each([owing, everybody()[0]])('cell, sub-tab and list of $name have one number', async ({ personId }) => {
+test.each([owing, everybody()[0]])('profile, tabs and lists of $name have equal counts', async ({ personId }) => {
   const { children } = (await get('tab', { personId })).find(({ pos }: any) => pos === 'fengxian')
   const counts = await get('getCategoryStatistic', { personId, pos: 'fengxian' })
   for (const kind of kinds) {
@@ -43,7 +43,7 @@ test.each<[ListKind, number, string, string?]>([
   ['judgmentDocuments', 0, 'party', 'list'], ['judgmentDocuments', 1, 'brief', 'list'], ['judgmentDocuments', 2, 'courtYear', 'years'], ['judgmentDocuments', 2, 'courtLevel', 'courtLevel'],
   ['courtAnnouncement', 1, 'party', 'list'], ['courtAnnouncement', 2, 'brief', 'list'], ['courtAnnouncement', 3, 'courtYear', 'years'], ['courtAnnouncement', 3, 'title', 'titles'],
   ['equityPledge', 2, 'status'], ['administrativePenalty', 1, 'resultType'],
-])('his %s have several options in menu %i, and each %s lists what it counts', async (kind, selectType, field, at) => {
+])('the %s of the representative have several options in menu %i, and each %s finds as many as it says', async (kind, selectType, field, at) => {
   const about = { pid: owing.personId, isHistory: 0 }
   const { data } = await ask('POST', riskLists[kind].facetPath!, { ...about, selectType })
   const buckets = at ? data[at] : data

@@ -6,7 +6,10 @@ type Category = [name: string, current: string, former?: string]
 
 const withHistory = (name: string): Category => [name, name, `历史${name}`]
 
-/** What titles the pair of tabs of a dimension: by group and key, its name there and the two dimensions that it counts. */
+/**
+ * The dimensions whose page has two tabs, one for current and one for past records. By group and key: the title, and
+ * the names of the dimensions whose records the tabs count.
+ */
 const categories: Record<string, Record<string, Category>> = {
   base: {
     partners: ['主要股东', '股东信息', '历史股东'],
@@ -51,7 +54,7 @@ const categories: Record<string, Record<string, Category>> = {
 }
 
 function statisticsOf(enterprise: Enterprise, { pos }: { pos: string }) {
-  // one enterprise of which nobody knows the history
+  // for tests of the app, one enterprise has null instead of these counts
   const formerCount = (former: string) => (enterprise === notable().bare ? null : countOf(enterprise, former))
   const entries = Object.entries(categories[pos] ?? {}).map(([key, [name, current, former]]) => [
     key,

@@ -13,7 +13,7 @@ const phones = async (more: object = {}) =>
     })
   ).data
 
-test('each filter of the telephone list finds the rows that show it', async () => {
+test('each filter of the telephone numbers finds exactly the rows that match it', async () => {
   const { list, totalCount } = await phones()
   const [[, contactPosition], [source]] = await phones().then(({ groupItems }) => [
     groupItems.contactPositionList,
@@ -36,7 +36,7 @@ test('each filter of the telephone list finds the rows that show it', async () =
   expect((await phones({ contactPosition })).groupItems.contactPositionList).toEqual([contactPosition])
 })
 
-test('the number beside a shared contact is the total of the list that it opens', async () => {
+test('as many enterprises share a contact as the number beside it says', async () => {
   const { pid } = notable().full
   const { list } = await phones()
   const shared = list.find(({ relatedPiedCount }: any) => relatedPiedCount > 0)

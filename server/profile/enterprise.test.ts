@@ -7,7 +7,7 @@ const business = (name: string, pid: string, token?: string) =>
 const total = async (path: string, pid: string) =>
   (await ask('POST', path, { pid, pageCurrent: 1, pageSize: 10 })).data.totalCount
 
-test('the gate lets a profile through, or says why not', async () => {
+test('a profile is checked before it opens, and a refusal says why', async () => {
   const { full, quota, unknown, headless } = notable()
   const codes = [full, quota, unknown, headless].map(async ({ pid }) => (await business('checkApiNum', pid)).code)
   expect(await Promise.all(codes)).toEqual(['0000', '1300', '4040', '0000'])
@@ -33,7 +33,7 @@ test('the number of profiles a day can be limited, for each user', async () => {
   expect(codes.map(({ code }) => code)).toEqual(['0000', '1300'])
 })
 
-test('the figures of a young enterprise are of no year before it', async () => {
+test('an enterprise has no figures for years before its founding', async () => {
   const youngest = companies()
     .filter(({ staff }) => staff)
     .reduce((a, b) => (b.established > a.established ? b : a))
@@ -43,7 +43,7 @@ test('the figures of a young enterprise are of no year before it', async () => {
   expect(years.filter(year => year < youngest.established.slice(0, 4))).toEqual([])
 })
 
-test('what a profile counts is what its lists hold', async () => {
+test('a profile has the counts of its lists', async () => {
   for (const { pid, name } of [
     notable().full,
     notable().bank,
@@ -76,7 +76,7 @@ test('what a profile counts is what its lists hold', async () => {
   }
 })
 
-test('opening a profile counts a view and is remembered', async () => {
+test('opening a profile adds a view, and adds it to the browse history', async () => {
   const { pid } = companies()[301]
   const views = async () => (await business('getEntAccessTrendList', pid)).data.entView
   const before = await views()
@@ -86,7 +86,7 @@ test('opening a profile counts a view and is remembered', async () => {
   expect(data.list[0].keyId).toBe(pid)
 })
 
-test('the fullest profile has greyed dimensions, with and without history', async () => {
+test('one profile has disabled dimensions, with and without past records', async () => {
   const { data: groups } = await ask('GET', '/user/statistic/tab', { pid: notable().full.pid })
   const greyed = groups.flatMap(({ children }: any) => children).filter(({ disable }: any) => disable)
   expect(greyed.some(({ relCount }: any) => relCount > 0) && greyed.some(({ relCount }: any) => !relCount)).toBe(true)

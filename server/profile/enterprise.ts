@@ -10,10 +10,10 @@ import { sharesOf } from '../data/shares.ts'
 import { groupRecord, headerOf, invoiceOf } from './header.ts'
 import { noteVisit } from '../account/history.ts'
 
-/** How many profiles each user has opened on a day. */
+/** How many profiles a user has opened on a day. The key is made of both. */
 const opened = new Map<string, number>()
 
-/** Counts a profile, unless the day's number is used up. */
+/** Counts that the user opens a profile. False if the day's limit is reached. */
 export function isGranted({ phoneNumber }: Account) {
   const key = `${phoneNumber} ${daysAgo(0)}`
   const count = opened.get(key) ?? 0
@@ -30,7 +30,7 @@ const viewsOf = (enterprise: Enterprise) =>
 // prettier-ignore
 const charts = [
   { code: 'entGraph', name: '企业图谱' }, { code: 'equityStructure', name: '股权结构图' }, { code: 'equityPenetrate', name: '股权穿透图' },
-  // the app doesn't know this one
+  // the app doesn't know this chart
   { code: 'supplyChain', name: '供应链图谱' },
   { code: 'actualController', name: '实际控制人' }, { code: 'beneficiary', name: '企业受益股东' }, { code: 'equityDistribution', name: '企业股权分布' },
 ]

@@ -44,7 +44,7 @@ export function groupRecord(enterprise: Enterprise) {
     : {}
 }
 
-/** Staff and turnover of the newest report, in 10,000 yuan, where they are known. */
+/** Staff, and turnover in 10,000 yuan, from the newest annual report. They are empty if unknown. */
 function figuresOf(enterprise: Enterprise) {
   const { number, staff } = enterprise
   const perHead = new Dice('turnover', number).whole(20, 120)
@@ -82,7 +82,7 @@ export function headerOf(enterprise: Enterprise) {
   }
 }
 
-/** What an invoice to an enterprise has to name. */
+/** The data that an invoice to an enterprise needs. */
 export function invoiceOf(enterprise: Enterprise) {
   const { number, name, creditCode, address, place, capital } = enterprise
   const dice = new Dice('account', number)

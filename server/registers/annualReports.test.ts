@@ -9,7 +9,7 @@ const answer = async (method: 'GET' | 'POST', service: string, fields: object) =
   (await ask(method, `/vqr/api/v1/${service}`, { pid: full.pid, ...fields })).data
 const basic = (year = '', pid = full.pid) => answer('GET', 'development/getEnterpriseBasicInfo', { year, pid })
 
-test('the reports repeat the registration and the insured staff, year by year', async () => {
+test('each annual report agrees with the registration and with the insured employees of its year', async () => {
   const { years, uncid, regNo } = await basic()
   const insured = await answer('GET', 'business/insureStatsList', {})
   expect(await answer('GET', 'business/comInfo', {})).toMatchObject({ uncid, regNo })
@@ -28,12 +28,12 @@ test('the reports repeat the registration and the insured staff, year by year', 
   expect(holders).toEqual([...new Set(holders)].sort((a, b) => b - a))
 })
 
-test('assets are equity and debts', async () => {
+test('assets are the sum of equity and debts', async () => {
   const assets = await answer('GET', 'development/getEntAssetInfo', { reportId: (await basic()).reportId })
   expect(assets.totalAssetNum).toBe(`${parseInt(assets.totalEquityNum) + parseInt(assets.totalDebtNum)}万元`)
 })
 
-test('a year, an enterprise or an id without a report gives nothing', async () => {
+test('a year, an enterprise or an id without a report gets null', async () => {
   expect([await basic('1999'), await basic('', bare.pid)]).toEqual([null, null])
   for (const reportId of ['', '30-1999', '99999-2024'])
     expect(await answer('POST', 'development/getEntAlterInfo', { reportId })).toBeNull()

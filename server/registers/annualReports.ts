@@ -54,7 +54,7 @@ function sponsorRow({ holder, enterprise, amount, date }: Share) {
   }
 }
 
-/** The register hasn't matched the third investee of the full enterprise. */
+/** The enterprises in which this one holds shares. For tests of the app, the third of `notable().full` has no id. */
 function investees(report: AnnualReport) {
   const isFull = report.enterprise === notable().full
   return investmentsIn(report).map(({ enterprise }, place) => ({
@@ -79,7 +79,7 @@ function assets(report: AnnualReport) {
   }
 }
 
-/** What is paid of the wages, in percent. */
+/** The contributions to each kind of social insurance, in percent of the wages. */
 const rates = { retireSo: 16, unemploySo: 0.5, medicalSo: 8, injurySo: 0.4, birthSo: 0.8 }
 
 function insurance(report: AnnualReport) {
@@ -98,7 +98,7 @@ function insurance(report: AnnualReport) {
   return { hasSoUnpaid, hasSoReal, ...Object.fromEntries(fields) }
 }
 
-/** An answer about the report of `reportId`; null for an unknown one. */
+/** A handler that gets the report with the `reportId` of the request. For an unknown one the answer is null. */
 const aboutReport = (answer: (report: AnnualReport, asked: any) => unknown) => (asked: any) => {
   const report = findAnnualReport(asked.reportId)
   return report ? answer(report, asked) : null

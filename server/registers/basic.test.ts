@@ -5,7 +5,7 @@ import { ask } from '../testing.ts'
 const page = async (name: string, pid: string, more = {}) =>
   (await ask('POST', `/vqr/api/v1/business/${name}`, { pid, pageCurrent: 1, pageSize: 10, ...more })).data
 
-test('the counts on a pair of tabs are those of their lists', async () => {
+test('the tabs for current and former persons have the counts of their lists', async () => {
   for (const { pid } of [notable().full, notable().signs, companies()[300]]) {
     const { data } = await ask('GET', '/user/statistic/getCategoryStatistic', { pid, pos: 'base' })
     const totals = [await page('personList', pid), await page('historyPersonList', pid)].map(
@@ -15,7 +15,7 @@ test('the counts on a pair of tabs are those of their lists', async () => {
   }
 })
 
-test('the cell of the former registration counts the former values', async () => {
+test('the profile counts the former values of the registration', async () => {
   for (const { pid } of [notable().full, notable().debtor, notable().bare]) {
     const { data: groups } = await ask('GET', '/user/statistic/tab', { pid, pos: 'base' })
     const cell = groups.flatMap(({ children }: any) => children).find(({ name }: any) => name === '历史工商信息')
@@ -24,7 +24,7 @@ test('the cell of the former registration counts the former values', async () =>
   }
 })
 
-test('the legal representative is the first of the persons, with the same share', async () => {
+test('the legal representative is the first of the key persons, with the same share', async () => {
   for (const { pid } of [notable().full, notable().bare, companies()[1]]) {
     const { data } = await ask('GET', '/vqr/api/v1/business/getLegalPerson', { pid })
     const {
@@ -34,7 +34,7 @@ test('the legal representative is the first of the persons, with the same share'
   }
 })
 
-test('branches can be asked for by status, and the last page of 10,000 is there', async () => {
+test('branches can be filtered by status, and the last page of 10,000 can be loaded', async () => {
   const { pid } = notable().bank
   const closed = await page('branchList', pid, { entStatus: 3 })
   expect(closed.list.every(({ entStatus }: any) => entStatus === 3)).toBe(true)
@@ -44,7 +44,7 @@ test('branches can be asked for by status, and the last page of 10,000 is there'
   })
 })
 
-test('the menus above the investments count them, and what they send finds as many', async () => {
+test('each option in the menus of the investments finds as many as it says', async () => {
   const { pid } = notable().full
   const fields = ['entStatus', 'provinceCode', 'industryFirstCode']
   for (const isHistory of [false, true]) {
@@ -62,7 +62,7 @@ test('the menus above the investments count them, and what they send finds as ma
   expect(most.list.every(({ invInsto }: any) => invInsto >= 50)).toBe(true)
 })
 
-test('the menu of changes counts the whole list, and a former value is what a change replaced', async () => {
+test('the menu of changes counts the whole list, and a former value is the one before a change', async () => {
   const { pid } = notable().full
   const { groupItems, totalCount } = await page('alterList', pid)
   const counts = groupItems.altTypes.map(({ statisticCount }: any) => statisticCount)

@@ -7,7 +7,7 @@ import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/sh
 import { holderRow } from './holders.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
-/** The share as its holder published it, with what has been paid in. */
+/** The row of a share, with the amount that has been paid in. */
 function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
   const paidIn = portion(enterprise.paidIn, percent)
   return {
@@ -21,7 +21,7 @@ function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
 }
 
 const branchRow = (branch: Enterprise) => ({
-  // some branches have no record of their own
+  // some branches have no profile
   branchPid: branch.number % 9 ? branch.pid : '',
   branchEntName: branch.name,
   entName: branch.name,

@@ -6,7 +6,7 @@ const business = async (name: string, fields: object) =>
   (await ask('POST', `/vqr/api/v1/business/${name}`, fields)).data
 const sumOf = (chain: any) => chain.linkList.reduce((sum: number, { linkInvInsto }: any) => sum + linkInvInsto, 0)
 
-test('the ways from a holder to an enterprise add up to the share in the list', async () => {
+test('the chains from a holder to an enterprise add up to the share in the list', async () => {
   const { full, signs } = notable()
   const held = await business('controlEpList', { pid: signs.pid })
   for (const pid of [full.pid, held.list[0].childEntPid]) {
@@ -23,7 +23,7 @@ test('the ways from a holder to an enterprise add up to the share in the list', 
   }
 })
 
-test('the menus above the held enterprises count them, and what they send finds as many', async () => {
+test('each option in the menus of the held enterprises finds as many as it says', async () => {
   const { pid } = companies()[0]
   for (const name of ['controlEpList', 'indirectEpList']) {
     for (const [place, field] of ['provinceCode', 'industryFirstCode'].entries()) {

@@ -12,7 +12,7 @@ const node = (holder: Person | Enterprise, invInsto: number | null) => ({
   invInsto,
 })
 
-/** The way from a holder down to the enterprise; each share belongs to the step that follows. */
+/** A chain of holdings from a holder down to the enterprise. Each node has the share that it holds in the next one. */
 const linkOf = (path: Share[]) => ({
   linkInvInsto: percentOf(path),
   linkList: [...path.map(({ holder, percent }) => node(holder, percent)), node(path.at(-1)!.enterprise, null)],
@@ -39,7 +39,7 @@ const row = ({ enterprise, percent }: FinalHolding) => ({
   regCapCur: '万人民币',
 })
 
-/** A list of held enterprises with its menus; the industries come along with its pages as well. */
+/** The handlers of a list of held enterprises and of its menus. The options by industry are sent with the list too. */
 const listAnswers = (name: string, holdings: (enterprise: Enterprise) => FinalHolding[]): Answers => ({
   [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked) => {
     const all = holdings(enterprise)

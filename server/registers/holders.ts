@@ -4,13 +4,13 @@ import { formerPostsOf, isPerson, postsOf, type Person, type Post } from '../dat
 import { beneficiariesOf, enterprisesOf, sharesHeldBy, sharesOf } from '../data/shares.ts'
 import { pageOf } from '../lists.ts'
 
-/** Who stands behind a name, and how many enterprises are related to them. */
+/** Whether a holder is an enterprise or a person, and how many enterprises are related to it. */
 export const relatedInfo = (holder: Person | Enterprise) =>
   isPerson(holder)
     ? { isCompany: 2, personId: holder.personId, relateEntCount: enterprisesOf(holder).length }
     : { isCompany: 1, personId: '', relateEntCount: sharesHeldBy(holder).length }
 
-/** The fields of a row that say who holds something. A person has neither id nor logo. */
+/** The fields of a row that tell who holds something. Those for the id and the logo are empty for a person. */
 export const holderRow = (holder: Person | Enterprise) => ({
   invPid: isPerson(holder) ? '' : holder.pid,
   invName: holder.name,
@@ -19,7 +19,7 @@ export const holderRow = (holder: Person | Enterprise) => ({
   relateEntStatInfo: relatedInfo(holder),
 })
 
-/** Somebody with a post, now or before. */
+/** The row of somebody with a current or former post. */
 const postRow = ({ holder, positions }: Post) => ({
   name: holder.name,
   positionCn: positions.join('、'),

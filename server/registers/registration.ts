@@ -11,7 +11,7 @@ import { relatedInfo } from './holders.ts'
 import { statusNames } from '../enterpriseRows.ts'
 import { byField, facet, matching, pageOf } from '../lists.ts'
 
-/** The insured staff of the years with a report; nobody knows those of an enterprise without staff. */
+/** The number of insured employees in each year with an annual report. Empty if the enterprise's staff is unknown. */
 export function insuredOf(enterprise: Enterprise) {
   const { number, staff } = enterprise
   const dice = new Dice('insured', number)

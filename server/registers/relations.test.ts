@@ -26,7 +26,7 @@ test('a profile counts as many relations and job postings as their lists hold', 
   }
 })
 
-test('each enterprise of a co-holder is held by both', async () => {
+test('an enterprise and its co-shareholder both hold shares in each enterprise that they have in common', async () => {
   const { pid } = notable().full
   const {
     list: [partner],
@@ -43,7 +43,7 @@ test('each enterprise of a co-holder is held by both', async () => {
   }
 })
 
-test('the menus above the job postings count what the other two leave, and what they send finds as many', async () => {
+test('each option in the menus of the job postings finds as many as it says, together with the other menus', async () => {
   const { pid } = notable().full
   const menu = (selectType: number, more = {}) =>
     ask('POST', '/vqr/manage/info/selectRecruitStatList', { pid, selectType, ...more }).then(({ data }) => data)

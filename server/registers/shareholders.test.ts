@@ -5,7 +5,7 @@ import { ask } from '../testing.ts'
 const business = async (name: string, fields: object) =>
   (await ask('POST', `/vqr/api/v1/business/${name}`, fields)).data
 
-test('the amounts above the shareholders part them, the open one at the end included', async () => {
+test('each option by amount finds as many shareholders as it says, also the last one without an upper bound', async () => {
   const { pid } = notable().bank
   const menu: { statisticValue: string; statisticCount: number }[] = await business('shareholderListStat', {
     pid,
@@ -18,7 +18,7 @@ test('the amounts above the shareholders part them, the open one at the end incl
   }
 })
 
-test('the counts on the pair of tabs are those of the present and the former shareholders', async () => {
+test('the tabs for current and former shareholders have the counts of their lists', async () => {
   const { pid } = notable().full
   const {
     data: { partners },

@@ -1,6 +1,6 @@
 import JsBarcode from 'jsbarcode'
 
-/** The bars of an EAN-13 with its digits below, as SVG; nothing for digits that are none. */
+/** An EAN-13 barcode with its digits, as SVG. Undefined if these aren't the digits of one. */
 export function barcode(digits: string) {
   if (!/^\d{13}$/.test(digits)) return undefined
   const drawn: { encodings?: { data: string }[] } = {}

@@ -1,14 +1,14 @@
 import { trademarkOf, type Trademark } from '../data/intellect/trademarks.ts'
 
-/** A text as the codes of its UTF-16 units, which the font's encoding expects. */
+/** A text in UTF-16 (big-endian) as hexadecimal digits, which is what the font's encoding expects. */
 const hex = (text: string) => Buffer.from(text, 'utf16le').swap16().toString('hex')
 
 const headingOf = (text: string) => `BT /F1 26 Tf 60 760 Td <${hex(text)}> Tj ET`
 const bodyOf = (lines: string[]) => `BT /F1 16 Tf 36 TL 60 724 Td ${lines.map(line => `<${hex(line)}> '`).join(' ')} ET`
 
 /**
- * A document of pages of lines, the first of each its heading. Its Chinese font is only named, as in many real ones:
- * the reader must know it.
+ * Makes a PDF file. Each page is a list of lines, with the heading first. The Chinese font isn't embedded, as in many
+ * real files: the app must bring one.
  */
 export function pdf(pages: string[][]) {
   const objects = [
@@ -18,7 +18,7 @@ export function pdf(pages: string[][]) {
     '<< /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /FontDescriptor 5 0 R /W [1 95 500] /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 2 >> >>',
     '<< /Type /FontDescriptor /FontName /STSong-Light /Flags 6 /FontBBox [-25 -254 1000 880] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >>',
   ]
-  /** What several pages say is written once. */
+  /** A reference to an object. An object that several pages share is written only once. */
   const refer = (object: string) => `${objects.indexOf(object) + 1 || objects.push(object)} 0 R`
   const stream = (drawn: string) => refer(`<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`)
   const kids = pages.map(([heading, ...lines]) => {
@@ -47,7 +47,7 @@ const announcement = ({ name, applyNo, owner }: Trademark, count: number) =>
     `本公告共${count}页，是示例文件。`,
   ])
 
-/** The file of a name: about a trademark its announcement or a whole gazette, else a single page. */
+/** The PDF with this name: for a trademark its announcement or a whole gazette, else a single page. */
 export function documentOf(name: string, markId?: string) {
   const mark = trademarkOf(markId)
   return pdf(mark ? announcement(mark, name === 'gazette.pdf' ? 200 : 12) : [['Veqora 示例文件']])

@@ -2,7 +2,7 @@ import { escaped } from '../html.ts'
 import { Dice } from '../data/dice.ts'
 import { places } from '../data/places.ts'
 
-/** For every name without a picture of its own. */
+/** The picture for every name that has none of its own. */
 export const neutral = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160 160">
 <rect width="160" height="160" fill="#eef2f8"/>
 <path d="M40 124V56l40-20 40 20v68M64 124V92h32v32M32 124h96M64 70h8m16 0h8" fill="none" stroke="#a9b8d0" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>
@@ -30,7 +30,7 @@ export function banner(title: string) {
 </svg>`
 }
 
-/** A title in the app's blue, on any ground. */
+/** A title in the app's blue, without a background. */
 export const caption = (title: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 132 48">
 <text y="25" font-family="sans-serif" font-size="32" font-weight="bold" fill="#1778ff" dominant-baseline="central">${title}</text>
 </svg>`

@@ -2,7 +2,7 @@ import { Hono, type Context } from 'hono'
 import { html, raw } from 'hono/html'
 import { agreements, collectionList } from '../data/account/agreements.ts'
 
-/** The small pages of the maker's web host. */
+/** The web pages that the app's maker would have on its own host. */
 export const pages = new Hono()
 
 export const page = (c: Context, title: string, content: string) =>

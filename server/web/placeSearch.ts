@@ -5,7 +5,10 @@ import { road } from '../data/names.ts'
 import { places } from '../data/places.ts'
 import { pointAround } from '../data/positions.ts'
 
-/** What a careless page would choke on, by the place whose park has it. The service sends an empty list for a text that it lacks. */
+/**
+ * Odd values, by the place in whose park they occur, to test that the app copes with them. The real service sends an
+ * empty list for a text that it lacks.
+ */
 const oddParks: Record<string, object> = {
   上海徐汇区: { name: '上海<b>创意园(南区)[2期]' },
   上海静安区: { address: [] },
@@ -29,7 +32,7 @@ const spots = once(() =>
   ),
 )
 
-/** Plays the map service, which has neither envelope nor token. */
+/** Stands in for the map service. It isn't part of the app's API, so it has neither token nor `Envelope`. */
 export const placeSearch = new Hono().get('/v3/place/text', c => {
   const { key, keywords = '' } = c.req.query()
   if (key !== samplePlaceKey) return c.json({ status: '0', info: 'wrong key' })

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { Hono } from 'hono'
 import { stream } from 'hono/streaming'
 
-/** The upgrade service. It has a newer version only where SAMPLE_NEW_VERSION names one. */
+/** The upgrade service. It has a newer version only if the environment variable SAMPLE_NEW_VERSION names one. */
 export const upgrade = new Hono()
 
 upgrade.get('/', c => {
@@ -15,7 +15,7 @@ upgrade.get('/', c => {
 const piece = new Uint8Array(4096)
 const pieces = 10
 
-/** Takes a second, so that its progress can be seen. */
+/** The download takes a second, so that its progress can be seen. */
 upgrade.get('/Veqora.apk', c => {
   c.header('Content-Type', 'application/vnd.android.package-archive')
   c.header('Content-Length', String(pieces * piece.length))
