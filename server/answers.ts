@@ -3,7 +3,7 @@ import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 import { partyOf, type Party } from './data/parties.ts'
 import { personOf, type Person } from './data/people.ts'
 
-/** What every answer is sent in. Only a handler that sends a message or a code of its own makes one itself. */
+/** The form in which every answer is sent. A handler only makes one itself to send a message or another code. */
 export class Envelope {
   constructor(
     readonly data: unknown,

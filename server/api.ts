@@ -7,7 +7,7 @@ import { web } from './web/web.ts'
 
 export const answers = joined(Object.values(subjects).flatMap(subject => Object.entries(subject)))
 
-/** How the paths begin that need no token: sign-in, and what a signed-out user sees of the home page and the search. */
+/** Beginnings of paths that need no token: sign-in, and what a signed-out user sees of the home page and the search. */
 // prettier-ignore
 const open = [
   '/sso/sso/', '/sso/captcha/', '/sso/tarvikLogin/', '/sso/api/v1/third/',

@@ -3,7 +3,7 @@ import { fundCount, type Enterprise } from './data/enterprises.ts'
 import { productOf } from './data/business/products.ts'
 import { facet, type Filters } from './lists.ts'
 
-/** A share that an enterprise holds in another one, which is `enterprise`. `amount` is in 10,000 yuan. */
+/** What an enterprise holds in another one: `enterprise` is the one held, and `amount` is in 10,000 yuan. */
 export interface Holding {
   enterprise: Enterprise
   percent: number
@@ -39,7 +39,7 @@ export const holdingFilters: Filters<Held> = {
   invInstoTo: ({ percent }, bound) => percent < Number(bound),
 }
 
-/** The fields that every list of an enterprise's holdings sends of the enterprise held. */
+/** The fields that describe a held enterprise in every list of holdings. */
 export const heldRow = ({ name, pid, logo, industry, status, established, place }: Enterprise) => ({
   childEntName: name,
   childEntPid: pid,

@@ -16,7 +16,7 @@ export type Filters<Row> = Record<string, Test<Row>>
 const isEmpty = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length)
 
-/** A test that a row passes if it passes the filter of every field in the request. */
+/** Makes a test for rows: a row passes if it meets the filter of every field in the request. */
 export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<Row>) {
   const tests = Object.entries(filters).filter(([field]) => !isEmpty(asked[field]))
   return (row: Row) => tests.every(([field, test]) => test(row, asked[field]))

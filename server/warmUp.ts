@@ -6,7 +6,7 @@ import { notable } from './data/enterprises.ts'
 import { idOf } from './data/parties.ts'
 import { legalRepresentative } from './data/people.ts'
 
-/** Requests whose first answer takes long, later ones not, in the order in which a new user comes to them. */
+/** Requests whose first answer takes long, as it prepares data for later ones. A new user makes them in this order. */
 function slowQuestions(): [path: string, asked?: object][] {
   const { full, bank } = notable()
   const scan = '/vqr/api/v1/riskScanning'

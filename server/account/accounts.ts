@@ -67,7 +67,7 @@ export interface Account {
   password: string
   promotionSource: number
   dateLimitStatus: number
-  /** Whose invitation code the user has entered, by telephone number, and when. */
+  /** The user has entered somebody's invitation code: `by` is that person's telephone number, `at` the time. */
   invited?: { by: string; at: string }
   /** The organisation that the user has joined, and when. */
   joined?: { id: string; at: string }
@@ -76,7 +76,7 @@ export interface Account {
   /** Newest first. */
   feedback: () => Feedback[]
   collected: () => Collection
-  /** The latest addition is the last. */
+  /** The monitored parties, the latest addition last. */
   monitored: () => Set<Party>
   /** The day on which the monitoring of each party began. */
   addedOn: () => Map<Party, string>
@@ -88,7 +88,7 @@ export interface Account {
   readRisks: () => Set<Dynamic>
   /** The dynamics that the user has collected, the latest last. */
   collectedRisks: () => Set<Dynamic>
-  /** Each case with the day on which its monitoring began. The latest addition is the last. */
+  /** The monitored cases, the latest addition last. Each has the day on which its monitoring began. */
   monitoredCases: () => Map<Case, string>
   /** The cases that the user has opened, the latest last. */
   viewedCases: () => Set<Case>

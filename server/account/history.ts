@@ -5,8 +5,8 @@ import { timeNow } from '../data/dates.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
 /**
- * Puts a row first, in place of the older one that `isSame` finds. The new row takes over the id of the old one: a page
- * that is still open may ask to delete it by that.
+ * Puts a row first, in place of the older one that `isSame` finds. The new row takes over the id of the old one, since
+ * a page that is still open may use that id to delete the row.
  */
 function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>, isSame: (other: Row) => boolean) {
   const old = rows.find(isSame)

@@ -17,7 +17,7 @@ const key = createPrivateKey({ key: Buffer.from(privateHalf, 'base64'), format: 
 export function decrypt(encrypted: unknown) {
   const bytes = Buffer.from(String(encrypted), 'base64')
   if (bytes.length !== 128) return
-  // Node 20 no longer removes the padding of PKCS#1 v1.5: 0, 2, random bytes without a 0, and a 0 before the text
+  // Node 20 no longer removes PKCS#1 v1.5 padding, which is 0, 2, random bytes other than 0, and a 0 before the text.
   const padded = privateDecrypt({ key, padding: constants.RSA_NO_PADDING }, bytes)
   const end = padded.indexOf(0, 2)
   if (padded[0] === 0 && padded[1] === 2 && end >= 10) return padded.subarray(end + 1).toString()

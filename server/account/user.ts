@@ -1,6 +1,6 @@
 import { refused, type Answers } from '../answers.ts'
 
-/** For reports that the app sends and the sample does nothing with. */
+/** A handler for reports that the app sends and the sample ignores. */
 const noted = () => null
 
 export const userAnswers: Answers = {

@@ -8,7 +8,7 @@ type Practitioner = ReturnType<typeof practitioners.of>[number]
 const names = ({ person, certificates = [] }: Practitioner) =>
   [person.name, ...certificates.map(({ licenseName }) => licenseName)].join(' ')
 
-/** The id of the project or person that an entry belongs to: the id of the entry is made of that and a number. */
+/** The first part of an entry's id, such as "12-3": the id of the project or person to which the entry belongs. */
 const parentOf = (id: unknown) => /^(\d+)-\d+$/.exec(String(id))?.[1]
 
 export const buildingAnswers: Answers = {

@@ -23,7 +23,7 @@ function levelOf(party: Party, way: Way) {
 const controls = (party: Party, enterprise: Party) =>
   !isPerson(enterprise) && controllersOf(enterprise).some(({ person }) => person === party)
 
-/** The first level of a tree. In a short one, every other node already has its children; the app asks for the rest. */
+/** The first level of a tree. If it is short, every other node comes with its children; the app asks for the others. */
 function penetration(subject: Party, way: Way) {
   const level = levelOf(subject, way)
   const first = new Set(level.map(way.end))

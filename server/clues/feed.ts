@@ -14,7 +14,7 @@ import { watchedBy, type WatchEntry } from './watching.ts'
 /** A clue together with the main party under which its owner is monitored. */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
-/** One entry for each party, which may be monitored several times. Its entry as a main party goes before the others. */
+/** Keeps one entry for each party, which may have several main parties. Its entry as a main party is preferred. */
 function byParty(entries: WatchEntry[]) {
   const found = new Map<Party, WatchEntry>()
   for (const entry of entries) if (entry.party === entry.main || !found.has(entry.party)) found.set(entry.party, entry)

@@ -1,4 +1,4 @@
-// What the lists of clues have in common (rows, filters and menus), and what the lists of parties with clues do.
+// Rows, filters and menus for all lists of clues, and fields for all lists of parties with clues.
 import { cluesAround, type Clue } from '../data/clues/clues.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relationsOf } from '../data/clues/related.ts'
@@ -54,7 +54,7 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
 /** The total value of the clues, in 10,000 yuan. */
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
-/** The figures of inflow, outflow and unknown flow. Clues for which `typeOf` gives the same value count as one type. */
+/** Sums up the clues to inflows, outflows and unknown flows. Codes with the same `typeOf` count as one type. */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
   [...groupBy(all, ({ code }) => flowOf(code))]
     .sort(([a], [b]) => a - b)

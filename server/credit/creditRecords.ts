@@ -36,7 +36,7 @@ function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
 
 const check = (record: RiskRecord) => (isSparse(record) ? { occurred: undefined, published: undefined } : {})
 
-/** By kind: what differs from a record without an amount that was published on the day when it happened. */
+/** The values of each kind that differ from the usual ones: no amount, and published on the day when it happened. */
 const measures: { [Kind in CreditKind]?: (record: StubOf<Kind>) => Measures } = {
   executor: enforcement,
   dishonestExecutor: record => ({ ...enforcement(record), conduct: factsOf(record).conduct }),

@@ -73,7 +73,7 @@ const found = keptLately((keyword: string, searchRange: string, filter: Record<s
   }).map(({ record }) => record as RiskRecord<CreditKind>)
 })
 
-/** By `sortField`: a number that is the smaller, the later the day or the higher the amount is. */
+/** By `sortField`: the number to sort by. It is smallest for the latest day or the highest amount. */
 const ranks: Record<string, ((measures: Measures) => number | undefined) | undefined> = {
   forfeit: ({ amount }) => amount && -amount,
   sortDate: ({ occurred }) => occurred,

@@ -44,7 +44,7 @@ const regionFacet = (rows: Row[]) =>
     ({ enterprise: { place } }) => [place.cityCode, place.cityName],
   )
 
-/** By `selectType`: how a menu's options are counted, and its own filters, emptied so that they don't narrow these. */
+/** By `selectType`: how a menu's options are counted, and the menu's own filters, which have to be empty for that. */
 const menus: Record<number, [count: (rows: Row[]) => Bucket[], own: object] | undefined> = {
   1: [regionFacet, { provinceCode: '', cityCode: '' }],
   2: [capitalFacet, { regCapFrom: '', regCapTo: '' }],

@@ -1,4 +1,4 @@
-// What the lists of monitored subjects and of candidates tell of a party.
+// Fields that the list of monitored parties and those of parties to monitor have in common.
 import { gradeNames, type Dynamic } from '../data/dynamics.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'

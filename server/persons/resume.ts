@@ -21,7 +21,7 @@ type Option = readonly [code: number, name: string]
 
 const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, '投资'] : [2, '任职'])
 
-/** The options that apply to a station, by the field of each menu. `selectType` 1 asks for the first menu. */
+/** By the field of each menu: the options that apply to a station of a career. `selectType` 1 is the first menu. */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],
   roleType: ({ terms }) => [...new Map(terms.map(roleOf))],

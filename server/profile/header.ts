@@ -54,7 +54,6 @@ function figuresOf(enterprise: Enterprise) {
     : { staffNum: '', turnover: '', year: '' }
 }
 
-/** The head of an enterprise's profile. */
 export function headerOf(enterprise: Enterprise) {
   const { pid, name, logo, industry, size, creditCode, status, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)

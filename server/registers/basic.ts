@@ -7,7 +7,6 @@ import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/sh
 import { holderRow } from './holders.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
-/** The row of a share, with the amount that has been paid in. */
 function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
   const paidIn = portion(enterprise.paidIn, percent)
   return {

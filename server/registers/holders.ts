@@ -19,7 +19,6 @@ export const holderRow = (holder: Person | Enterprise) => ({
   relateEntStatInfo: relatedInfo(holder),
 })
 
-/** The row of somebody with a current or former post. */
 const postRow = ({ holder, positions }: Post) => ({
   name: holder.name,
   positionCn: positions.join('、'),

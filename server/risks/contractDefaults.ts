@@ -18,7 +18,7 @@ const summaryOf = remembered((enterprise: Enterprise) => ({
   involvedAmount: fromYuan(yuanOf(defaultsOf(enterprise))),
 }))
 
-/** A case as a contract default. Until there is a judgment, the whole claim counts as unpaid. */
+/** The row of a case about a breach of contract. Until there is a judgment, the whole claim counts as unpaid. */
 function defaultRow(suit: Case, enterprise: Enterprise) {
   const { caseName, partyTypeList, referenceNoList } = caseRow(suit, enterprise)
   const open = suit.outcome === 'pending' ? suit.amount : suit.unpaid

@@ -35,7 +35,7 @@ const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'
   partiesEntityList: entitiesOf(roles),
 })
 
-/** From the codes of criminal, civil and administrative cases in `caseTypes` to those in these rows. */
+/** The codes of criminal, civil and administrative cases in these rows, by their codes in `caseTypes`. */
 const litigationTypes: Record<number, number> = { 1: 2, 2: 3, 5: 4 }
 
 /** Up to three parties of a service notice that have a profile, the defendants first. */
@@ -180,7 +180,7 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party,
     referenceNo: title,
     status,
     pledgor: pledgor.name,
-    // In an enterprise's list the app opens this id as an enterprise, in a person's as a person. So it must be one.
+    // In an enterprise's list the app opens this id as that of an enterprise, in a person's list as that of a person.
     pledgorPid: isEnterprise(pledgor) === isEnterprise(party) ? idOf(pledgor) : '',
     impOrg: pledgee.name,
     impPid: pidOf(pledgee),

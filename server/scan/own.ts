@@ -38,7 +38,7 @@ const pastEntries = (types: TypeGroup[]) =>
 const allItems = (findingsAt: (party: Party) => Finding[]) =>
   about((enterprise, asked) => pageOf(itemsOf(filtered(findingsAt(enterprise), asked)), asked))
 
-/** All items of all risk types. This list has five levels: a warning, elsewhere 3, is 4 here. */
+/** All items of all risk types. This list has five levels, and a warning is 4 instead of 3. */
 const ownItems = (findings: Finding[]) =>
   byType(findings).flatMap(({ type: { code, name, level }, findings }) =>
     itemsOf(findings).map(({ riskItem, riskNum }) => ({

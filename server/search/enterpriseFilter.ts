@@ -84,5 +84,5 @@ const filters: Filters<Enterprise> = {
   annelYear: (enterprise, years: unknown[]) => !years.some(year => hasReport(enterprise, year)),
 }
 
-/** Makes a test for enterprises of the filter that a search sends as JSON text. Without a filter all pass. */
+/** Turns the filter of a search, which is JSON text, into a test for enterprises. Without a filter all pass. */
 export const enterpriseFilter = (filter?: string) => filterBy(filter ? JSON.parse(filter) : {}, filters)

@@ -1,4 +1,4 @@
-// What the searches for risks, trademarks, patents, news and policies have in common.
+// What the searches for risks, trademarks, patents, copyrights, news and policies have in common.
 import { readJson } from '../../src/common/text/json.ts'
 import { noteSearch, recentSearches } from '../account/history.ts'
 import type { Caller } from '../answers.ts'
