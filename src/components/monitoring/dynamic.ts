@@ -55,7 +55,7 @@ export const tileOf = (dynamic: RiskDynamic) => ({
   person: isOfPerson(dynamic),
 })
 
-/** A unique key. The record's id isn't enough: two subjects can have records with the same one. */
+/** A unique key. The record's id alone isn't unique: records of two subjects can have the same id. */
 export const keyOf = (dynamic: RiskDynamic) => `${subjectIdOf(dynamic)}:${dynamic.detailId}`
 
 const read = ownChanges<boolean>()

@@ -9,7 +9,7 @@ import { isOfPerson, subjectIdOf, type RiskDynamic } from './dynamic'
 import { always, apart, caseLine, change, dateToString, inBlue, linkedNames } from './dynamicLines'
 import { partyBlock, plainNames, span, withUnit, type ChangeWords, type Subjects } from './dynamicLines'
 
-/** A part of a card: lines with labels, a sentence that tells a change, or a grey remark. */
+/** A part of a card: lines with labels, a sentence that describes a change, or a grey remark. */
 export type BodyPart = Figure[] | ChangeWords | string
 
 interface DynamicBody {
@@ -224,7 +224,7 @@ const bodies: Record<string, PartsOf | undefined> = {
   /* 企业公告 */ 1314: lines(row => [line('公告名称', row.caseName), line('公告日期', row.pubLocalDate)]),
 }
 
-/** The changes that open the page "工商详情", with the `index` that it takes for each. */
+/** The types of changes that open the page "工商详情", each with the value of that page's parameter `index`. */
 const changePages: Record<string, number | undefined> = { 1101: 1, 1102: 2, 1103: 3, 1109: 9, 1110: 10, 1111: 11 }
 
 const pledgedPages: Record<string, Route | undefined> = {

@@ -27,7 +27,9 @@ export const change = ({ altBefore, altAfter }: RiskDynamic, words?: Partial<Cha
 export const inBlue = (line: Figure): Figure => ({ ...line, tone: 'theme' })
 
 /**
- * Classes for lines that keep their colour when the card turns grey as read. `DynamicCard` sets the variable `--link`.
+ * Classes for the colours of a line. "blue" keeps blue text blue even when the card turns grey because the user has
+ * read it, "grey" is always grey, and "plain" gives links the colour of the text. `DynamicCard` sets the variable
+ * `--link`.
  */
 const looks = {
   blue: '[--color-theme:var(--link)]',
@@ -66,7 +68,7 @@ export function linkedNames(label: string, subjects: Subjects) {
 export const plainNames = (label: string, names: Value[] | null | undefined, none = '-') =>
   line(label, names?.map(name => name || '-').join(','), none)
 
-/** A line with two points in time and a word between them. A missing one reads "-". */
+/** A line with the start and the end of a period and a word between them. A missing start or end reads "-". */
 export const span = (label: string, from: Value, word: string, to: Value) =>
   line(label, `${from || '-'} ${word} ${to || '-'}`)
 

@@ -10,8 +10,9 @@ const listeners = new Set<() => void>()
 export const tellMonitoringChange = () => listeners.forEach(hear => hear())
 
 /**
- * Calls `reload` a second after each change in monitoring. If the page is covered then, it waits until the page is
- * shown. With `everyShow` it is called whenever the page is shown; `changed` tells whether there was a change.
+ * Calls `reload` a second after each change in monitoring. If another page covers this one by then, `reload` is called
+ * once this page is shown again. With `everyShow`, it is also called each time the page is shown, with `changed` as
+ * false if monitoring hasn't changed.
  */
 export function onMonitoringChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()

@@ -14,7 +14,10 @@ interface CasePlaces {
 /** Which court cases the user monitors. */
 const monitored = ownChanges<boolean>()
 
-/** Starts or stops the monitoring of cases. Returns the remaining places, or undefined after a refusal. */
+/**
+ * Starts or stops the monitoring of cases. Returns how many are monitored now and how many more can be, or undefined
+ * after a refusal.
+ */
 async function change(cases: CaseId[], on: boolean, by: Proof) {
   const reply = await monitored.change(cases, on, async ids => {
     const path = '/user/api/v1/supervisory/addOrDelJudicialSupervisory'
@@ -27,11 +30,11 @@ async function change(cases: CaseId[], on: boolean, by: Proof) {
 /** Whether a case is monitored. `told` is the state in the case's record, where 0 means no. */
 const isOn = (id: CaseId, told?: number | null) => monitored.stateOf(id) ?? Boolean(told)
 
-/** Stores the state that an answer tells. */
+/** Stores the state from a case's record in an answer of the server. A record without `told` changes nothing. */
 const learn = (id: CaseId, told: number | null | undefined, askedAt: number) =>
   monitored.learn(id, told == null ? undefined : told !== 0, askedAt)
 
-/** Starts and stops the monitoring of court cases, and tells whether one is monitored. */
+/** Starts and stops the monitoring of court cases, and says whether a case is monitored. */
 export const useCaseMonitoring = ({ by = 'data' as Proof } = {}) => ({
   isOn,
   stateOf: monitored.stateOf,

@@ -18,7 +18,7 @@ export type Monitored = string | MonitoredPerson
 
 const idOf = (subject: Monitored) => (typeof subject === 'string' ? subject : subject.personId)
 
-/** A start of monitoring that waits until the user has chosen a group in a `GroupSheet`. */
+/** An enterprise or person that the user wants to monitor, while a `GroupSheet` asks for the group. */
 export interface GroupChoice {
   /** The `pid` of an enterprise or the `personId` of a person. */
   pid: string
@@ -58,7 +58,10 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
 /** Whether the user monitors an enterprise or person. `concern` is the state in its record, where 1 means yes. */
 const isOn = (pid: string, concern?: number) => monitored.stateOf(pid) ?? concern === 1
 
-/** Stores the states that an answer tells. `concern` is 1 or 0; any other value tells nothing. */
+/**
+ * Stores whom the user monitors, from the records in an answer of the server. `concern` is 1 for yes and 0 for no.
+ * Records with any other value are skipped.
+ */
 function learn(records: { pid?: string; concern?: number | null }[], askedAt: number) {
   for (const { pid, concern } of records)
     if (pid && (concern === 1 || concern === 0)) monitored.learn(pid, concern === 1, askedAt)
@@ -81,8 +84,8 @@ export interface MonitoringOptions {
 }
 
 /**
- * Starts and stops the monitoring of enterprises and persons. The page needs a `GroupSheet` with `v-if="choice"`: users
- * can switch on that they are asked for a group.
+ * Starts and stops the monitoring of enterprises and persons. The page needs a `GroupSheet` with `v-if="choice"`,
+ * because a setting lets users choose a group each time they start to monitor somebody.
  */
 export function useMonitoring({
   marksFirst = false,

@@ -20,7 +20,7 @@ interface Options {
   listed?: object
   /** More fields for the request that saves a group's name. */
   saved?: object
-  /** Whether the user has to confirm that a group is deleted. */
+  /** Whether the user has to confirm the deletion of a group. */
   warns: (group: MonitoringGroup) => boolean
   confirmText: string
   onAnswer?: (groups?: MonitoringGroup[]) => void
@@ -41,7 +41,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
   )
   const markedId = shallowRef('')
   const marked = computed(() => all.value.find(({ id }) => String(id) === markedId.value))
-  /** The group whose name the user is typing. A new one has no id. */
+  /** The group whose name the user is typing. A new group has no id yet. */
   const edited = shallowRef<Partial<MonitoringGroup>>()
   const { busy, run } = useAction()
 
@@ -53,7 +53,8 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     showToast(id ? '编辑成功' : '添加成功')
     tellMonitoringChange()
     await answer.load()
-    if (edited.value === group) edited.value = undefined // Otherwise the user has begun to type another name.
+    // If another group is edited by now, the user is already typing its name.
+    if (edited.value === group) edited.value = undefined
   }
 
   const leaving = new Set<string>()
@@ -84,7 +85,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     state: computed(() => answer.state),
     marked,
     edited,
-    /** True while an action of `run` is going on, which takes only one at a time. */
+    /** True while `run` runs an action. Until the action ends, further ones are ignored. */
     busy,
     run,
     mark: (id: unknown = '') => void (markedId.value = String(id)),

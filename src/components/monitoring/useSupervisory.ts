@@ -20,7 +20,7 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
 
   return {
     monitoring,
-    /** 1 if the subject is monitored, 0 if not. While that isn't known, it tells why. */
+    /** 1 if the subject is monitored, 0 if not; "loading" or "failed" as long as the server hasn't answered. */
     supType: computed(() => {
       const state = onOrPending(monitoring.stateOf(pid), answer)
       return typeof state === 'boolean' ? Number(state) : state
@@ -36,7 +36,9 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
 export const useSupervisory = (pid: string, options?: MonitoringOptions) =>
   useState(pid, { path: '/user/api/v1/supervisory/searchEntSupervisory', data: { pid } }, () => pid, options)
 
-/** Whether the user monitors a person. `name` is a function, because the name may load later than the id is known. */
+/**
+ * Whether the user monitors a person. `name` is a function, because some pages know the id before they know the name.
+ */
 export const usePersonSupervisory = (personId: string, name: () => string | null | undefined) =>
   useState(
     personId,

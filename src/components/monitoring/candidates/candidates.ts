@@ -27,15 +27,15 @@ export interface Quota {
 export type Way = keyof typeof ways
 
 export const ways = {
-  /** The monitoring centre: lists persons too, shows what is monitored already, and sends whole rows. */
+  /** The monitoring centre: lists persons too, marks who is monitored already, and sends ids with names and kinds. */
   centre: { knowsKinds: true, counts: true, popup: true },
-  /** Treats all rows as enterprises, and sends their ids. */
+  /** A page that treats all rows as enterprises and sends only their ids. */
   enterprises: { knowsKinds: false, counts: true, popup: true },
-  /** Shows only pictures and names. */
+  /** A page like `enterprises` whose rows show only pictures and names. */
   plain: { knowsKinds: false, counts: false, popup: false },
 }
 
-/** The two lines in the popup after an addition. `kind` is 1 for an enterprise, 2 for a person, 3 for a whole list. */
+/** The two lines of the popup. They count enterprises if `kind` is 1, persons if it is 2, and both if it is 3. */
 export function quotaLines(kind: number, quota: Quota) {
   const told = (enterprises?: number, persons?: number) =>
     ({

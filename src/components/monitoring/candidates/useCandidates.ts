@@ -12,8 +12,8 @@ export type Candidates = ReturnType<typeof useCandidates>
 const services = '/user/api/v1/supervisory'
 
 /**
- * The enterprises and persons that the user has viewed lately, or searched by name, to add one or all to the
- * monitoring.
+ * The list from which the user starts to monitor enterprises and persons, one by one or all at once. It has those that
+ * the user has viewed lately, or those found by name.
  */
 export function useCandidates(way: Way) {
   const { knowsKinds, popup } = ways[way]
@@ -88,7 +88,9 @@ export function useCandidates(way: Way) {
     reloadSoon(addsOne)
   }
 
-  /** Undefined if the row doesn't tell. */
+  /**
+   * Whether a row's enterprise or person is already monitored. If the row doesn't say so, undefined: it has no button.
+   */
   function isMonitored({ pid, supervisory }: MonitorCandidate) {
     if (!knowsKinds) return false
     return ['0', '1'].includes(String(supervisory)) ? monitoring.isOn(pid, Number(supervisory)) : undefined
