@@ -4,9 +4,9 @@ import { ask } from '@/common/api/request'
 import { onRetry } from '@/components/records/retry'
 
 interface Paths {
-  /** Asks whether the user may open another profile today. */
+  /** The path of the service that says whether the user may open another profile today. */
   quota: string
-  /** Asks for the main record, without which there is no profile. */
+  /** The path of the service that sends the main record, without which there is no profile. */
   details: string
 }
 
@@ -23,9 +23,10 @@ export interface Profile<Details> {
 }
 
 /**
- * The way into a profile: the quota check, then details and sections side by side. What is on screen stays until the
- * next load replaces it. Sections are lazy `useAnswer`s. To ask some of them later, `loadSections` is told once the
- * details are there: false when this load no longer counts.
+ * Loads a profile: first it checks the user's daily quota, then it loads the details and the sections at the same time.
+ * The old content stays on the screen until new content replaces it. `loadSections` loads the sections, which are lazy
+ * `useAnswer`s. Sections that can wait for the details await its promise `detailed`. The promise gives false if these
+ * sections aren't needed any more, because a newer load has begun or the page is closed.
  */
 export function useProfile<Details extends object>(
   subject: Record<string, string>,

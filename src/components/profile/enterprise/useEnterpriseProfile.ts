@@ -27,7 +27,7 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
   const firstPage = <Row>(path: string, more?: object) =>
     posted<PageResult<Row>>(path, { ...more, pageCurrent: 1, pageSize: 10, pid })
 
-  /** In the order in which the user sees them, because a browser sends only six requests at a time. */
+  /** The requests that are sent first: a browser sends only six at a time, so the later ones have to wait. */
   const early = {
     groups: useGroups(pid),
     risks: record<RiskCounts>('/vqr/api/v1/riskScanning/getRiskNumInfo'),
@@ -59,7 +59,7 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     if (!(await detailed)) return
     await afterPaint()
     void invoice.load()
-    // The server only counts these two requests. Their answers aren't used, and a failure isn't told.
+    // The server only counts these two requests. Their answers aren't used, and the user isn't told of a failure.
     void send('/vqr/api/v1/business/getEmailAndPhone', { pid })
     void send('/vqr/api/v1/group/getGroupStatistic', { pid }, 'POST')
   }

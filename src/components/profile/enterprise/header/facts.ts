@@ -4,9 +4,7 @@ const given = (value: unknown) => value != null && value !== ''
 
 const sizes: Record<string, string> = { L: '大型', M: '中型', S: '小型', XS: '微型', '-': '-' }
 
-/**
- * The facts on industry, size, staff and turnover. `known` is how many are known; the more, the wider they are drawn.
- */
+/** The facts on industry, size, staff and turnover. `known` is how many of these four the server has sent. */
 export function factsOf({ industry, enterpriseSize, staffNum, turnover, year }: Partial<EnterpriseHeader>) {
   const finest = industry?.at(-1)
   const known = [finest, enterpriseSize, staffNum, turnover].filter(given).length
