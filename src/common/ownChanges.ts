@@ -4,9 +4,10 @@ import { userState } from './account/session'
 type Id = string | number
 
 /**
- * A state of records that the user can change, such as "collected". It is kept by the record's id, so that all lists
- * and pages show the same. Answers of the server tell it too, but one that was asked for before the user's change is
- * stale and is ignored. `settling` is how long after a change the server's answers may still be stale, in ms.
+ * Keeps a state of records that the user can change, such as "collected". It is stored by the record's id, so that all
+ * lists and pages show the same state. The server's answers have the state too, but an answer to a request from before
+ * the user's change is stale, and is ignored. `settling` is how long after a change the server's answers may still be
+ * stale, in ms.
  */
 export function ownChanges<State>(settling = 0) {
   const book = userState(() => ({
@@ -23,8 +24,7 @@ export function ownChanges<State>(settling = 0) {
   }
 
   /**
-   * Takes a record's state from an answer of the server. Undefined, for an answer that doesn't tell it, changes
-   * nothing.
+   * Takes a record's state from an answer of the server. If the answer doesn't have it (undefined), nothing changes.
    */
   function learn(id: Id, state: State | undefined, askedAt: number) {
     const { since, heardAt, underway } = book.value
@@ -66,7 +66,7 @@ export function ownChanges<State>(settling = 0) {
     ids: () => [...book.value.states.keys()],
     /** A record's state; undefined while it isn't known. */
     stateOf: (id: Id) => book.value.states.get(String(id)),
-    /** Stores a change that was made by another request than that of `change`. */
+    /** Stores a change that was made by a request outside of `change`. */
     note: (id: Id, state: State) => write(book.value, id, state, performance.now() + settling),
     learn,
     change,

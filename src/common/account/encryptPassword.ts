@@ -17,7 +17,7 @@ export function encrypt(text: Uint8Array, key: string) {
   const bytes = bytesOf(key)
   const [modulus, exponent] = [bytes.subarray(29, 157), bytes.subarray(159)]
   if (!exponent.length || bytes[28] !== 0) throw new Error('The password key is no RSA key of 1024 bits')
-  // 0, 2, at least eight random bytes that are not 0, 0, the text
+  // The padded block: 0, 2, at least eight random bytes other than 0, another 0, then the text.
   const block = crypto.getRandomValues(new Uint8Array(128)).map(byte => byte || 1)
   block.set([0, 2])
   block.set([0, ...text], 127 - text.length)
@@ -33,7 +33,7 @@ export function encrypt(text: Uint8Array, key: string) {
   )
 }
 
-/** The password as it travels. Undefined when it can't be encrypted, which the user has been told. */
+/** The encrypted password, as requests send it. Undefined if it can't be encrypted; a toast then tells the user. */
 export function encryptPassword(password: string) {
   const text = new TextEncoder().encode(password)
   if (text.length > 117) {

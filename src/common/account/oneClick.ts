@@ -53,8 +53,8 @@ async function signIn(carrier: Carrier, { openid, access_token }: Authorisation)
 
 /**
  * Opens the carrier's sign-in sheet; false when the carrier fails. The sheet has a button for other ways to sign in.
- * With `mode` 0 it opens the page for phone numbers. Pages that offer those ways themselves leave `mode` out: there the
- * button only closes the sheet.
+ * With `mode` 0 this button opens the sign-in page for phone numbers. Pages that offer the other ways themselves leave
+ * `mode` out, so that the button only closes the sheet.
  */
 export async function login(mode?: 0) {
   writeStorage('first', true)

@@ -5,7 +5,10 @@ export const hasPasswordLength = ({ length }: string) => length >= 8 && length <
 export const mixesKinds = (password: string) =>
   [/[a-z]/, /[A-Z]/, /\d/, /[^a-zA-Z\d]/].filter(kind => kind.test(password)).length >= 2
 
-/** A form validator: "1" for a password that may be set. Else it has told the user what is wrong, and gives "". */
+/**
+ * A form validator for a new password: returns "1" if the password is allowed. If not, it shows the reason as a toast
+ * and returns "".
+ */
 export function passwordRule(_rule: unknown, password?: string, _done?: unknown) {
   if (!password || !hasPasswordLength(password)) {
     showToast('请输入8-18位密码')

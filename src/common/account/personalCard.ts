@@ -16,7 +16,9 @@ export type PersonalCardInfo = Partial<
   >
 >
 
-/** For `useAnswer`; the answer is empty while the user has no card. */
+/**
+ * The request for the user's card, in the form that `useAnswer` takes. Its answer is empty while the user has no card.
+ */
 export const cardQuestion = { path: '/sso/api/userCenter/gePersonalCardInfo' }
 
 /** The fields that are not sent keep their values. */

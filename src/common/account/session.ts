@@ -24,7 +24,7 @@ export const isSigningIn = () => signInPages.some(isOpenOrComing)
 
 export const getToken = () => readStorage<string>('token') || ''
 
-/** Who uses the app, by their token; "" is nobody. */
+/** The login token of the current user; "" while nobody is signed in. */
 const user = shallowRef(getToken())
 
 /** Runs `run` when somebody signs in or out, and when one user follows another without a sign-out between them. */
@@ -77,8 +77,9 @@ let hadOthers = false
 export const hasHadOthers = () => hadOthers
 
 /**
- * Takes over the stored token, which another browser tab may have changed. True when the user has changed and pages of
- * an earlier user may be open. Dialogs are then cancelled: their questions were meant for that user.
+ * Reads the stored token, which another browser tab may have changed. Returns true if the user has changed and pages of
+ * an earlier user may still be open. In that case it also cancels all dialogs, because they were meant for the earlier
+ * user.
  */
 export function checkSession() {
   const [last, token] = [user.value, getToken()]

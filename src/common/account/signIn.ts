@@ -17,7 +17,7 @@ import { front, homeUrl, navigateTo, pageUrl, reLaunch, thisPage } from '@/kit/p
 import { living, stack } from '@/kit/stack'
 import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
-/** Sends without a login token; undefined when no answer comes. */
+/** Sends a request without a login token, unless `headers` has one. Undefined when no answer comes. */
 export const sendSignedOut = (
   path: string,
   data: object,
@@ -25,7 +25,7 @@ export const sendSignedOut = (
   headers: Record<string, string> = {},
 ) => send(path, data, method, { cid: readStorage<string>('Cid') ?? '', ...headers })
 
-/** Sends without a login token, and tells the user when no answer comes. */
+/** Like `sendSignedOut`, but also shows a toast when no answer comes. */
 export async function askSignedOut(...request: Parameters<typeof sendSignedOut>) {
   const reply = await sendSignedOut(...request)
   if (!reply) showToast(noAnswer)
@@ -35,8 +35,8 @@ export async function askSignedOut(...request: Parameters<typeof sendSignedOut>)
 /** How a page tells its user that the server has refused. */
 interface Telling {
   /**
-   * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. Otherwise it shows a
-   * toast, as any code does.
+   * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. By default this code
+   * shows a toast, like any other.
    */
   asksAgain?: boolean
   /** How long the toast shows, in ms. */
@@ -62,7 +62,9 @@ export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, 
   else showToast(msg || noAnswer, { duration })
 }
 
-/** The sign-in pages read with this in place of `ask`. It sends no token, and no failure opens another page. */
+/**
+ * Reads data for a user who isn't signed in. Unlike `ask`, it sends no token, and a failure never opens another page.
+ */
 export async function readSignedOut(path: string, data: object = {}): Promise<Answer<any>> {
   const body = await askSignedOut(path, data, 'GET')
   if (body && isSuccess(body)) return { ok: true, data: body.data, body }
@@ -77,7 +79,7 @@ export async function sendCode(phoneNumber: string, { asksAgain = false, withTok
   const reply = await askSignedOut(path, { phoneNumber }, 'GET', withToken ? { token } : undefined)
   if (!reply) return false
   if (isSuccess(reply)) return true
-  // The request had a token, so the code ends the session, as it does for any other request.
+  // The request had a token, so this code means that the session has ended.
   if (asksAgain && withToken && Number(reply.code) === sessionEnds.expired) showFailure(reply, path, token)
   else await tellRefusal(reply, { asksAgain, duration: 2000 })
   return false
@@ -105,7 +107,7 @@ export async function signIn(
 const isZero = (value: unknown) => value != null && Number(value) === 0
 
 /**
- * Stores the session. Then a new account is asked for an invitation code, and every other one comes to the home page.
+ * Stores the session. Then a new user is asked for an invitation code, and any other user is taken to the home page.
  */
 export async function completeSignIn(token: string, here = thisPage()) {
   const earlier = living.value
@@ -115,8 +117,9 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // A user who has opened another page meanwhile stays there, unless a sign-in page lies beneath it or it was opened by
-  // the last user. Moves through `here` do nothing once its page is covered; `thisPage()` is the page in front by now.
+  // Only a page in front can open another one, so `here` does nothing if the user has opened another page meanwhile.
+  // `thisPage()` is the page in front now. It moves the user on if a sign-in page is still open, or if the page in
+  // front was opened by the last user.
   const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
   const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew

@@ -8,7 +8,7 @@ const keysOfUser = ['email', 'phoneNumber', 'addressType', 'appAdvanceData', 'sq
 export function forgetStored() {
   for (const key of keysOfUser) removeStorage(key)
   forgetPages()
-  // The home page shows the stored policies before it has asked for new ones, so the next user would see these stars.
+  // The home page shows the stored policies until new ones have loaded. Their stars belong to the last user.
   const policies = readJson<object[]>(readStorage<string>('policyList'), [])
   const starless = policies.map(policy => policy && { ...policy, collectStatus: undefined })
   if (policies.length) writeStorage('policyList', JSON.stringify(starless))

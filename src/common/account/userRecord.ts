@@ -17,13 +17,13 @@ export interface UserRecord {
 
 const path = '/sso/api/userCenter/getVqrClientUserInfo'
 
-/** The question for the user's record, as `useAnswer` takes it. */
+/** The request for the user's record, in the form that `useAnswer` takes. */
 export const userQuestion = { path }
 
-/** The partner platform keeps nickname, e-mail and password of its users of type 2. */
+/** The partner platform manages the nickname, e-mail address and password of users whose `addressType` is 2. */
 export const isManagedByPartner = () => String(readStorage('addressType')) === '2'
 
-/** The signed-in user's record; undefined after a failure, which the user has been told. */
+/** The signed-in user's record. Undefined after a failure, which `ask` has already shown to the user. */
 export async function askUserRecord(tag?: RequestTag): Promise<UserRecord | undefined> {
   const answer = await ask<UserRecord | null>(path, undefined, undefined, tag)
   return answer.ok ? (answer.data ?? {}) : undefined

@@ -10,7 +10,10 @@ export function askAhead(...question: Question) {
   underWay.set(JSON.stringify(question), answer)
 }
 
-/** The answer to a request: that of `askAhead` if it has sent the same one, else a new one. Each is handed out once. */
+/**
+ * The answer to a request. If `askAhead` has already sent the same request, that answer is used, but only once.
+ * Otherwise the request is sent now.
+ */
 export function answerTo(...question: Question) {
   const key = JSON.stringify(question)
   const answer = underWay.get(key)

@@ -12,13 +12,13 @@ const folder = '/pagesUser/noNetwork/'
 const offlinePage = `${folder}noNetwork` as const
 const errorPage = `${folder}netError` as const
 
-/** The move to another page that failed and opened the network page. "重新尝试" there tries it again. */
+/** Repeats the navigation whose failure opened the network page. The button "重新尝试" on the network page calls it. */
 let interrupted: (() => Promise<boolean>) | undefined
 let retrying = false
 
 /**
  * Opens one of the two network pages: for a lost connection, or for a server that doesn't answer. Never opens one over
- * the other. `retry` makes the move again that has failed.
+ * the other. `retry` repeats the navigation that has failed.
  */
 export async function openNetworkPage(offline: boolean, retry?: () => Promise<boolean>) {
   const isOpen = isOpenOrComing(folder)
@@ -34,9 +34,9 @@ export const tellNoAnswer = () => showToast(noAnswer, { duration: 2000 })
 let quietUntil = -1
 
 /**
- * Keeps failed requests from covering a page that the user has come back to. Such a page asks again by itself, and a
- * network page would hide what it still shows. Its way back would lead to the same requests, and so to itself. The next
- * tap ends this.
+ * When the user goes back to a page, the page may send its requests again. If they fail, no network page opens: it
+ * would cover what the page still shows, and leaving it would send the same requests and open it once more. Requests
+ * that are sent after the user's next tap can open a network page again.
  */
 export function watchWayBack() {
   let newest = 0
@@ -64,8 +64,9 @@ export function askAgain(page?: Page) {
 }
 
 /**
- * Tells that a request got no answer, by the network page or a toast. A toast is enough when the user has left the page
- * that asked or has just come back to it. It is also enough offline, where `watchNetwork` has opened the network page.
+ * Tells the user that a request got no answer, with the network page or a toast. A toast is enough if the user has left
+ * the page that sent the request, or has just come back to that page. It is also enough offline, where `watchNetwork`
+ * has opened the network page.
  */
 export async function reportNoAnswer(sentAt: number, asking = front.value) {
   const offline = (await getNetworkType()) === 'none'
@@ -77,8 +78,8 @@ export async function reportNoAnswer(sentAt: number, asking = front.value) {
 const startFileOf = (document: Document) => document.querySelector('script[type=module]')?.getAttribute('src')
 
 /**
- * The script that the server's page at this path starts the app with. If the running app was started by another one,
- * there is a newer release. Undefined when the server can't be reached.
+ * The path of the script that starts the app, as the server's page at `path` names it now. If it isn't the script that
+ * started the running app, there is a newer release. Undefined when the server can't be reached.
  */
 export async function findStartFile(path: string) {
   try {
@@ -99,7 +100,8 @@ export const askToRestart = (title = '更新提示', content = '新版本已经�
 
 /**
  * Reloads the app when a page's code couldn't be fetched and a reload can help. That is so in two cases:
- * - The server has a newer release, and this one's files are gone. The user is asked first, as typed text gets lost.
+ * - The server has a newer release, and the files of the running release are gone. The user is asked first, because a
+ *   reload loses typed text.
  * - A retry has failed too: some browsers never fetch a failed import again.
  * False when the cause is the network.
  */
@@ -132,8 +134,8 @@ export async function reportMissingCode(startFile: string | undefined, pages: Pa
 }
 
 /**
- * Closes the network page and tries again: the move that has failed, or the failed requests of the page beneath. That
- * page keeps all that was typed, chosen and loaded.
+ * Closes the network page and tries again: repeats the failed navigation, or sends the failed requests of the page
+ * below again. That page keeps all that was typed, chosen and loaded.
  */
 export async function leaveNetworkPage() {
   if (!front.value?.path.startsWith(folder)) return

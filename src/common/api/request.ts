@@ -29,21 +29,22 @@ export interface PageResult<Row> {
   totalCount?: number
   totalPage?: number
   pageCurrent?: number
-  /** What goes with the list, such as the counts of its menus or a sum: under each name another kind of value. */
+  /** Values that come with the list, such as a sum or the counts for its menus. Each name has its own kind of value. */
   groupItems?: Record<string, any>
 }
 
 /**
  * Changes what a failure of the request does.
- * - "PolicyList" isn't only for policies: the code `sessionEnds.tokenRejected` shows no message, and `$request` hands
- *   the answer with it to the caller.
+ * - "PolicyList" isn't only for policies. After the code `sessionEnds.tokenRejected`, no message shows, and `$request`
+ *   returns the answer to its caller.
  * - "Ornament": the page is complete without the answer, so the user isn't told when the API can't be reached.
  */
 export type RequestTag = 'PolicyList' | 'Ornament'
 
 /**
- * A failure has been shown to the user already. With a `body` it is the API's refusal; without one
- * the API wasn't reached, the code is empty, and the same question may succeed the next time.
+ * The result of a request. A failure that the user has to know of has already been shown. If it has a `body`, the API
+ * has refused the request. Without a `body`, no answer came from the API, and the same request may succeed the next
+ * time.
  */
 export type Answer<Data> =
   { ok: true; data: Data; body: ResponseEnvelope<Data> } | { ok: false; code: string; body?: ResponseEnvelope }
@@ -64,7 +65,10 @@ const headerPath = '/vqr/api/v1/business/header'
 
 export const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
 
-/** "foreign" is an answer that isn't the API's, such as a gateway's error page. */
+/**
+ * Sends a request and returns the body of the answer. "silence": no answer came. "foreign": the answer isn't the API's,
+ * but for example the error page of a gateway.
+ */
 async function exchange(
   path: string,
   data?: object,
@@ -86,14 +90,17 @@ export async function send(...request: Parameters<typeof exchange>) {
   return typeof body === 'string' ? undefined : body
 }
 
-/** Sends what a page will `ask` as soon as it is there. */
+/** Sends a request that a page will make with `ask`, while that page is still loading. */
 export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
-/** A token that has ended without a word: its user is still to be told. */
+/**
+ * A token that the API has rejected (`tokenRejected`). Answers to requests with this token are still handled, so that a
+ * later `expired` can ask the user to sign in.
+ */
 const untold = userState(() => '')
 
-/** Whoever asked with this token has left: the answer concerns nobody. */
+/** Whether the session has ended since a request with this token was sent. Its answer is then ignored. */
 const hasLeft = (token: string) => Boolean(token) && token !== getToken() && token !== untold.value
 
 const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
@@ -101,8 +108,8 @@ const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid
 /**
  * Sends a request to the API. The promise always settles, and a failure has then been shown to the user.
  *
- * It closes every loading sign, whoever opened it: that of `showLoading` when the request starts and when it ends, that
- * of `$showLoading` after a failure.
+ * It also closes loading signs, whoever opened them: the one of `showLoading` when the request starts and when it ends,
+ * and the one of `$showLoading` after a failure.
  */
 export async function ask<Data = any>(
   path: string,
@@ -134,7 +141,10 @@ export async function ask<Data = any>(
   return { ok: false, code: String(body.code), body }
 }
 
-/** The same road for a caller that goes on only on success: its promise stays pending after a failure. */
+/**
+ * Like `ask`, for callers that only handle success: after a failure the promise stays pending. Only the failures in
+ * `handedBack` are returned to the caller.
+ */
 export async function $request<Data = any>(
   path: string,
   data?: object,
@@ -156,14 +166,17 @@ export const isPartnerType = (addressType: unknown) => ['1', '2'].includes(Strin
 /** Users who came from the partner platform are sent to the sign-in page on any failure. */
 export const isPartnerUser = () => isPartnerType(readStorage('addressType'))
 
-/** The path of a request that is to end the session: it ends the token before its answer is there. */
+/**
+ * The path of the request that ends the session, while it waits for its answer; otherwise empty. The server ends the
+ * session before it answers, so it may refuse other requests in the meantime.
+ */
 export const leaving = userState(() => '')
 
 /** Tells the user why a request failed, and ends the session where the code says so. */
 export function showFailure(body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
   const code = Number(body.code)
   if (hasLeft(sentToken)) return
-  // Who has signed in since, or is about to leave, need not sign in again.
+  // A user who has signed in again since, or is just signing out, needn't be asked to sign in.
   const isSettled = (getToken() && getToken() !== sentToken) || (leaving.value && leaving.value !== path)
   if (isSettled && Object.values(sessionEnds).includes(code)) return
   if (isPartnerUser()) return goToSignIn(redirectTo)
@@ -189,7 +202,10 @@ function showMessage({ msg }: ResponseEnvelope) {
   if (msg) showToast(msg, { duration: 2000 })
 }
 
-/** Ends the session and asks once, however many requests were refused. 1 is stored under `key` while the modal is open. */
+/**
+ * Ends the session and asks the user to sign in again. However many requests were refused, only one dialog opens. While
+ * it is open, 1 is stored under `key`.
+ */
 async function askToSignIn(key: 'nums' | 'num', title: string, content: string, showCancel: boolean) {
   endSession()
   untold.value = ''
@@ -197,7 +213,7 @@ async function askToSignIn(key: 'nums' | 'num', title: string, content: string, 
   writeStorage(key, 1)
   const confirmed = await showModal({ title, content, showCancel })
   writeStorage(key, 0)
-  // Somebody may have signed in by another browser tab.
+  // Somebody may have signed in in another browser tab.
   if ((confirmed || !showCancel) && !getToken()) goToSignIn(navigateTo)
 }
 

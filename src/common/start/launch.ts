@@ -26,7 +26,7 @@ async function identifyDevice() {
 
 let offering = false
 
-/** Runs at each return to the app. While its question is still open, it asks no second one. */
+/** Runs whenever the user returns to the app. While its dialog is still open, no second one opens. */
 async function offerUpdate() {
   if (offering) return
   offering = true
@@ -55,7 +55,9 @@ async function preLogin() {
   await login(0)
 }
 
-/** On Android, the carrier may be asked about the phone only after the user has agreed to the privacy terms. */
+/**
+ * On Android, a signed-out user who has agreed to the privacy terms is offered one-click sign-in when the app starts.
+ */
 export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   if (platform !== 'android' || getToken()) return
   if (!readStorage('privacyConsent')) {

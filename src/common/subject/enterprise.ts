@@ -23,8 +23,8 @@ export const readEnterprise = () =>
 export const noGroup = { group: '0', groupId: '' }
 
 /**
- * Stores the enterprise that the next page is about. One with a `pid` but no group ends the group of the last
- * enterprise.
+ * Stores the enterprise that the next page is about. If `given` has a `pid` but no group, the stored group is removed,
+ * as it belongs to the last enterprise.
  */
 export function writeEnterprise(given: Partial<Enterprise>) {
   const values = 'pid' in given && !given.group ? { ...given, ...noGroup } : given

@@ -21,8 +21,8 @@ export const readPerson = (): Person => ({
 })
 
 /**
- * Stores the person that the next page is about. Fields that are left out become empty, so that nothing stays of the
- * last one.
+ * Stores the person that the next page is about. Fields that are left out become empty, so that nothing of the last
+ * person remains.
  */
 export function writePerson(person: { [Name in keyof Person]?: string | null }) {
   setStore({

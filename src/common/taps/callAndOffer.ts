@@ -5,8 +5,8 @@ import { showModal } from '@/kit/dialogs'
 import { readStorage, writeStorage } from '@/kit/storage'
 
 /**
- * Calls a number, then asks whether to add it to the address book, unless the settings switch that question off. True
- * if the user wants to add it.
+ * Calls a number, then asks whether to add it to the address book, unless the user has switched that off in the
+ * settings. True if the user wants to add the number.
  */
 export async function callAndOffer(number: string) {
   if (!(await makePhoneCall(number)) || readStorage('ADDRESS_BOOK_SHOW') === false) return false

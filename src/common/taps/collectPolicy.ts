@@ -19,7 +19,7 @@ interface CollectableProject extends Collectable {
   projectName?: string | null
 }
 
-/** How the collection names an item. `collectType` is 1 for a policy notice, "2" for a subsidy project. */
+/** Identifies an item of the collection. `collectType` is 1 for a policy notice, "2" for a subsidy project. */
 interface CollectionKey {
   refId?: string | null
   collectType?: number | string | null
@@ -40,7 +40,7 @@ interface Kind<Item> {
   atOnce?: boolean
 }
 
-/** Whether the user has collected the items of one kind, and the way to change that. */
+/** Makes the functions that tell and change whether the user has collected an item of one kind. */
 function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
   /** Whether an answer says that the item is collected; undefined if it doesn't tell. */
   const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
@@ -54,7 +54,7 @@ function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce
 
   return {
     isOn,
-    /** Takes the states from an answer. */
+    /** Takes the collected states from an answer of the server. */
     learn(items: Item[] = [], askedAt: number) {
       for (const item of items) collected.learn(idOf(keyOf(item)), told(item), askedAt)
     },

@@ -9,7 +9,9 @@ export async function copy(text: string) {
   if (await copyText(text)) showToast('复制成功')
 }
 
-/** Runs when the finger is lifted after a long press: until then an iPhone refuses to write to the clipboard. */
+/**
+ * Calls `run` when the finger is lifted after a long press. Earlier, an iPhone would refuse to write to the clipboard.
+ */
 function onHold(element: HTMLElement, run: () => void) {
   Object.assign(element.style, { userSelect: 'none', webkitUserSelect: 'none', webkitTouchCallout: 'none' })
   onLongPress(element, () => {}, {

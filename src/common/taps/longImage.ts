@@ -21,8 +21,8 @@ const cutRows = (element: HTMLElement) =>
     }))
 
 /**
- * Removes what covers the page or only serves to be tapped. Rows that scroll sideways are wrapped, because a picture
- * can't be scrolled.
+ * Removes fixed overlays and parts that only make sense on a screen, such as buttons. Rows that scroll sideways are
+ * wrapped, because a picture can't be scrolled.
  */
 function unroll(copy: HTMLElement) {
   const over = Array.from(copy.querySelectorAll('*')).filter(part => getComputedStyle(part).position === 'fixed')
@@ -68,14 +68,15 @@ async function drawingOf(element: HTMLElement) {
   const body = document.createElement('body')
   body.append(style, copy)
   const content = new XMLSerializer().serializeToString(body)
-  // All sizes depend on the app's width, and the element may be narrower.
+  // All sizes in the styles depend on `--column`, the width of the app. The element may be narrower than that.
   const column = `--column: ${document.getElementById('app')!.offsetWidth}px`
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" style="${column}"><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`
   return loadDrawing(svg, width, height)
 }
 
 /**
- * The address of an element's picture; undefined when none can be made. The element's top left corner has to be opaque.
+ * The address of a picture of the element; undefined when none can be made. The element's top left corner has to be
+ * opaque, see `paintedPicture`.
  */
 export async function pictureOf(element: HTMLElement) {
   const picture = await paintedPicture(drawingOf(element))

@@ -5,18 +5,18 @@ import { readAddress, type PageUrl } from '@/kit/address'
 import { findRoute } from '@/config/routes'
 
 /**
- * Whether an address is the app's own. On Android that looks like a website's address, but a link to it would restart
- * the app or show a file of the phone.
+ * Whether an address is that of the app itself. The Android app has an address like a website. A link to it would
+ * restart the app or show a file of the phone.
  */
 function isShell(address: string) {
   const { protocol, hostname } = Object.assign(document.createElement('a'), { href: address })
   return protocol === location.protocol && hostname === location.hostname
 }
 
-/** Whether an address leads to the web: nothing but http and https is ever opened outside the app. */
+/** Whether an address belongs to the web. Only http and https addresses are ever opened outside the app. */
 export const isOutside = (address: string) => /^https?:\/\//i.test(address) && !(isNative && isShell(address))
 
-/** Opens an address of the web in the phone's browser; false for any other. */
+/** Opens a web address in the phone's browser. Returns false for any other address, and opens nothing. */
 export function openOutside(address: string) {
   if (!isOutside(address)) return false
   openBrowser(address)

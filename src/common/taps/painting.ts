@@ -1,7 +1,7 @@
 import { readDataUrl } from '@/kit/device/pictures'
 import Encoding from './encoding.worker?worker&inline'
 
-/** A canvas with more pixels stays empty on an iPhone, one with a longer side on other phones. */
+/** The limits of a canvas: above `MOST_PIXELS` it stays empty on an iPhone, above `LONGEST_SIDE` on other phones. */
 const MOST_PIXELS = 4096 * 4096
 const LONGEST_SIDE = 16_384
 
@@ -16,7 +16,7 @@ export const scaleFor = (width: number, height: number) =>
 /** Loads the text of an SVG as an image, which a canvas can draw. */
 export async function loadDrawing(svg: string, width: number, height: number) {
   const drawing = new Image(width, height)
-  // XML allows no other control characters: with a single one, in a name say, the whole SVG would fail to load.
+  // XML allows no other control characters. A single one, for example in a name, would keep the whole SVG from loading.
   const text = svg.replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
   drawing.src = await readDataUrl(new Blob([text], { type: 'image/svg+xml' }))
   await drawing.decode()
@@ -26,8 +26,8 @@ export async function loadDrawing(svg: string, width: number, height: number) {
 type Ground = (context: CanvasRenderingContext2D) => void
 
 /**
- * Browsers with `requestIdleCallback` encode in idle time, and the loading sign's animation leaves them none. After a
- * second they give up waiting and block the page. A worker begins at once.
+ * Encodes the canvas in a worker where the browser has `requestIdleCallback`. There, `toBlob` waits for idle time, and
+ * the animation of the loading sign leaves none. After a second it stops waiting, and blocks the page.
  */
 async function encode(canvas: HTMLCanvasElement) {
   if (!('requestIdleCallback' in window)) return new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
@@ -51,13 +51,13 @@ async function paint(drawing: HTMLImageElement, ground?: Ground) {
   context.drawImage(drawing, 0, 0, canvas.width, canvas.height)
   const isEmpty = !context.getImageData(0, 0, 1, 1).data[3]
   const picture = isEmpty ? null : await encode(canvas)
-  canvas.width = 0 // Frees the canvas's memory, up to 64 MB, at once. An iPhone allows only a few canvases of that size.
+  canvas.width = 0 // Frees the canvas's memory, up to 64 MB, at once. An iPhone allows only a few such canvases.
   return picture
 }
 
 /**
- * A drawing as a picture file; undefined or null when none can be made. Its top left pixel has to be opaque, as it
- * tells whether the browser has drawn anything. `ground` paints the background.
+ * A drawing as a picture file; undefined or null when none can be made. `ground` paints the background. The top left
+ * pixel has to be opaque: if it is transparent, the browser counts as having drawn nothing.
  */
 export const paintedPicture = (drawing: Promise<HTMLImageElement>, ground?: Ground) =>
   drawing.then(loaded => paint(loaded, ground)).catch(console.error)

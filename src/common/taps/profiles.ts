@@ -3,13 +3,13 @@ import { removeEm } from '@/common/text/values'
 import { untilGivenUp } from '@/kit/opening'
 import { navigateTo, pageUrl, thisPage } from '@/kit/pages'
 
-/** What a row already shows of the subject whose profile it opens. */
+/** What a row already shows of an enterprise or person. The profile that the row opens begins with it. */
 export interface KnownSubject {
   /** The whole name. In a search hit, "<em>" marks the matched words. */
   name?: string | null
   /** The address of the logo or photo; a blank text counts as none. */
   logo?: string | null
-  /** The letter of the industry. It gives the colour of the tile that stands in for a missing picture. */
+  /** The letter of the industry. It sets the colour of the tile that is drawn when there is no picture. */
   code?: string | null
 }
 
@@ -19,7 +19,9 @@ function remember(id: string, { name, logo, code }: KnownSubject) {
   opened = { id, subject: { name: removeEm(name ?? ''), logo, code } }
 }
 
-/** What the tapped row showed of the subject, for its profile to begin with. */
+/**
+ * What the tapped row showed of the enterprise or person with this id. Undefined if another profile was opened last.
+ */
 export const knownSubject = (id: string) => (opened?.id === id ? opened.subject : undefined)
 
 const personPage = (personId: string) => pageUrl('pagesCheckPersonnel/pagesDetail/detail/detail', { personId })
@@ -39,7 +41,7 @@ async function navigateToPersonDetail(personName: string, pid: string) {
   } else await here.navigateTo(pageUrl('pagesCheckPersonnel/pagesDetail/detailEmpty', { personName }))
 }
 
-/** Open profiles. A profile shows the given name and picture until its own data have come. */
+/** The functions that open profiles. A profile shows the given name and picture until its own data have come. */
 export const $routes = {
   navigateToPersonDetail,
   toPersonDetail(personId?: string | null, subject: KnownSubject = {}) {

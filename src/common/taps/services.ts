@@ -5,8 +5,8 @@ import { showToast } from '@/kit/dialogs'
 import { readStorage, writeStorage } from '@/kit/storage'
 
 /**
- * The services on the home page, in the user's order. Until the user saves a list, even an empty one, these are the
- * defaults.
+ * The services on the home page, in the user's order. The defaults show until the user has saved a list. A saved list
+ * may be empty.
  */
 export const homeServices = (): ServiceEntry[] => [...readJson(readStorage<string>('syicon'), defaultServices)]
 
@@ -18,7 +18,10 @@ export function usedServices() {
   return Array.isArray(used) ? used : []
 }
 
-/** Adds an opened service at the end of the list. One that is in it already moves there only with `moveToEnd`. */
+/**
+ * Adds an opened service to the end of the list. A service that is already in the list moves to its end only with
+ * `moveToEnd`.
+ */
 export function recordUse(entry: ServiceEntry, moveToEnd: boolean) {
   const used = usedServices()
   const others = used.filter(({ subtitle }) => subtitle !== entry.subtitle)

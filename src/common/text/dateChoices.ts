@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 
-/** One option of a time filter; an empty date is open. */
+/** One option of a time filter. An empty date means that there is no limit on that side. */
 export interface DatePreset {
   label: string
   stratDate: string
@@ -23,8 +23,8 @@ function countBack(today: Dayjs, back: string, lastDay: boolean) {
 }
 
 /**
- * The options of a time filter. A month before 31 March would be 31 February: that becomes 3 March, or with `lastDay`
- * the last day of February.
+ * The options of a time filter. One month before 31 March would be 31 February, which doesn't exist. It becomes 3
+ * March, as in JavaScript's `Date`, or with `lastDay` the last day of February.
  */
 export function datePresets(
   rows: readonly PresetRow[],

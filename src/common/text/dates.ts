@@ -5,7 +5,7 @@ dayjs.locale('zh-cn')
 
 export const $moment = dayjs
 
-/** The time of a moment today, or the month and day of an earlier one. */
+/** The time of day for a moment of today, or the month and day for an earlier one. */
 export function timeOrDay(text: string) {
   const moment = dayjs(text)
   if (!moment.isValid()) return ''

@@ -19,7 +19,7 @@ export function moneySplit(amount: string | number | null | undefined) {
   return decimals === undefined ? separated : `${separated}.${decimals}`
 }
 
-/** The value, or "-" if it is missing, which the server tells by "none", "null", "", 0 or null. */
+/** The value, or "-" if it is missing. The server sends "none", "null", "", 0 or null for a missing value. */
 export function noneToNull<T>(value: T) {
   return !value || value === 'none' || value === 'null' ? '-' : value
 }
