@@ -7,7 +7,7 @@ import { loadPage } from './pages'
 interface Ahead {
   /** Files that are needed together. `page` is the path of a page in them. */
   loads: { page?: string; files: string[] }[]
-  /** For the path of a page: the places in `loads` of the pages that the user may open from there, likeliest first. */
+  /** For the path of a page: the indices in `loads` of what the user may open from there, the most likely first. */
   next: Record<string, number[] | undefined>
 }
 

@@ -2,7 +2,7 @@
 export const AppConfiguration = {
   appname: 'Veqora',
   entryPagePath: 'pages/index/index' as const,
-  /** The packages (folders of pages) that a page fetches ahead when it rests. */
+  /** By page: the packages (folders of pages) that are fetched ahead while the user stays on that page. */
   preloadRule: {
     'pages/index/index': ['pagesIndex', 'pagesLogin', 'pagesDetail', 'pagesFilter', 'pagesQuery'],
   } as Record<string, string[]>,

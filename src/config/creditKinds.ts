@@ -1,4 +1,4 @@
-// Plain data: the sample API reads it too.
+// The sample API imports this file too, so it imports nothing itself.
 
 /** The kinds of record that the credit search finds, in the order of its chips. */
 // prettier-ignore

@@ -11,7 +11,7 @@ const develop = 'pagesDevelop/developInfo/developInfo'
 interface GroupEntry {
   name: string
   colour: string
-  /** Its first tab opens for a dimension that has no page of its own. */
+  /** A dimension without a page of its own opens the first tab of this page. */
   page?: Route
 }
 
@@ -31,11 +31,11 @@ export type GroupCode = keyof typeof dimensionGroups
 
 interface Row {
   name: string
-  /** The outline of its icon. A row of "history" without one has that of the dimension it is the history of. */
+  /** The outline of the dimension's icon. A history dimension such as "历史被执行人" needs none: it has that of "被执行人". */
   icon?: OutlineName
-  /** Another row whose pictures it shares, in that row's colour. */
+  /** Another dimension whose icon this one shares, in the colour of that dimension. */
   like?: `${GroupCode}:${string}`
-  /** Another row whose picture it shares while it has no records. */
+  /** Another dimension whose icon this one shares while it has no records. */
   grey?: `${GroupCode}:${string}`
   /** The outline is wider than high. */
   wide?: true
@@ -43,8 +43,8 @@ interface Row {
   /** The tab on that page. */
   sel?: number
   /**
-   * The server's id of its cell on the profile. Needed only where the app opens the dimension without having asked for
-   * the cells.
+   * The server's id of the dimension's cell on the profile. Needed only where the app opens the dimension without
+   * having loaded the cells.
    */
   id?: number
 }

@@ -16,8 +16,8 @@ export const apart = {
 } as const satisfies Record<string, Route>
 
 /**
- * While a page rests, the app fetches the pages that its code leads to. For a page that leads to very many, a row here
- * says which ones come first.
+ * While the user stays on a page, the app fetches the pages that can open from it. If there are very many of them, a
+ * row here says which to fetch first.
  */
 export const likelyPages: Partial<Record<Route, Route[]>> = {
   'pages/index/index': [

@@ -1,4 +1,4 @@
-// Plain data: the sample API reads it too.
+// The sample API imports this file too, so it imports only types itself.
 import type { OutlineName } from '@/data/outlines'
 import type { GroupCode } from './dimensions'
 import type { Route } from './routes'
@@ -22,17 +22,20 @@ type EnterpriseRow = `${GroupCode}:${string}`
 interface Row {
   /** All names that the server uses for the dimension, the usual one first. */
   names: string[]
-  /** The number of its tab on the page of its group. */
+  /** The index of the dimension's tab on the page of its group. */
   sel?: number
   /** Whether there is a history dimension too. It has the same names with "历史" in front. */
   history?: true
-  /** The outline of its icon, if it has one of its own. */
+  /** The outline of the dimension's own icon, if it has one. */
   icon?: OutlineName
-  /** The enterprise's dimension whose pictures it shares, in that dimension's colour. */
+  /** The enterprise dimension whose icon this one shares, in the colour of that dimension. */
   like?: EnterpriseRow
-  /** The enterprise's dimension whose picture it shares while it has no records; "never" if it is never drawn grey. */
+  /**
+   * The enterprise dimension whose icon this one shares while it has no records. With "never", it keeps its own
+   * coloured icon.
+   */
   grey?: EnterpriseRow | 'never'
-  /** The enterprise's dimension whose pictures the history dimension shares, if not the one of the same name. */
+  /** The enterprise dimension whose icon the history dimension shares. By default, that is "历史对外投资". */
   pastLike?: EnterpriseRow
 }
 
@@ -99,7 +102,8 @@ export function findPersonDimension(group: string, name: string) {
 }
 
 /**
- * The page of a dimension; undefined when there is none. One without a tab of its own opens the first tab of its group.
+ * The page of a dimension; undefined when there is none. A dimension without a tab of its own opens the first tab of
+ * its group.
  */
 export function findPersonPage(group: string, name: string) {
   const code = findPersonGroup(group)

@@ -1,4 +1,4 @@
-// Plain data without imports: the sample API reads it too.
+// The sample API imports this file too, so it imports nothing itself.
 
 /** The services know the kinds of records by five different sets of codes: one for each name here. */
 type CodeSpace = 'scan' | 'search' | 'browse' | 'flow' | 'job'
@@ -30,14 +30,14 @@ const table = {
   businessAnomaly: { name: '经营异常', scan: 1202, search: 39, job: [11] },
   spotCheck: { name: '抽查检查', scan: 1208, search: 311, job: [14] },
   liquidation: { name: '清算信息', search: 13 },
-  // Without a `page` here, as the page of a case is opened by a case number, not by an id.
+  // No `page` here, because the page of a case is opened with a case number, not with an id.
   judicialCases: { name: '司法案件', scan: 10001, job: [2, 8, 9] },
 } as const
 
 export type RecordKind = keyof typeof table
 
 interface KindEntry {
-  /** The name of its dimension. */
+  /** The name of the dimension that lists these records. */
   name: string
   /** The page of one record; some kinds have none. */
   page?: Extract<(typeof table)[RecordKind], { page: string }>['page']

@@ -3,7 +3,7 @@ import { debugBuild } from './settings'
 /** Settings of a page's window: its title bar, and how it scrolls and appears. */
 interface WindowStyle {
   navigationBarTitleText?: string
-  /** "custom" if the page draws its own title bar; otherwise it gets one with its title. */
+  /** "custom" if the page draws its own title bar. Otherwise the app draws one with the page's title. */
   navigationStyle?: 'custom'
   enablePullDownRefresh?: boolean
   onReachBottomDistance?: string
@@ -23,8 +23,8 @@ export interface RouteEntry {
     /** The query holds a secret, so the address bar and the browser's history show only the path. */
     hidesQuery?: true
     /**
-     * The query lets a single tap finish something in the user's name, such as a sign-in. Links can come from anybody,
-     * so one opens the page without its query.
+     * The query lets a single tap finish something in the user's name, such as a sign-in. Because links can come from
+     * anybody, a link opens the page without its query.
      */
     ownQuery?: true
   }

@@ -1,4 +1,6 @@
-/** The keys with which requests to the sample API are signed. Those of a real API come from environment variables. */
+/**
+ * The keys with which requests to the sample API are signed. The keys for a real API come from environment variables.
+ */
 export const sampleSigningKeys = {
   debug: '205641e7ae4b1b37a0c81aa1b85438dc',
   release: '15746201da89670352b0caec874be4d1',

@@ -20,12 +20,13 @@ export const staticBase = `${webHost}/web/`
 /** The host whose "/imgs/detail/icon/" holds the pictures of the record dimensions. */
 export const contentBase: string = import.meta.env.VITE_CONTENT_BASE || `${webHost}/web`
 /**
- * Map tiles, with {z}, {x} and {y} in the address. Positions are GCJ-02, as on every Chinese map. Empty: a plain
- * ground.
+ * The address of map tiles, with {z}, {x} and {y} in it. The tiles have to use GCJ-02 coordinates, as all Chinese maps
+ * do. Without an address, maps have a plain background.
  */
 export const mapTiles: string = import.meta.env.VITE_MAP_TILES || ''
 /**
- * The map service that finds places by a word. Empty: there is none, as the sample's only comes with the sample API.
+ * The map service that finds places by a word. Empty if there is none: the sample service is only there while the app
+ * uses the sample API.
  */
 export const placeService: string =
   import.meta.env.VITE_PLACE_SERVICE || (import.meta.env.VITE_API_BASE ? '' : `${webHost}/maps`)
@@ -55,11 +56,14 @@ export const userImages: string = import.meta.env.VITE_USER_IMAGES || staticBase
 /** The path of the API that takes the pictures of a feedback. */
 export const uploadPath: string = import.meta.env.VITE_UPLOAD_PATH || '/operation/api/custFeedback/uploadAnnex'
 
-/** Where the app asks for a newer version, and what it is called there. */
+/** The address that the app asks for a newer version, and the id under which the app is known there. */
 export const upgradeCheck: string = import.meta.env.VITE_UPGRADE_CHECK || `${staticBase}upgrade`
 export const upgradeAppId: string = import.meta.env.VITE_UPGRADE_APP_ID || 'vqr-app'
 
-/** WeChat's API, or better a relay that adds the secret: whoever has the app can read a secret set here. */
+/**
+ * The address of WeChat's API. A relay that adds the secret is better: anybody who has the app can read a secret that
+ * is set here.
+ */
 export const wechatApi: string = import.meta.env.VITE_WECHAT_API || `${staticBase}wechat`
 export const wechatAppId: string = import.meta.env.VITE_WECHAT_APP_ID || sampleWechatAppId
 export const wechatSecret: string | undefined = import.meta.env.VITE_WECHAT_SECRET || undefined
