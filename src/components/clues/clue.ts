@@ -47,7 +47,7 @@ export interface Clues<Row = PropertyClueRecord, Bucket = StatisticBucket> {
   groupStatData?: (Bucket[] | null)[] | null
 }
 
-/** Whether property may flow to somebody or away, each with the look of its chip. */
+/** The directions in which property may flow: to the party, away from it, or unknown. Each has the look of its chip. */
 export const flows = [
   { code: 10, name: '疑似流入', tone: 'good' },
   { code: 11, name: '疑似流出', tone: 'risk' },
@@ -70,26 +70,27 @@ export interface FlowStat {
 export interface CurClueInfo {
   pid: string
   entName: string
-  /** Its logo or picture. */
+  /** The address of the logo or photo. */
   url?: Text
   industryFirstCode?: Text
   person?: boolean
 }
 
 /**
- * An option of the object menu. `value` is sent as `relevanceObjectType`, that of its `kinds` as `relevanceEntSubType`.
+ * An option of the object menu. Its `value` is sent as `relevanceObjectType`, the `value` of the chosen kind as
+ * `relevanceEntSubType`.
  */
 export interface ClueObject {
   name: string
-  /** The menu's title while this is chosen, if it isn't `name`. */
+  /** The menu's title while this option is chosen, if it isn't `name`. */
   title?: string
   value: number | ''
   kinds?: ClueObject[]
 }
 
 /**
- * The options of the object menu for one enterprise or person. The service numbers `kinds` of related enterprises from
- * 1.
+ * The options of the object menu for one enterprise or person. `kinds` are the kinds of related enterprises, in the
+ * order in which the service numbers them (1, 2 …).
  */
 export const objectsAround = (own: string, kinds: string[]): ClueObject[] => [
   { name: '全部对象', value: '' },

@@ -17,7 +17,7 @@ interface Sentence {
 
 type Content = Record<string, unknown>
 
-/** The types of clues whose content is a single change, with the verb of its sentence. */
+/** The types of clues whose content is a single change. The page describes the change in a sentence, with this verb. */
 const verbs = new Map([
   ['100102', '增加到'],
   ['110101', '减少到'],

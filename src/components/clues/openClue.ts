@@ -17,7 +17,9 @@ const page = (route: Route, sends: (keyof Jump)[]): Target => ({
   open: jump => navigateTo(pageUrl(route, Object.fromEntries(sends.map(name => [name, jump[name]])))),
 })
 
-/** Whether a record is the person's own: their list also has records of related enterprises. */
+/**
+ * Whether a record belongs to the person. The list of a person's clues also contains records of related enterprises.
+ */
 const isOfPerson = ({ jumpParams, relevanceObject }: PropertyClueRecord, personId?: string) =>
   Boolean(personId) && (jumpParams?.pid === personId || !jumpParams?.pid || jumpParams.pid !== relevanceObject?.entPid)
 
@@ -26,7 +28,7 @@ const record = (kind: RecordKind): Target => ({
   open: ({ id, pid }, clue, personId) => openRecord(kind, { id, pid, person: isOfPerson(clue, personId) }),
 })
 
-/** The page of a tender reads the enterprise from the store, so that is written first. */
+/** The page of a tender reads the enterprise from the store, so the enterprise is stored first. */
 const tender: Target = {
   needs: 'projectId',
   open({ id, projectId, pid }, { relevanceObject }) {
@@ -66,8 +68,8 @@ function targetOf({ clueType, jumpParams }: PropertyClueRecord) {
 export const hasPage = (clue: PropertyClueRecord) => Boolean(targetOf(clue))
 
 /**
- * Opens the record of a clue, if it has a page. `personId` is the person whose clues are listed, if it isn't an
- * enterprise.
+ * Opens the record of a clue, if the record has a page. `personId` is the id of the person, if the clues are a
+ * person's.
  */
 export function openClue(clue: PropertyClueRecord, personId?: string) {
   targetOf(clue)?.open(clue.jumpParams ?? {}, clue, personId)

@@ -5,7 +5,8 @@ import { coveredBy, isAll, isMost, type Relatable, type Ticks } from './watching
 /** The ticked rows of a list that loads page by page. After "全选", rows that load later are ticked too. */
 export function useTicks(list: Pick<PagedList<Relatable>, 'rows' | 'total'>) {
   /**
-   * `marked` are the ids of the ticked rows. After "全选" (`fromAll`) they are those that the user has unticked since.
+   * `marked` holds the ids of the ticked rows. After "全选" (`fromAll`) it holds the ids of the rows that the user has
+   * unticked instead.
    */
   const choice = shallowRef({ fromAll: false, marked: [] as string[] })
 
@@ -19,7 +20,8 @@ export function useTicks(list: Pick<PagedList<Relatable>, 'rows' | 'total'>) {
   function toggle(pid: string) {
     const { fromAll, marked } = choice.value
     choice.value = { fromAll, marked: marked.includes(pid) ? marked.filter(other => other !== pid) : [...marked, pid] }
-    // With half of the rows unticked, "全选" is over: the request names the ticked rows, and leaves out those not loaded.
+    // Once half of the loaded rows are unticked, "全选" ends: only the ticked rows count, and no more rows that aren't
+    // loaded yet.
     if (fromAll && !isMost(ticks.value)) choice.value = { fromAll: false, marked: ticks.value.pids }
   }
 

@@ -6,7 +6,7 @@ import { askForSuccess, byHandBody, startBody, stopBody, type Relatable, type Ti
 
 /** An enterprise or person in an answer, with the state of its monitoring. */
 export interface Told extends Watched {
-  /** 0 or missing while its clues aren't monitored. */
+  /** 0 or missing while the party's clues aren't monitored. */
   monitorStatus?: unknown
 }
 
@@ -34,7 +34,7 @@ export function isKnownWatched(pid: string) {
 /** Whether a request that starts or stops the monitoring is still running. */
 export const isChanging = ({ pid }: Relatable) => watches.isUnderway(pid)
 
-/** Stores the states that an answer tells. */
+/** Stores the monitoring states of the parties in an answer. */
 export function learnWatches(parties: Told[] = [], askedAt: number) {
   for (const party of parties) watches.learn(party.pid, toldOf(party), askedAt)
 }
@@ -63,7 +63,7 @@ async function start(pid: string, watch: Watch, body: ReturnType<typeof startBod
   return answer
 }
 
-/** Starts to monitor the main party and the ticked ones. */
+/** Starts to monitor the main party and the ticked parties. */
 export const startWatching = (mainPid: string, ticks: Ticks) =>
   start(mainPid, { mainPid, relateType: 0, monitoringSource: 1 }, startBody(mainPid, ticks))
 
@@ -74,8 +74,8 @@ export function watchByHand(mainPid: string, party: Relatable) {
 }
 
 /**
- * Stops monitoring a party under the main party that its record names. Stopping a main party stops its related ones
- * too.
+ * Stops the monitoring of a party. `party` also tells under which main party it is monitored. If it is itself the main
+ * party, the monitoring of its related parties stops too.
  */
 export async function stopWatching(party: Watched, look?: Parameters<typeof showToast>[1]) {
   if (watches.isUnderway(party.pid)) return false
@@ -92,8 +92,9 @@ export function stopPresent(party: Told, look?: Parameters<typeof showToast>[1])
 }
 
 /**
- * Calls `reload` after monitoring was started or stopped: at once if the page is in front, otherwise when it is shown
- * again. With `everyShow` it is called whenever the page is shown; `changed` tells whether there was a change.
+ * Calls `reload` after monitoring was started or stopped: at once if the page is in front, or else when the page is
+ * shown again. With `everyShow`, `reload` is called whenever the page is shown; `changed` tells whether there was a
+ * change.
  */
 export function onWatchingChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()

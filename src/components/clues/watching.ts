@@ -8,7 +8,7 @@ interface MonitorEntry {
   mainPid: string
   relatePid: string
   relateType?: Code
-  /** 1 for the main party, 2 for a recommended one, 3 for one that the user has added by hand. */
+  /** 1 for the main party, 2 for a recommended party, 3 for a party that the user has added by hand. */
   monitoringSource?: Code
 }
 
@@ -18,7 +18,7 @@ interface PropertyMonitorRequest {
   mainPid: string
   /** 0 for all recommended parties, without a list; 1 for those that `monitorList` selects. */
   monitorType: 0 | 1
-  /** 1 if `monitorList` names the parties to monitor, 2 if it names the recommended ones to leave out. */
+  /** 1 if `monitorList` names the parties to monitor, 2 if it names the recommended parties to leave out. */
   selectedType: 1 | 2
   monitorList: MonitorEntry[] | null
 }
@@ -51,8 +51,9 @@ export const isAll = ({ rows, total, pids, fromAll }: Ticks) =>
   fromAll ? pids.length === rows.length : total > 0 && pids.length >= total
 
 /**
- * Whether the request names the parties to leave out, as they are fewer. That includes all rows that aren't loaded, so
- * it is only right after "全选" or if all are loaded.
+ * Whether the request names the unticked parties, as they are fewer than the ticked ones. The service then monitors all
+ * other recommended parties, even if their rows aren't loaded. So this is right only after "全选" or when all rows are
+ * loaded.
  */
 const namesTheRest = (ticks: Ticks) => isMost(ticks) && (ticks.fromAll || ticks.rows.length >= ticks.total)
 
@@ -66,7 +67,7 @@ function startNaming(mainPid: string, parties: Relatable[], monitoringSource: nu
   return { type: 0, mainPid, monitorType: 1, selectedType: 1, monitorList: entries.length ? entries : [alone] }
 }
 
-/** The request that starts the monitoring of the main party and the ticked ones. */
+/** The request that starts the monitoring of the main party and the ticked parties. */
 export function startBody(mainPid: string, ticks: Ticks): PropertyMonitorRequest {
   const { rows, pids } = ticks
   if (isAll(ticks)) return { type: 0, mainPid, monitorType: 0, selectedType: 2, monitorList: null }
@@ -87,8 +88,8 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
 }
 
 /**
- * An `ask` for these services. They may answer with the code for success and `success: false`, which is a refusal too.
- * The user hasn't been told of such a refusal.
+ * Like `ask`, for the services of this file. If their answer has the success code but its `success` is false, it is a
+ * refusal too. In that case `ask` has shown no message.
  */
 export const askForSuccess: typeof ask = async (...question) => {
   const answer = await ask(...question)
