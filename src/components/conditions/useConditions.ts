@@ -16,7 +16,10 @@ const noRange: Range = { start: '', end: '' }
 const kindsOf = (kinds: { code: string; name: string }[] | null | undefined) =>
   (kinds ?? []).filter(({ name }) => name).map(({ code, name }) => ({ name, value: code }))
 
-/** A list of options from the server, together with the function that loads it and the flag that this failed. */
+/**
+ * A list of options from the server, with the function that loads the list and a flag that tells whether loading
+ * failed.
+ */
 const listed = <List>(
   source: { list: Ref<List>; failed: Ref<boolean>; load: () => unknown },
   read: (list: List) => Option[],
@@ -59,8 +62,8 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
   const chosenIn = ({ key }: Group) => choice.value.chosen[key] ?? []
 
   /**
-   * Applies a change together with the typed ranges that are valid. `choice`, whose change starts a search, stays the
-   * same object if nothing is different.
+   * Applies a change, together with the valid ranges that the user has typed. If nothing differs in the end, `choice`
+   * keeps its old object, because a new object would start a search.
    */
   function apply(change: Partial<Choice> = {}) {
     const next = { ...choice.value, ...change }

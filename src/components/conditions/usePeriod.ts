@@ -6,8 +6,8 @@ import { showToast } from '@/kit/dialogs'
 export type Period = ReturnType<typeof usePeriod>
 
 /**
- * The preset that was chosen last, and the days that the user has picked since. A missing `start` or `end` follows the
- * preset; an empty one leaves that side open.
+ * The preset that was chosen last, and the days that the user has picked since. If `start` or `end` is missing, the
+ * preset's day applies. If it is an empty text, that side of the period is open.
  */
 type Choice = Partial<Days> & { preset?: number; untouched?: boolean }
 
@@ -100,7 +100,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
 
   return reactive({
     rules,
-    /** The place of the preset that is highlighted. None is once the user has picked a day. */
+    /** The index of the highlighted preset. Undefined once the user has picked a day. */
     get marked() {
       return markOf(rules.marksInForce ? applied.value : choice.value)
     },
@@ -119,7 +119,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
         },
       }
     },
-    /** Whether an applied day narrows the results. */
+    /** Whether the applied choice limits the results to a period. */
     get filters() {
       const { start, end } = rangeOf(applied.value)
       return Boolean(start || end)
@@ -131,7 +131,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     choose,
     take,
     clear,
-    /** A tap on "确定". False if the rules ask for a day that is missing: then the panel stays open. */
+    /** Handles a tap on "确定". Returns false if a day is missing that the rules require: then the panel stays open. */
     confirm,
     reset,
     /** Applies the choice without calling `onApply`, and returns its days. For callers that send a request anyway. */

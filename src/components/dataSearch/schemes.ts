@@ -15,11 +15,11 @@ export interface Scheme {
   query?: string | null
   /** `filterArrLabel` and `filterArrValue` as JSON. */
   filterArr?: string | null
-  /** The tab of a result page that has several. */
+  /** The index of the open tab, if the result page has tabs. */
   indexFilter?: string | number | null
 }
 
-/** The texts of the conditions by their titles. */
+/** The texts of the conditions. The keys are the titles of the conditions. */
 export type SchemeLabels = Record<string, string>
 
 /** The current search of a result list, as it can be saved. */
@@ -59,9 +59,9 @@ export function takeScheme() {
 export type Schemes = ReturnType<typeof useSchemes>
 
 /**
- * The user's schemes for one search: 2 is the credit search, 3 the judicial one. A page calls this once, and passes the
- * result to all components that show schemes. `relabel` updates the saved texts: the days of a preset such as "近一年" may
- * have passed.
+ * The user's schemes for one search: 2 is the credit search, 3 the judicial search. A page calls this once, and passes
+ * the result to all components that show schemes. A saved query contains fixed days, so a saved text such as "近一年" may
+ * no longer be right: `relabel` corrects these texts.
  */
 export function useSchemes(subType: 2 | 3, relabel: (scheme: Scheme, saved: SchemeLabels) => SchemeLabels) {
   const family = { type: '2', subType }
@@ -97,7 +97,7 @@ export function useSchemes(subType: 2 | 3, relabel: (scheme: Scheme, saved: Sche
     load: answer.load,
     labelsOf: (scheme: Scheme) => relabel(scheme, readFilterArr(scheme).labels),
     save,
-    /** Both ask the user first. */
+    /** `remove` and `removeAll` first ask the user to confirm. */
     remove: (scheme: Scheme) => remove([scheme], '确定删除筛选方案？'),
     removeAll: () => remove(list.value, '确定删除全部筛选方案？'),
   })
