@@ -122,7 +122,7 @@ test('a chosen province can still be changed when nothing is found, and clearing
   expect(await box(page).inputValue()).toBe('')
 })
 
-test('while the dishonest debtors load, no empty message shows; only the first page names the changed filter', async () => {
+test('while the dishonest debtors load, no empty message shows; only the first request says which menu was changed', async () => {
   const page = await open('dishonestDebtor/query')
   const release = await holdBack(page, '**/selectBreakPromiseList')
   await confirm(box(page), '有限公司')

@@ -22,7 +22,7 @@ test.each([
   ['a profile', 'getSoNewsInfo', (page: Page) => openFromTrial(page, profile), (page: Page) => tap(page, '返回'), '/dev/trial'],
   ['the search hub', 'browse/*', (page: Page) => openFromTrial(page, hub), (page: Page) => page.goBack(), '/dev/trial'],
   ['"我的"', 'getUnreadMsgNum', (page: Page) => tap(page, '我的'), (page: Page) => tap(page, '首页'), '/pages/index/index'],
-])('back from the error page stays on %s, which can then be left', async (_, blocked, open, leave, start) => {
+])('going back from the error page shows %s, which does not open the error page again and can be left', async (_, blocked, open, leave, start) => {
   const page = await openApp(start, signedIn)
   await page.route(`**/${blocked}*`, route => route.abort())
   await open(page)
@@ -34,7 +34,7 @@ test.each([
   await page.waitForURL(`**${start}`)
 })
 
-test('a profile that cannot be refreshed on the way back stays as it was', async () => {
+test('if a profile fails to reload after the user went back to it, a toast says so and no error page opens', async () => {
   const page = await openApp(profile, signedIn)
   await inFront(page).getByRole('heading', { name: full.name }).first().waitFor()
   await tap(page, '搜索')
@@ -45,7 +45,7 @@ test('a profile that cannot be refreshed on the way back stays as it was', async
   expect(await page.getByText('获取数据失败').count()).toBe(0)
 })
 
-test('after the way back from the error page, a tap that fails opens it again', async () => {
+test('after the user went back from the error page, another tap that fails opens the error page again', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.route('**/api/**', route => route.abort())
   for (let round = 0; round < 2; round++) {
@@ -84,7 +84,7 @@ test.each([
     act: (page: Page) => button(page, '+监控').first().click(),
     shows: (page: Page) => button(page, '已监控').first(),
   },
-])('behind a gateway that fails, $what says so, and works at a tap once it is back', async walk => {
+])('while the gateway fails, $what shows an error, and a tap makes it work once the gateway is back', async walk => {
   const { start, prepare, act, again = act, shows } = walk
   const page = await openApp(start, signedIn)
   await prepare?.(page)
@@ -112,7 +112,7 @@ test.each([
   ['/pagesOperate/operateRisk/operateRisk?sel=2', 'getRiskCooperaDisputeStat', '查看详情'],
   ['/pagesBussiness/bussinessInfo/bussinessInfo?sel=4', 'getRiskCompeteBriefList', '查看详情'],
   [`/pagesCheckPersonnel/resume/resume?personId=${everybody()[0].personId}`, 'getResumeHeadInfo', /公司$/],
-])('on %s the retry of what fails late moves nothing under a finger', async (address, question, aim) => {
+])('on %s a retry button that appears late does not move the buttons that are there', async (address, question, aim) => {
   const page = await openApp('/dev/trial', { ...signedIn, lifeData: { vuex_pid: full.pid } })
   await page.route(`**/${question}*`, route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
   const release = await holdBack(page, `**/${question}*`)
@@ -124,7 +124,7 @@ test.each([
   expect(await placeOf(target)).toEqual(before)
 })
 
-test('a page whose code fails twice though the server is there opens in the app loaded anew', async () => {
+test('if the code of a page fails to load twice while the server is up, the app reloads itself and opens the page', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await inFront(page).getByLabel('地址').waitFor()
   let renewed = false
@@ -163,7 +163,7 @@ test('the page for an invitation code does not cover the tab that the user has c
   await page.waitForURL('**/pages/index/index')
   release()
   await page.waitForFunction(() => localStorage.getItem('phoneNumber'))
-  // Moves are made one after another. If a late one were under way, it would be made before this one.
+  // The app navigates one step at a time. If a late navigation were still waiting, it would come before this one.
   await tap(page, '我的')
   await button(page, /填写邀请码/).waitFor()
   expect(await page.locator('.page').count()).toBe(2)
@@ -172,17 +172,20 @@ test('the page for an invitation code does not cover the tab that the user has c
 test.each([
   [phonePage, '获取验证码', '/pagesLogin/code/code'],
   ['/pagesLogin/forget/forget', '获取短信验证码', '/pagesLogin/resetting/resetting'],
-])('%s goes on with the number that got the code, though the field was edited', async (start, send, next) => {
-  const page = await openApp(start)
-  const release = await holdBack(page, '**/sendCodeForCaptcha*')
-  await type(page, '请输入手机号', '13900001401')
-  if (start === phonePage) await agree(page)
-  await tap(page, send)
-  await type(page, '请输入手机号', '13900001402')
-  release()
-  await expect.poll(() => path(page)).toBe(next)
-  expect(new URL(page.url()).search).toBe('?phone=13900001401')
-})
+])(
+  '%s continues with the phone number to which the SMS code was sent, even if the field was edited since',
+  async (start, send, next) => {
+    const page = await openApp(start)
+    const release = await holdBack(page, '**/sendCodeForCaptcha*')
+    await type(page, '请输入手机号', '13900001401')
+    if (start === phonePage) await agree(page)
+    await tap(page, send)
+    await type(page, '请输入手机号', '13900001402')
+    release()
+    await expect.poll(() => path(page)).toBe(next)
+    expect(new URL(page.url()).search).toBe('?phone=13900001401')
+  },
+)
 
 test('a double tap on the back arrow closes one page', async () => {
   const page = await openApp('/dev/trial', signedIn)

@@ -32,7 +32,7 @@ async function send(page: Page, path: string) {
   return (await request).postDataJSON()
 }
 
-test('an opinion keeps its text and pictures over tabs and a lost network, and waits for a slow picture', async ({
+test('the feedback form keeps text and pictures over a change of tab and a lost network, and waits for a slow upload', async ({
   skip,
 }) => {
   skip(isAlone, 'There is no network to lose.')
@@ -64,7 +64,7 @@ test('an opinion keeps its text and pictures over tabs and a lost network, and w
   await page.waitForURL('**/pages/mine/mine')
 })
 
-test('pictures that are refused say why, and one that failed stops the send until it is removed', async () => {
+test('refused pictures show the reason, and feedback with a failed upload can be sent only once that picture is removed', async () => {
   const page = await openApp(form, signedIn())
   await type(page, opinion, text)
   for (const [files, message] of [
@@ -83,7 +83,7 @@ test('pictures that are refused say why, and one that failed stops the send unti
   expect((await send(page, 'addCustFeedback')).annexList).toHaveLength(3)
 })
 
-test('a correction from a profile has the whole name locked, and stands first among the own feedback', async () => {
+test('a data correction opened from a profile has a fixed enterprise name, and comes first in the list of own feedback', async () => {
   const { pid, name } = notable().signs
   const page = await openApp(`/pagesFilter/detail/detail?pid=${pid}`, signedIn())
   await inFront(page).getByText(name).first().waitFor()
@@ -102,7 +102,7 @@ test('a correction from a profile has the whole name locked, and stands first am
   await toast(page, '请等待客服回复后再次反馈')
 })
 
-test('a typed name is taken out only once it is known that no enterprise has it', async () => {
+test('a typed enterprise name is cleared only after the server has found no such enterprise', async () => {
   const page = await openApp(`${form}?selectIndex=1`, signedIn())
   const field = inFront(page).getByPlaceholder('请输入企业名称')
   await field.fill('慢慢')
@@ -118,7 +118,7 @@ test('a typed name is taken out only once it is known that no enterprise has it'
     .toBe('')
 })
 
-test('the thirteenth record is reached, and a supplement shows on the way back', async () => {
+test('the list of own feedback loads more on scrolling, and an addition shows after going back', async () => {
   const page = await openApp('/pagesUser/feedback/myFeedback', signedIn())
   await rows(page).nth(9).scrollIntoViewIfNeeded()
   await rows(page).nth(12).click()
@@ -132,7 +132,7 @@ test('the thirteenth record is reached, and a supplement shows on the way back',
   await inFront(page).getByText('第2次反馈').waitFor()
 })
 
-test('who reports a profile that failed comes back to the search results', async () => {
+test('after sending feedback about a profile that failed to load, the user returns to the search results', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList?keyword=断页', signedIn())
   await inFront(page).getByText('贸易有限公司').first().click()
   await tap(page, '提交反馈')

@@ -20,7 +20,7 @@ const inkOn = (place: Locator) =>
     return data.filter((value, index) => index % 4 === 0 && value < 128).length
   })
 
-test('a Chinese document without a font of its own has ink on its pages, and is drawn anew when zoomed', async () => {
+test('a Chinese PDF without embedded fonts shows its text, and is drawn again in higher resolution when zoomed', async () => {
   const page = await openOnNewPhone('/static/icon.svg', signedIn)
   const fetched: string[] = []
   page.on('request', request => fetched.push(request.url()))
@@ -51,7 +51,7 @@ test('a Chinese document without a font of its own has ink on its pages, and is 
   await expect.poll(() => page.workers().length).toBe(0)
 })
 
-test('a long document holds canvases only near the screen, and tells its page', async () => {
+test('a long PDF draws only the pages near the screen, and shows the current page number', async () => {
   const page = await openApp(mark, signedIn)
   await tap(page, /商标公告全刊/)
   for (const number of [1, 50, 150, 200]) {
@@ -63,7 +63,7 @@ test('a long document holds canvases only near the screen, and tells its page', 
 })
 
 test.each(['**/web/files/*', '**/pdf.js*', '**/worker.js'])(
-  'without %s a document offers its retry, which brings it',
+  'if %s fails to load, the PDF preview offers a retry, which then shows the document',
   async lost => {
     const page = await openOnNewPhone(mark, signedIn)
     await page.context().route(lost, route => route.abort())
@@ -80,17 +80,17 @@ test.each([
   ['a picture as a document', { type: '2', src: '<app>/web/mark/a.svg' }, 'button:text("点击重试")'],
   ['a script as a document', { type: '2', src: 'javascript:alert(1)' }, 'button:text("点击重试")'],
   [
-    'pictures',
+    'a list of pictures with invalid entries',
     { type: '1', src: ['javascript:alert(1)', 7, '<app>/web/mark/a.svg'] },
     'img[alt="第1张图片"][src$="a.svg"]',
   ],
-])('%s shows what it can', async (_, item, shown) => {
+])('the preview of %s shows a retry button or what is valid', async (_, item, shown) => {
   const page = await preview(JSON.stringify(item).replaceAll('<app>', inject('app')))
   await inFront(page).locator(shown).waitFor()
 })
 
 test.each(['{"type":', { type: '3', src: 'javascript:alert(1)' }, { type: '9' }])(
-  '%j leaves the title bar alone',
+  'the file preview for %j shows only its title bar',
   async item => {
     const page = await preview(item)
     await inFront(page).getByRole('heading', { name: '预览' }).waitFor()

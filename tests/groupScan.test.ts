@@ -19,7 +19,7 @@ async function choose(page: Page, menu: string, option: string) {
   await tap(page, option)
 }
 
-test("a box of the hub opens its aspect, whose menus narrow together and whose row opens one enterprise's records", async () => {
+test('the risk scan of a group combines its filters, and a row opens the records of one member enterprise', async () => {
   const page = await openApp(`/enterpriseGroup/enterpriseGroup/groupInfo?pid=${full.pid}`, { token: 'sample' })
   await Promise.all([page.waitForResponse('**/getEntOverview'), tap(page, /^成员风险/)])
   await text(page, `共${risksOf(full).oneSelfRisk}条成员企业自身风险信息`).waitFor()
@@ -46,7 +46,7 @@ test("a box of the hub opens its aspect, whose menus narrow together and whose r
   await expect.poll(() => stored(page)).toMatchObject({ vuex_entName: '云屿集团', vuex_group: '1' })
 })
 
-test('a past type narrows list and count on the phone', async () => {
+test('choosing a type filters the past risks of a group, and their count', async () => {
   const page = await openScan(2)
   await text(page, `共${risksOf(full).historyRisk}历史风险信息`).waitFor()
   const heading = await inFront(page)
@@ -57,7 +57,7 @@ test('a past type narrows list and count on the phone', async () => {
   expect(await text(page, '司法风险').count()).toBe(0)
 })
 
-test('the news wait for the confirmation of a period, and the own ones are another list', async () => {
+test('the news of a group are filtered by period only after "确定", and those of one enterprise are requested separately', async () => {
   const page = await openScan(3)
   await tap(page, '查看更多')
   await expect.poll(() => rows(page).count()).toBe(10)
@@ -68,7 +68,7 @@ test('the news wait for the confirmation of a period, and the own ones are anoth
   expect((await sentBy(page, 'getNewsInfoSelf', () => tap(page, '确定'))).startTime).not.toBe('')
 })
 
-test('two levels of the related parties filter at once, and the foot counts what is left', async () => {
+test('the related parties of a group can be filtered by type and subtype, and the panel shows how many remain', async () => {
   const page = await openScan(4)
   await choose(page, '关联对象', '关联企业')
   const asked = await sentBy(page, 'getAllRelevanceRiskInfo', () => tap(page, '分公司'))

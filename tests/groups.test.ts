@@ -13,7 +13,7 @@ const text = (page: Page, words: string | RegExp) => inFront(page).getByText(wor
 const cell = (page: Page, name: string) => inFront(page).getByText(name, { exact: true }).click()
 const arrivesAt = (page: Page, path: string) => page.waitForURL(url => url.pathname.endsWith(path))
 
-test('a member opens its own records, and its switcher leaves the group behind', async () => {
+test('a member of a group opens its own records, and the menu there opens further records of this member', async () => {
   const page = await openHub()
   await cell(page, '裁判文书')
   await tap(page, '历史裁判文书')
@@ -33,7 +33,7 @@ test('a member opens its own records, and its switcher leaves the group behind',
   await button(page, '新闻舆情').waitFor()
 })
 
-test("the hub's news are the whole group's, and an empty cell says so", async () => {
+test('the news on the page of a group are those of the whole group, and an entry without records says so', async () => {
   const page = await openHub(signs.pid)
   await cell(page, '终本案件')
   await toast(page, '暂无相关信息')
@@ -41,7 +41,7 @@ test("the hub's news are the whole group's, and an empty cell says so", async ()
 })
 
 test.each(['getRiskNumInfo', 'selectClueGroupStatDataList'])(
-  'what lies below a strip that the group may lack waits for it: %s',
+  'the content below an optional section of the group page waits for the response of that section: %s',
   async service => {
     const page = await openHub()
     const release = await holdBack(page, `**/${service}?*`)
@@ -54,7 +54,7 @@ test.each(['getRiskNumInfo', 'selectClueGroupStatDataList'])(
   },
 )
 
-test("the members' panel filters only at its confirmation, and refuses crossed bounds", async () => {
+test('the filter panel for group members applies only with "确定", and refuses a minimum above the maximum', async () => {
   const page = await open('baseInfo/memberEnterprise')
   const field = (name: string) => inFront(page).getByPlaceholder(name)
   const isLit = async () => (await button(page, /^更多筛选/).getAttribute('class'))!.includes('text-theme')
@@ -88,7 +88,7 @@ test("the members' panel filters only at its confirmation, and refuses crossed b
   expect(sorted).toMatchObject({ sortField: 'esDate', sort: 'ASC' })
 })
 
-test('a row shows only what it folds out itself, however late the answers come', async () => {
+test("the posts of a person in a group show only under this person's row, even if the response comes late", async () => {
   const page = await open('baseInfo/groupPerson')
   const bar = (place: number) =>
     rows(page)
@@ -107,7 +107,7 @@ test('a row shows only what it folds out itself, however late the answers come',
   expect(await inFront(page).getByRole('button', { expanded: true }).count()).toBe(1)
 })
 
-test('a card opens the clues of its flow, whose panel waits for its confirmation', async () => {
+test('the card "疑似流出" of a group opens these clues, and the filter panel there applies only with "确定"', async () => {
   const page = await openHub()
   const list = 'selectEstateClueContentList'
   const card = button(page, /^疑似流出/)

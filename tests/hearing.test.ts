@@ -38,7 +38,7 @@ const saysOnly = async (page: Page, words: RegExp) => {
   expect(all).toEqual([expect.stringMatching(words)])
 }
 
-test('from a search by a filter and a question to the records of a partner, by names, focus and what is said', async () => {
+test('from a search to the records of an enterprise, screen readers get names, the right focus and announcements', async () => {
   const page = await open('/pagesQuery/queryList/queryList')
   await hasFocus(inFront(page).getByRole('searchbox', { name: '关键字' }))
   await listen(page)
@@ -65,7 +65,7 @@ test('from a search by a filter and a question to the records of a partner, by n
   await saysOnly(page, /^共\d+个裁判文书信息$/)
 })
 
-test('a choice leads back to its menu and its number is said once; a field keeps the focus', async () => {
+test('choosing a filter returns the focus to its menu and announces the new count once, and a tapped field keeps the focus', async () => {
   const page = await open(judgments)
   const records = inFront(page).getByRole('article')
   const word = inFront(page).getByRole('searchbox')
@@ -88,7 +88,7 @@ test('a choice leads back to its menu and its number is said once; a field keeps
   await expect.poll(() => said(page)).toContain('暂无数据～')
 })
 
-test('who picks something comes to its "确认" last, though it stands above', async () => {
+test('in a picker the focus starts on the options and reaches "确认" last, although the button stands above them', async () => {
   const page = await open('/pagesUser/userInfo/userInfo')
   // After a key press, as after a tap on an iPhone, the browser draws a focus ring.
   await button(page, /^职务/).press('Enter')
@@ -102,17 +102,20 @@ test('who picks something comes to its "确认" last, though it stands above', a
 })
 
 test.each([
-  ['the orders of a search', '/pagesQuery/queryList/queryList?keyword=科技', '排序', '注册资本从高到低'],
+  ['the sort menu of a search', '/pagesQuery/queryList/queryList?keyword=科技', '排序', '注册资本从高到低'],
   ['the filter of a scan', '/pagesScan/scan/scan', '筛选', '确定'],
-  ['the dimensions of an enterprise', judgments, '裁判文书', '关闭'],
-])('%s lead back to their button, also on a phone whose taps give no focus', async (_, address, opener, choice) => {
-  const page = await open(address)
-  const title = (expanded: boolean) => inFront(page).getByRole('button', { name: opener, exact: true, expanded })
-  await title(false).click()
-  await title(true).waitFor()
-  await button(page, choice).evaluate((tapped: HTMLElement) => {
-    tapped.closest<HTMLElement>('.page-scroller')!.focus()
-    tapped.click()
-  })
-  await hasFocus(title(false))
-})
+  ['the menu with all record lists', judgments, '裁判文书', '关闭'],
+])(
+  'closing %s returns the focus to its button, even on phones where a tap sets no focus',
+  async (_, address, opener, choice) => {
+    const page = await open(address)
+    const title = (expanded: boolean) => inFront(page).getByRole('button', { name: opener, exact: true, expanded })
+    await title(false).click()
+    await title(true).waitFor()
+    await button(page, choice).evaluate((tapped: HTMLElement) => {
+      tapped.closest<HTMLElement>('.page-scroller')!.focus()
+      tapped.click()
+    })
+    await hasFocus(title(false))
+  },
+)

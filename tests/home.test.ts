@@ -17,7 +17,7 @@ async function pullDown(page: Page) {
   await touch('touchEnd')
 }
 
-test('a visitor sees everything, and every way on leads to the sign-in', async () => {
+test('without a sign-in the home page shows all its content, but its buttons lead to the sign-in', async () => {
   const page = await openApp()
   const home = inFront(page)
   await rows(page).nth(9).waitFor()
@@ -34,7 +34,7 @@ test('a visitor sees everything, and every way on leads to the sign-in', async (
   expect(await page.evaluate(() => localStorage.getItem('used'))).toBeNull()
 })
 
-test('the chosen kind of search is the one that opens', async () => {
+test('the search page opens with the kind of search that was chosen on the home page', async () => {
   const page = await openApp('/', signedIn)
   const home = inFront(page)
   for (const [name, placeholder, active] of [
@@ -49,7 +49,7 @@ test('the chosen kind of search is the one that opens', async () => {
   }
 })
 
-test('a failed page of policies is asked for again, and none is missing or double', async () => {
+test('policies that failed to load are requested again by "加载更多", and none is missing or listed twice', async () => {
   const page = await openApp('/', signedIn)
   await rows(page).nth(9).waitFor()
   await touch(page)
@@ -72,7 +72,7 @@ test('a failed page of policies is asked for again, and none is missing or doubl
   expect(kept).toBe(10)
 })
 
-test('the next start begins with the stars as they were left, before any answer', async () => {
+test('after a restart the collected policies have their stars even before a response comes', async () => {
   const page = await openApp('/', { token: 'sample copy stars at home' })
   const stars = (name: string) => rows(page).getByRole('button', { name, exact: true })
   await expect.poll(() => stars('取消收藏').count()).toBe(3)
@@ -83,7 +83,7 @@ test('the next start begins with the stars as they were left, before any answer'
   await expect.poll(() => stars('取消收藏').count()).toBe(4)
 })
 
-test('without an answer the rows stay, also after a restart', async () => {
+test('the policies stay on screen when a refresh fails, and show after a restart without the server', async () => {
   const page = await openApp('/', signedIn)
   await rows(page).nth(9).waitFor()
   await touch(page)
@@ -101,7 +101,7 @@ test('without an answer the rows stay, also after a restart', async () => {
   expect(await rows(page).count()).toBe(10)
 })
 
-test('whatever the home page can do without is missed by nobody', async () => {
+test('if the banners, the hot searches or the device report fail, the home page opens without an error or a toast', async () => {
   const page = await openApp('/static/icon.svg', signedIn)
   const release = await holdBack(page, '**/selectLatestPolicyList')
   const ornaments = ['getClientOperaBannerList', 'hotSearchRankingsHour', 'updateUserDevicesInfo']
@@ -114,7 +114,7 @@ test('whatever the home page can do without is missed by nobody', async () => {
   expect([new URL(page.url()).pathname, await page.evaluate(() => window.toasts)]).toEqual(['/pages/index/index', []])
 })
 
-test('with the whole API out of reach one retry leads home, where all can be tried again', async () => {
+test('while no request gets through, the retry on the error page leads to the home page, where all can be retried', async () => {
   const page = await openApp('/static/icon.svg', signedIn)
   await page.route('**/api/**', route => route.abort())
   await page.goto(new URL('/', page.url()).href)
@@ -126,13 +126,13 @@ test('with the whole API out of reach one retry leads home, where all can be tri
   await rows(page).nth(9).waitFor()
 })
 
-test('broken caches do not stop the start', async () => {
+test('damaged cached data do not keep the app from starting', async () => {
   const page = await openApp('/', { policyList: null, bannerList: '{"a', hotSearchList: '[', syicon: 'null' })
   await rows(page).nth(9).waitFor()
   await inFront(page).getByRole('button', { name: '附近企业' }).waitFor()
 })
 
-test('a collected policy is collected everywhere; a refused one gets its star back', async () => {
+test('collecting a policy shows on every page, and is undone if the server refuses', async () => {
   const page = await openApp('/', { token: 'sample 13900000001' }) // only this test changes its collection
   const star = (name: string, place: number) => rows(page).nth(place).getByRole('button', { name, exact: true })
   await star('收藏', 0).click()
@@ -151,7 +151,7 @@ test('a collected policy is collected everywhere; a refused one gets its star ba
   await star('收藏', 0).waitFor()
 })
 
-test('a star that is tapped while the policies are on their way stays', async () => {
+test('a policy that is collected while the list is loading stays collected when the response comes', async () => {
   const page = await openApp('/', { token: 'sample copy star' })
   const policies = '**/selectLatestPolicyList'
   await rows(page).first().waitFor()
@@ -168,7 +168,7 @@ test('a star that is tapped while the policies are on their way stays', async ()
   await rows(page).first().getByRole('button', { name: '取消收藏' }).waitFor()
 })
 
-test('a policy runs no script, opens only what leads to the web and tells of a missing file', async () => {
+test('scripts in a policy do not run, only web addresses in it are links, and a missing file shows a message', async () => {
   const page = await openApp('/pagesIndex/detail/detail?id=260001', signedIn)
   await inFront(page).getByRole('button', { name: '展开' }).click()
   await inFront(page).getByText('附：相关说明').waitFor()
@@ -187,7 +187,7 @@ test('a policy runs no script, opens only what leads to the web and tells of a m
   await opened.waitForURL('**/web/files/application.pdf')
 })
 
-test('the invitation code is entered with what the server says of the user, however slow', async () => {
+test('the page for an invitation code opens only after the user data have come, however slow the server is', async () => {
   const page = await openApp('/pages/find/find', signedIn)
   let answer = () => {}
   const asked = new Promise<void>(resolve => {
@@ -210,7 +210,7 @@ test('the invitation code is entered with what the server says of the user, howe
   await page.waitForURL('**/pagesUser/publicize/invitationCode?promotionSource=1&dateLimitStatus=1')
 })
 
-test('a scanner without its code says so; then a scanned invitation is opened, and a second tap opens no second camera', async () => {
+test('the QR scanner shows a message if its code fails to load, and opens a scanned invitation with a single camera', async () => {
   const page = await openApp('/', signedIn)
   await inFront(page).getByRole('button', { name: '扫一扫' }).waitFor()
   await page.evaluate(
@@ -246,7 +246,7 @@ test('a scanner without its code says so; then a scanned invitation is opened, a
   expect(await page.locator('camera').count()).toBe(1)
 })
 
-test('a camera that comes once the user has gone on is let go', async () => {
+test('a camera that starts only after the user has left the page is switched off', async () => {
   const page = await openApp('/', signedIn)
   const camera = await page.evaluateHandle(() => {
     const stream = document.createElement('canvas').captureStream()
@@ -262,7 +262,7 @@ test('a camera that comes once the user has gone on is let go', async () => {
   expect(await page.getByRole('dialog', { name: '扫一扫' }).count()).toBe(0)
 })
 
-test('a null among the hot searches costs nothing else, whether it was kept or comes', async () => {
+test('a null among the hot searches, cached or from the server, does not affect the rest of the home page', async () => {
   const page = await openApp('/', { hotSearchList: JSON.stringify([null]) })
   await inFront(page).getByRole('button', { name: '扫一扫' }).waitFor()
   await page.route('**/hotSearch*', route =>

@@ -8,7 +8,7 @@ const unsafe = `
   <p style="position: fixed; inset: 0; color: red" onclick="window.ran = true">红字</p>
   <table><tr><td colspan="2">表格</td></tr></table>`
 
-test('a text from the server keeps its looks, runs nothing and opens its links outside', async () => {
+test('an HTML text from the server keeps its formatting, runs no scripts and opens its links outside the app', async () => {
   const page = await openApp()
   await page.route('**/getPrivacyAgreementById*', route =>
     route.fulfill({ json: { code: '0000', data: { updateAt: '今天', content: unsafe } } }),

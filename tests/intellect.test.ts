@@ -39,7 +39,7 @@ async function pick(page: Page, option: RegExp, within = inFront(page)) {
 
 const gapOver = (page: Page, name: string) => wayUp(inFront(page).locator(`[data-anchor="${name}"]`), anchors(page))
 
-test('trademarks and their menus follow a word, a class and the cross; a picture enlarges without opening its row', async () => {
+test('the trademarks can be filtered by keyword and class together, and a tap on a picture enlarges it', async () => {
   const page = await openList(11)
   await total(page).toBe(36)
   await inFront(page).getByRole('button', { name: '查看商标图片' }).first().click()
@@ -69,13 +69,16 @@ test.each([
   [1, '0', 0],
   [4, '0', 0],
   [11, '1', 0],
-])('the list %i in the group context %s has %i strips with the enterprise', async (sel, vuex_group, count) => {
-  const page = await openList(sel, { vuex_group })
-  await rows(page).first().waitFor()
-  expect(await inFront(page).locator('header').getByText(full.name).count()).toBe(count)
-})
+])(
+  'list %i with the group flag %s shows the name of the enterprise %i times in its header',
+  async (sel, vuex_group, count) => {
+    const page = await openList(sel, { vuex_group })
+    await rows(page).first().waitFor()
+    expect(await inFront(page).locator('header').getByText(full.name).count()).toBe(count)
+  },
+)
 
-test("a trademark's anchors bring their sections up to the bar, and the mark follows the reader to the end", async () => {
+test('the page of a trademark scrolls to a tapped section name, and highlights the section that the user scrolls to', async () => {
   const page = await open(`appbrand/detail?id=${firstMark.id}`)
   await anchors(page).getByText('商标转让信息').click()
   await expect.poll(() => gapOver(page, '商标转让信息')).toBeLessThan(2)
@@ -98,20 +101,20 @@ test("a trademark's anchors bring their sections up to the bar, and the mark fol
   await marked(page).toBe('商标转让信息')
 })
 
-test('steps that lie ahead are not passed', async () => {
+test('the registration steps of a trademark that lie in the future are not marked as done', async () => {
   const page = await open(`appbrand/detail?id=${futureMark.id}`)
   await text(page, '初审公告').first().waitFor()
   expect(await inFront(page).getByRole('img', { name: '已完成' }).count()).toBe(1)
 })
 
-test('"查看所有商标" lists the marks of the applicant, whoever was opened last', async () => {
+test('"查看所有商标" lists the trademarks of the applicant, even if another enterprise was opened last', async () => {
   const page = await open(`appbrand/detail?applyNo=${firstMark.applyNo}`, debtor)
   await tap(page, '查看所有商标')
   await total(page).toBe(36)
   await inFront(page).locator('header').getByText(full.name).waitFor()
 })
 
-test('patents take a type, a year and an order together, also after a word', async () => {
+test('the patents can be filtered by type or year after a keyword search, and sorted by date', async () => {
   const page = await openList(10)
   await total(page).toBe(27)
   await search(page, '装置')
@@ -139,7 +142,7 @@ test('patents take a type, a year and an order together, also after a word', asy
   await expect.poll(dates).toEqual(found)
 })
 
-test("a patent's basics fold with applicant and abstract, the latest anchor wins, and a broken figure has a stand-in", async () => {
+test('the page of a patent scrolls to the section name tapped last, and shows a substitute for a broken figure', async () => {
   const page = await open(`patentdetail/detail?id=${patents.of(full)[0].id}`)
   await inFront(page).getByRole('heading', { name: '基础信息' }).click()
   await text(page, '申请/代理机构').waitFor({ state: 'detached' })
@@ -155,7 +158,7 @@ test("a patent's basics fold with applicant and abstract, the latest anchor wins
 test.each([
   [0, '商标详情', firstMark.name],
   [1, '专利详情', patents.of(full)[0].applyNo],
-])('the pledge %i opens %s; one of the third kind has no arrow', async (place, title, shown) => {
+])("pledge %i opens the page %s, and a pledge of another kind can't be opened", async (place, title, shown) => {
   const page = await openList(2)
   await rows(page).nth(2).waitFor()
   expect(await rows(page).nth(2).getByRole('button').count()).toBe(0)
@@ -164,7 +167,7 @@ test.each([
   await inFront(page).getByText(shown, { exact: true }).waitFor()
 })
 
-test('a level drops a state that it lacks and keeps one that it has; "重置" takes the year along', async () => {
+test('among the standards, choosing a level drops a chosen status that the level lacks, and "重置" also clears the year', async () => {
   const page = await openList(5)
   const [levels, states] = [group(page, '标准级别'), group(page, '标准状态')]
   await tap(page, '标准级别')
@@ -187,7 +190,7 @@ test('a level drops a state that it lacks and keeps one that it has; "重置" ta
   await states.getByRole('button', { name: /^即将实施\s*\(4\)/ }).waitFor()
 })
 
-test('a website opens under the notice, and a copyright with its whole name', async () => {
+test('a website opens with a notice about third-party sites, and a copyright opens with its full name', async () => {
   const page = await openList(6)
   await rows(page).nth(1).click()
   await text(page, '第三方网站').waitFor()
@@ -199,7 +202,7 @@ test('a website opens under the notice, and a copyright with its whole name', as
   await text(page, 'R&D 100% C#与C++代码检查软件').waitFor()
 })
 
-test('an official account is copied, saved and shared', async () => {
+test('the name of an official WeChat account can be copied, its QR code saved, and the account shared', async () => {
   const page = await openList(3)
   await giveClipboard(page)
   await tap(page, 'yunyu_1')
@@ -218,7 +221,7 @@ test('an official account is copied, saved and shared', async () => {
   expect(await page.evaluate('shared')).toMatchObject({ title: '云屿', text: '微信号：yunyu_1' })
 })
 
-test('a mini program whose QR picture is broken has no icon, and unfolding opens no page', async () => {
+test('a mini program with a broken QR code has no QR icon, and expanding its text does not open its page', async () => {
   const page = await openList(1)
   await rows(page)
     .first()
@@ -234,7 +237,7 @@ test('a mini program whose QR picture is broken has no icon, and unfolding opens
   await text(page, '主体企业名称').waitFor()
 })
 
-test('an app without iOS opens on Android and stays there; the ranking is that of its platform', async () => {
+test('an app without an iOS version shows its Android data, and leads to the Android ranking', async () => {
   const page = await open(appAddress(1))
   await text(page, 'v4.0.1').waitFor()
   await tap(page, 'IOS 端')
@@ -250,7 +253,7 @@ test('an app without iOS opens on Android and stays there; the ranking is that o
   await text(page, 'APP排名').waitFor()
 })
 
-test("a late answer never shows under the other platform's tab, and a failure is no missing platform", async () => {
+test('a late response for Android does not show under the iOS tab, and a failed request for iOS can be retried', async () => {
   const page = await open(appAddress(0))
   await text(page, 'v4.0.0').waitFor()
   const release = await holdBack(page, '**/getBuAppInfoDetails?type=android*')
@@ -269,7 +272,7 @@ test("a late answer never shows under the other platform's tab, and a failure is
   await text(page, 'v4.0.0').waitFor()
 })
 
-test('rows that came without their counts have search and menus; a tap on the tab asks for its number again', async () => {
+test('trademarks whose counts failed to load can be searched and filtered, and a tap on the sub-tab loads the counts', async () => {
   const page = await openList(0)
   await page.route('**/getCategoryStatistic?*', route => route.fulfill({ json: { code: '5000', msg: '系统繁忙' } }))
   await openList(11)

@@ -45,7 +45,7 @@ async function savePoster(page: Page) {
   return { width, address: jsQR(pixels, width, height)?.data }
 }
 
-test("a new user takes a friend's code from the copied invitation, and counts for the friend", async () => {
+test("a copied invitation fills in the friend's code for a new user, who then counts as invited by the friend", async () => {
   const friend = { token: 'sample 13730000001' }
   const code = inviteCodeOf('13730000001')
   const page = await openWithClipboard(invitePage, friend)
@@ -71,7 +71,7 @@ test("a new user takes a friend's code from the copied invitation, and counts fo
   await button(page, '今日邀请 1').waitFor()
 })
 
-test('the clipboard replaces a code only with one that is new on it', async () => {
+test('a code on the clipboard replaces the one in the field only if it was copied since', async () => {
   const [given, old, typed, newer] = [...'GOTN'].map(letter => letter.repeat(16))
   const page = await openWithClipboard(
     `${codePage}&inviteCode=${given}`,
@@ -97,9 +97,9 @@ test('the clipboard replaces a code only with one that is new on it', async () =
 
 test.each<[string, (page: Page) => Promise<unknown>]>([
   ['"跳过"', page => tap(page, '跳过')],
-  ['the arrow', page => tap(page, '返回')],
-  ["the phone's key", page => page.goBack()],
-])('after a sign-in %s leads home', async (_, leave) => {
+  ['the back arrow', page => tap(page, '返回')],
+  ["the phone's back button", page => page.goBack()],
+])('on the page for an invitation code after a sign-in, %s leads to the home page', async (_, leave) => {
   const page = await openApp(phonePage)
   await askForCode(page, '13730000004')
   await page.keyboard.type('1234')
@@ -108,7 +108,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await atHome(page)
 })
 
-test('without the summary there is nothing to save or to copy, until a retry brings it', async () => {
+test("if the invitation data fail to load, the poster can't be saved or shared until a retry succeeds", async () => {
   const page = await openApp('/dev/trial', sample)
   await page.route('**/getInviteListByUserId', route => route.fulfill({ status: 502 }), { times: 1 })
   await page.goto(inject('app') + invitePage)
@@ -121,7 +121,7 @@ test('without the summary there is nothing to save or to copy, until a retry bri
   await toast(page, '分享失败')
 })
 
-test('the records follow the period once it is confirmed', async () => {
+test('the invitation records are filtered by a period only after "确定"', async () => {
   const page = await openApp(invitePage, sample)
   const asked = page.waitForRequest('**/getInviteListByGroupId')
   await tap(page, '今日邀请 3')
@@ -146,7 +146,7 @@ test('the records follow the period once it is confirmed', async () => {
     .toBe(20)
 })
 
-test("only the organisation of the field's present code can be joined", async () => {
+test('only the organisation whose code is in the field can be joined, even if the response for an earlier code comes late', async () => {
   const page = await openWithClipboard('/pagesUser/publicize/organizationManage', sample)
   await rows(page).filter({ hasText: '新人营' }).getByRole('button', { name: '复制企业码' }).click()
   await toast(page, '复制成功')
@@ -177,7 +177,7 @@ test("only the organisation of the field's present code can be joined", async ()
   await button(page, '知远新人营').waitFor()
 })
 
-test("an organisation's members are sorted and searched, and a swipe leads to its log", async () => {
+test('the members of an organisation can be sorted and searched, and a swipe leads to the log of invitations', async () => {
   const page = await openApp(invitePage, sample)
   await tap(page, '杭州知远商贸华东...中心')
   await shows(page, '共30位成员')
@@ -207,7 +207,7 @@ test("an organisation's members are sorted and searched, and a swipe leads to it
   await shows(page, '共3条记录')
 })
 
-test('collected cards are sorted and deleted, and a saved one leads to an empty form or back', async () => {
+test('business cards can be sorted and deleted, and after saving one the user can add another or go back', async () => {
   const page = await openApp('/pagesUser/cardHolder/cardHolder', sample)
   await tap(page, '添加名片')
   await type(page, '请填写真实姓名', '王')
@@ -229,7 +229,7 @@ test('collected cards are sorted and deleted, and a saved one leads to an empty 
   await shows(page, '暂无名片信息')
 })
 
-test('the address book jumps by its index and keeps every contact', async () => {
+test('the address book scrolls to a tapped initial, and as a preview deletes no contact', async () => {
   const page = await openApp('/pagesUser/connections/connections', sample)
   await tap(page, '编辑')
   await inFront(page).getByRole('checkbox', { name: '全选' }).click()

@@ -9,7 +9,7 @@ const box = (page: Page, name: string) => inFront(page).getByRole('checkbox', { 
 const filterSentBy = async (page: Page, service: string, action: () => Promise<unknown>) =>
   JSON.parse((await sentBy(page, service, action)).filter)
 
-test('conditions filter at once, are saved under their names, and come back from the other tab and the search page', async () => {
+test('filters of the judicial search apply at once, and can be saved and used again from another tab or the search page', async () => {
   const page = await open('list/index?keyWord=有限公司&dataType=9', 'copy judicial schemes')
   const filterBy = (action: () => Promise<unknown>) => filterSentBy(page, 'getBasicDataList', action)
   await rows(page).first().getByText('起拍价').waitFor({ timeout: 60_000 })
@@ -47,7 +47,7 @@ test('conditions filter at once, are saved under their names, and come back from
   expect(await page.evaluate(() => localStorage.getItem('appAdvanceData'))).toBe('""')
 }, 120_000)
 
-test('two marks within a moment both filter, and the regions of the last stay open', async () => {
+test('two provinces ticked in quick succession both filter the list, and the cities of the last one are shown', async () => {
   const page = await open('list/index', 'judicial quick marks')
   await rows(page).first().waitFor({ timeout: 60_000 })
   await tap(page, '法院地区')
@@ -65,7 +65,7 @@ test('two marks within a moment both filter, and the regions of the last stay op
   expect(await box(page, '杭州').count()).toBe(0)
 })
 
-test('a list of cases that is asked for again after midnight ends today', async () => {
+test('when a list of cases for a period reloads after midnight, the period ends on the new day', async () => {
   const page = await openOnNewPhone('/dev/trial', { token: 'sample judicial midnight' })
   const evening = new Date(new Date().setHours(23, 50))
   await page.clock.setSystemTime(evening)
@@ -81,7 +81,7 @@ test('a list of cases that is asked for again after midnight ends today', async 
   expect(Date.parse(after) - Date.parse(before)).toBe(86_400_000)
 })
 
-test('the chooser keeps its mark on a scheme when another is deleted, and with the last of them leaves its room to the search box', async () => {
+test('deleting a saved filter keeps another one selected, and when none is left, the search box gets the space of their menu', async () => {
   const page = await open('list/index?keyWord=负重&active=1', 'copy judicial chooser')
   const widthOfBox = async () => (await placeOf(inFront(page).getByRole('searchbox'))).width
   const confirm = () => page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
@@ -104,7 +104,7 @@ test('the chooser keeps its mark on a scheme when another is deleted, and with t
   await expect.poll(widthOfBox).toBeGreaterThan(width + 40)
 })
 
-test('a recommended case brings the tabs, a stage lists its cases, and stopping all in a batch takes them away', async () => {
+test('the monitored cases can be filtered by stage, and their monitoring can be stopped one by one or all at once', async () => {
   const page = await open('monitor/index', '13900003703')
   await rows(page).first().waitFor()
   expect(await button(page, '返回').count()).toBe(0)
@@ -126,7 +126,7 @@ test('a recommended case brings the tabs, a stage lists its cases, and stopping 
   await text(page, '您尚未监控任何案件').waitFor()
 })
 
-test('a push switch waits for the settings, is still sent after leaving, and turns back when it is refused', async () => {
+test('a push switch is disabled until the settings load, is saved even if the user leaves, and turns back if refused', async () => {
   const toggle = (page: Page, name: string) => inFront(page).getByRole('switch', { name })
   const page = await open('mine/index', 'copy judicial push')
   const release = await holdBack(page, '**/getJudicialPushSetting')

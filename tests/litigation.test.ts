@@ -53,7 +53,7 @@ function listen(page: Page) {
   }
 }
 
-test('a cell of the profile, its sub-tab and its list show one number, and scrolling reaches that many cards', async () => {
+test('the profile, the sub-tab and the list show the same number of records, and scrolling loads that many rows', async () => {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${debtor.pid}`, { token: 'sample' })
   const count = recordsOf(debtor, 'finalCase').length
   await inFront(page)
@@ -103,7 +103,7 @@ test.each([
     ...facets('getEndExecution', current, 1),
   }],
   [7, { getRefereeDocList: { ...paged, ...current, ...judged }, ...facets('getRefereeDoc', { ...current, ...judged }, 1, 2) }],
-])('tab %i asks with the fields of its services', async (sel, expected) => {
+])('tab %i sends the fields that its services expect', async (sel, expected) => {
   const page = await openApp('/static/icon.svg')
   const asked = listen(page)
   await openTab(`sel=${sel}`)
@@ -113,7 +113,7 @@ test.each([
   expect(bodies).toEqual(expected)
 })
 
-test('judgments: cause, panel, reset and history each change what they should', async () => {
+test('among the judgments, "重置" clears only the filters of its panel, and the past records keep only the keyword', async () => {
   const page = await openTab('sel=7', full)
   const all = await total(page)
   const asked = listen(page)
@@ -147,7 +147,7 @@ test('judgments: cause, panel, reset and history each change what they should', 
   await text(page, '数据来源于官网曾经公开的数据').waitFor()
 })
 
-test('new counts in the open panel move no chip away from a finger', async () => {
+test('new counts in an open filter panel do not move its options', async () => {
   const page = await openTab('sel=7', full)
   await tap(page, '更多筛选')
   const aimedAt = group(page, '文书类型').getByRole('button', { name: /^调解书/ })
@@ -160,7 +160,7 @@ test('new counts in the open panel move no chip away from a finger', async () =>
   expect(await placeOf(aimedAt)).toEqual(place)
 })
 
-test('row, case number, party and fold each do only their own', async () => {
+test('in a row of judgments, the parties, the case number and the rest open different pages, and "展开" opens none', async () => {
   const page = await openTab('sel=7')
   await search(page, `${debtor.number}00000号`)
   await expect.poll(() => total(page)).toBe(1)
@@ -187,7 +187,7 @@ test('row, case number, party and fold each do only their own', async () => {
   expect(await height()).toBe(folded)
 })
 
-test('hearings: two quick choices on a slow network keep their ticks, and a switch empties the keyword', async () => {
+test('two filters of the hearings chosen in quick succession both apply, and changing the sub-tab clears the keyword', async () => {
   const page = await openTab('sel=3')
   const year = String(
     recordsOf(debtor, 'opencourt').find(
@@ -217,7 +217,7 @@ test('hearings: two quick choices on a slow network keep their ticks, and a swit
   expect(await box(page).inputValue()).toBe('')
 })
 
-test('cases: a year stays marked and in force under a cause, and a failed menu is asked again', async () => {
+test('a year chosen for the cases still applies after a cause is chosen, and menus that failed to load load again', async () => {
   const page = await openTab('sel=12')
   await total(page)
   const asked = listen(page)
@@ -237,7 +237,7 @@ test('cases: a year stays marked and in force under a cause, and a failed menu i
   await group(page, '案件年份').getByRole('button', { name: getCaseList.courtYear, pressed: true }).waitFor()
 })
 
-test.each(['sel=7', 'sel=11'])('%s: a word that is deleted by hand filters no longer', async query => {
+test.each(['sel=7', 'sel=11'])('%s: deleting the keyword brings back the records', async query => {
   const page = await openTab(query)
   await search(page, '没有这个词')
   await text(page, '暂无数据～').waitFor()
@@ -245,7 +245,7 @@ test.each(['sel=7', 'sel=11'])('%s: a word that is deleted by hand filters no lo
   await rows(page).first().waitFor()
 })
 
-test('a sum stays while the next page loads, and goes with its rows', async () => {
+test('the total amount stays while more rows load, and disappears when a filter replaces the rows', async () => {
   const page = await openTab('sel=9')
   const sum = inFront(page).getByRole('region', { name: '金额汇总' })
   await sum.getByText('万元').waitFor()
@@ -261,7 +261,7 @@ test('a sum stays while the next page loads, and goes with its rows', async () =
   expect(await sum.innerText()).not.toBe(before)
 })
 
-test('rows that came without their sum offer to ask for it again', async () => {
+test('if only the total amount of a list fails to load, it has its own retry', async () => {
   const page = await openTab('sel=6')
   await page.route('**/getEndExecutionAmountsStat*', route => route.fulfill({ status: 502 }))
   await page.reload()
@@ -272,7 +272,7 @@ test('rows that came without their sum offer to ask for it again', async () => {
   await text(page, '未履行比例').waitFor()
 })
 
-test('the tip in a row opens over the whole screen, and not the record', async () => {
+test('the info icon in a row opens an explanation that covers the screen, and not the record', async () => {
   const page = await openTab('sel=8&selIndex=1')
   await button(page, '涉案金额说明').first().click()
   await inFront(page).getByRole('dialog', { name: '涉案金额' }).waitFor()
@@ -282,7 +282,7 @@ test('the tip in a row opens over the whole screen, and not the record', async (
   expect(page.url()).toContain('lawIndex')
 })
 
-test('relations: a type narrows, "全部" undoes it, and a person opens with an empty id', async () => {
+test('the relations can be filtered by type until "全部" is chosen, and a relation to a person opens with an empty id', async () => {
   const page = await openTab('sel=11', full)
   const all = await total(page)
   const asked = listen(page)
@@ -296,7 +296,7 @@ test('relations: a type narrows, "全部" undoes it, and a person opens with an 
   expect([await total(page), await button(page, '关系类型').count()]).toEqual([all, 1])
 })
 
-test('without records a tab has no tools, and opened from a group it keeps switcher and enterprise', async () => {
+test('a list without records has no search box, and when opened from a group it shows the enterprise and the menu', async () => {
   const page = await openTab('sel=7', bare, { vuex_group: '1' })
   await text(page, '暂无数据～').waitFor()
   await button(page, '裁判文书').waitFor()

@@ -6,7 +6,7 @@ const signedIn = { token: 'sample' }
 const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
 
 test(
-  'the whole profile becomes one picture that can be saved, without a logo that its host keeps to itself',
+  'the whole profile can be saved as one long picture, even if the website of its logo forbids copying the logo',
   { timeout: 120_000 },
   async () => {
     const page = await openApp('/dev/trial', signedIn)
@@ -57,7 +57,7 @@ test(
   },
 )
 
-test("a phone that can't write the picture says so", { timeout: 120_000 }, async () => {
+test("if the long picture of a profile can't be created, a message says so", { timeout: 120_000 }, async () => {
   const page = await openApp(profile, signedIn)
   await page.evaluate(() => {
     window.Worker = class extends Worker {
@@ -77,12 +77,15 @@ test.each([
   ['/pagesFilter/imgPreview/imgPreview?imgurl="/static/imgs/judicial/code.png"', ['保存'], '保存失败！'],
   [`/pagesFilter/charts/index?code=actualController&pid=${notable().full.pid}`, ['展开工具', '保存'], '保存图片失败'],
   ['/pagesUser/publicize/publicize', ['邀请好友立得 专属福利', '保存海报'], '保存失败'],
-])('%s says that WeChat, which drops downloads, has saved nothing', async (address, buttons, told) => {
-  const page = await openApp(address, signedIn)
-  await page.evaluate(() => Object.defineProperty(navigator, 'userAgent', { value: 'MicroMessenger/8.0.47' }))
-  for (const name of buttons) await tap(page, name)
-  await toast(page, told)
-})
+])(
+  'inside WeChat, which ignores downloads, saving the picture on %s says that it failed',
+  async (address, buttons, told) => {
+    const page = await openApp(address, signedIn)
+    await page.evaluate(() => Object.defineProperty(navigator, 'userAgent', { value: 'MicroMessenger/8.0.47' }))
+    for (const name of buttons) await tap(page, name)
+    await toast(page, told)
+  },
+)
 
 test.each([
   ['/pagesFilter/imgPreview/imgPreview', '图片已失效'],

@@ -18,7 +18,7 @@ async function openSection(name: string) {
 
 const scrolled = (page: Page) => page.locator('.page-scroller').evaluate(element => element.scrollTop)
 
-test('a chosen option marks its menu and keeps its tick when the counts change', async () => {
+test('a chosen option highlights the title of its menu, and stays selected when the counts change', async () => {
   const { section, tap, colour, ticked } = await openSection('menus')
   const title = section.getByRole('button', { name: '注销', exact: true, expanded: false })
   await tap('状态')
@@ -38,7 +38,7 @@ test('a chosen option marks its menu and keeps its tick when the counts change',
   expect(await colour('状态')).not.toBe(THEME)
 })
 
-test('a tap on another title only opens, and a choice closes before it is told, also the one in force', async () => {
+test('opening another menu emits only "open", and choosing an option emits "close" before "change"', async () => {
   const { page, tap, events } = await openSection('menus')
   await tap('状态')
   await tap('年份')
@@ -52,7 +52,7 @@ test('a tap on another title only opens, and a choice closes before it is told, 
     .toEqual(['open 0', 'open 1', 'close 1', 'open 0', 'close 0', 'change 0', 'open 3', 'close 3'])
 })
 
-test('a date is picked from a panel while the panel stays and the page behind stands still', async () => {
+test('picking a date from a menu panel leaves the panel open, and the page behind it does not scroll', async () => {
   const { page, section, tap } = await openSection('menus')
   await tap('更多筛选')
   await tap('开始日期')
@@ -66,7 +66,7 @@ test('a date is picked from a panel while the panel stays and the page behind st
   await expect.poll(() => scrolled(page)).toBe(place + 20)
 })
 
-test('what a page places in a panel is new each time, but stays in the first menu', async () => {
+test('the content of a menu panel is created anew at each opening, but that of the first menu is kept', async () => {
   const { section, tap } = await openSection('menus')
   const [first, later] = ['一直留着', '打开时才有'].map(text => section.getByPlaceholder(text))
   expect([await first.count(), await later.count()]).toEqual([1, 0])
@@ -82,7 +82,7 @@ test('what a page places in a panel is new each time, but stays in the first men
   expect([await first.inputValue(), await later.inputValue()]).toEqual(['文字', ''])
 })
 
-test('a menu with several choices counts up to 999 and can be reset', async () => {
+test('a menu with several choices shows the number of results, from 1000 on as "999+", and can be reset', async () => {
   const { section, tap, events, ticked } = await openSection('filterBar')
   await tap('省份')
   await tap('广东省')
@@ -97,7 +97,7 @@ test('a menu with several choices counts up to 999 and can be reset', async () =
   expect(await events()).toEqual(['change 1', 'change 2', 'change 0', 'change 0'])
 })
 
-test('a share ratio of 60 to 50 is refused, and the range goes when the page resets the menu', async () => {
+test('a share range from 60 to 50 is refused, and the fields are empty after the page has reset the menu', async () => {
   const { page, section, tap, events } = await openSection('filterBar')
   await tap('持股')
   await section.getByLabel('最低比例').fill('60')
@@ -112,7 +112,7 @@ test('a share ratio of 60 to 50 is refused, and the range goes when the page res
   expect(await section.getByLabel('最高比例').inputValue()).toBe('')
 })
 
-test("a page that empties its keyword empties the box; only the user's own clearing is told", async () => {
+test('a page that clears its keyword clears the search box too, and the box emits events only for what the user does', async () => {
   const { section, tap, events } = await openSection('filterBar')
   const box = section.getByPlaceholder('请输入企业名')
   expect(await box.inputValue()).toBe('星河')
@@ -158,19 +158,22 @@ test.each<[string, string, string, string?]>([
   ['telephone search', '/pagesScenario/findPhone/query?keyword=科技', '最低金额', '注册资本'],
   ['credit search', credit, '最低金额'],
   ['members of a group', `/enterpriseGroup/baseInfo/memberEnterprise?pid=${pid}&groupId=${pid}`, '最低资本'],
-])('over the keyboard a number that narrows the %s is in sight, and so is "确定"', async (_, address, name, folded) => {
-  const page = await openApp(address, { token: 'sample' })
-  await tap(page, '更多筛选')
-  if (folded) await inFront(page).getByRole('group', { name: folded }).getByRole('button', { name: '展开' }).tap()
-  const field = inFront(page).getByPlaceholder(name).first()
-  await field.tap()
-  await resize(page, 390, 400)
-  await page.keyboard.type('5')
-  await expect.poll(() => isInSight(field)).toBe(true)
-  expect(await isInSight(button(page, '确定'))).toBe(true)
-})
+])(
+  'while the keyboard is open, a number field in the filter panel of the %s stays visible, and so does "确定"',
+  async (_, address, name, folded) => {
+    const page = await openApp(address, { token: 'sample' })
+    await tap(page, '更多筛选')
+    if (folded) await inFront(page).getByRole('group', { name: folded }).getByRole('button', { name: '展开' }).tap()
+    const field = inFront(page).getByPlaceholder(name).first()
+    await field.tap()
+    await resize(page, 390, 400)
+    await page.keyboard.type('5')
+    await expect.poll(() => isInSight(field)).toBe(true)
+    expect(await isInSight(button(page, '确定'))).toBe(true)
+  },
+)
 
-test('on a phone held sideways all options of a panel can be tapped, and the way down leads to its "确定"', async () => {
+test('in landscape all options of a filter panel can be tapped, and scrolling down reaches "确定"', async () => {
   const page = await openApp(credit, { token: 'sample' })
   await rows(page).first().waitFor()
   await resize(page, 844, 340)

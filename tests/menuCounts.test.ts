@@ -31,7 +31,7 @@ test.each([
     '执行案件', '不限',
     '更多筛选 已筛选', '重置',
   ]],
-])('the menus of %s offer what they did at first once all choices are taken back', async (_, address, menus, taps) => {
+])('once all filters are cleared, the menus of %s offer the same options and counts as at first', async (_, address, menus, taps) => {
   const page = await openApp(address, {
     token: 'sample copy menus',
     lifeData: { vuex_pid: full.pid, vuex_entName: full.name },

@@ -25,7 +25,7 @@ async function swipeAway(page: Page, place: number) {
   await row.getByRole('button', { name: '删除' }).click()
 }
 
-test('messages are narrowed by type and time, and an opened one is read on return', async () => {
+test('messages can be filtered by type and time, and one that was opened is marked as read', async () => {
   const page = await open('notify/notify')
   const after = (...names: string[]) =>
     sentBy(page, 'notificationMsgPage', async () => {
@@ -55,7 +55,7 @@ test('messages are narrowed by type and time, and an opened one is read on retur
   await release.getByRole('img', { name: '未读' }).waitFor({ state: 'detached' })
 })
 
-test('ticked messages are deleted and no hidden ones; a refusal keeps the ticks', async () => {
+test('deleting messages removes only ticked ones that the filter shows, and they stay ticked if the server refuses', async () => {
   const page = await open('notify/notify')
   await tap(page, '编辑')
   await page.getByRole('menuitem', { name: '批量删除' }).click()
@@ -79,7 +79,7 @@ test('ticked messages are deleted and no hidden ones; a refusal keeps the ticks'
   expect([loaded.length, loaded.filter((id: string) => ids.includes(id))]).toEqual([10, []])
 })
 
-test('a switch waits for its reading, is kept, and turns back when it is refused', async () => {
+test('a message switch is disabled until the settings load, keeps its state, and turns back if the server refuses', async () => {
   const page = await open('notifySet/notifySet')
   const risks = (state: object) => inFront(page).getByRole('switch', { name: '风险监控', ...state })
   await Promise.all([page.waitForResponse('**/settingMsgListSwitch?*'), risks({ checked: true }).click()])
@@ -97,7 +97,7 @@ test('a switch waits for its reading, is kept, and turns back when it is refused
   await risks({ checked: false }).waitFor()
 })
 
-test('a removed article costs no other its place, and a removed notice loses its star at home', async () => {
+test('removing a collected article leaves out no other, and a removed policy loses its star on the home page', async () => {
   const page = await openApp('/', { token: fresh() })
   const stars = () => rows(page).getByRole('button', { name: '取消收藏' }).count()
   await expect.poll(stars).toBe(3)
@@ -121,7 +121,7 @@ test('a removed article costs no other its place, and a removed notice loses its
   await expect.poll(stars).toBe(2)
 })
 
-test('footprints stay in edit mode over a change of tab, and "全选" deletes only the loaded ones', async () => {
+test('the browse history stays in edit mode after a change of tab, and "全选" deletes only the loaded entries', async () => {
   const page = await open('myFooter/myFooter?openchek=3')
   const all = inFront(page).getByRole('checkbox', { name: '全选' })
   await rows(page).first().waitFor()
@@ -141,7 +141,7 @@ test('footprints stay in edit mode over a change of tab, and "全选" deletes on
   await button(page, '编辑').waitFor()
 })
 
-test('each tab of the saved searches deletes its own ticks, and asks again after a trial', async () => {
+test('each tab of the saved searches deletes only its own ticked entries, and reloads after a visit to the search', async () => {
   const page = await open('mySubscribe/mySubscribe')
   await tap(page, '删除')
   await ticks(page).first().click()
@@ -163,7 +163,7 @@ test('each tab of the saved searches deletes its own ticks, and asks again after
   await expect.poll(() => ticked(page)).toBe(1)
 })
 
-test('an invoice title is made from a suggestion, edited, copied and deleted', async () => {
+test('an invoice title can be filled in from a suggestion, edited, copied and deleted', async () => {
   const page = await open('invoiceHead/invoiceHead')
   await giveClipboard(page)
   const field = (name: string) => inFront(page).getByPlaceholder(name)

@@ -20,7 +20,7 @@ async function asked(page: Page, service: string, act: () => Promise<unknown>) {
   return request.postDataJSON() ?? Object.fromEntries(new URL(request.url()).searchParams)
 }
 
-test('the dashboard takes only a confirmed period, draws it whole, and tells a touched day', async () => {
+test('the monitoring dashboard applies a period only after "确定", and a tap on its chart shows the numbers of that day', async () => {
   const page = await openApp(dashboard, { token: 'sample copy dashboard' })
   await block(page, '风险纬度分布').locator('figure').waitFor()
   await tap(page, '近七天')
@@ -56,7 +56,7 @@ test('the dashboard takes only a confirmed period, draws it whole, and tells a t
   await expect.poll(() => text(page, '暂无数据～').count()).toBe(3)
 })
 
-test('a new user follows the invitation, adds an enterprise and comes back to the dashboard', async () => {
+test('a user who monitors nothing yet is led to the page for adding an enterprise, and then sees the dashboard', async () => {
   const page = await openApp('/', { token: 'sample 13900003401' })
   await tap(page, '风险监控')
   await tap(page, '立即去监控')
@@ -85,7 +85,7 @@ test('a new user follows the invitation, adds an enterprise and comes back to th
   await button(page, '风险监控').waitFor()
 })
 
-test('a person moves into a new group, whose deletion ends its filter, and is then released', async () => {
+test('a monitored person can be moved to a new group, and deleting the group also clears the filter for it', async () => {
   const page = await openApp(list, { token: 'sample copy groups' })
   const person = rows(page).filter({ hasText: representativeOf(debtor)!.name })
   async function fromMenu(name: string) {
@@ -122,7 +122,7 @@ test('a person moves into a new group, whose deletion ends its filter, and is th
   await person.waitFor({ state: 'detached' })
 })
 
-test('two subjects are released one right after the other on a slow network', async () => {
+test('on a slow network the monitoring of two subjects can be stopped in quick succession', async () => {
   const page = await openApp(list, { token: 'sample copy releases' })
   await rows(page).nth(2).waitFor()
   const release = await holdBack(page, '**/addOrDelete*Supervisory?*')
@@ -140,31 +140,34 @@ test('two subjects are released one right after the other on a slow network', as
 test.each([
   ['the first rows', 1, 3],
   ['rows below the tenth', 11, 13],
-])('of %s the two that are aimed at are released, though the list is loaded anew in between', async (_, ...places) => {
-  const page = await openApp(list, { token: `sample copy ${places.join(' and ')}` })
-  const names = () => rows(page).getByRole('heading').allTextContents()
-  await rows(page).nth(9).scrollIntoViewIfNeeded()
-  await rows(page).nth(15).waitFor({ state: 'attached' })
-  const before = await names()
-  const aimed = places.map(place => before[place])
-  const release = await holdBack(page, '**/searchMonitorList')
-  for (const name of aimed) {
-    const row = rows(page).filter({ has: page.getByRole('heading', { name, exact: true }) })
-    const { x, y, width, height } = await placeOf(row.getByRole('button', { name: '更多' }))
-    if (name === aimed[1]) {
-      // The list reloads just before the finger touches the screen.
-      await Promise.all([page.waitForResponse('**/searchMonitorList'), release()])
-      await button(page, '全部 15').waitFor()
+])(
+  'among %s, monitoring stops for the two that were tapped, even if the list reloads between the taps',
+  async (_, ...places) => {
+    const page = await openApp(list, { token: `sample copy ${places.join(' and ')}` })
+    const names = () => rows(page).getByRole('heading').allTextContents()
+    await rows(page).nth(9).scrollIntoViewIfNeeded()
+    await rows(page).nth(15).waitFor({ state: 'attached' })
+    const before = await names()
+    const aimed = places.map(place => before[place])
+    const release = await holdBack(page, '**/searchMonitorList')
+    for (const name of aimed) {
+      const row = rows(page).filter({ has: page.getByRole('heading', { name, exact: true }) })
+      const { x, y, width, height } = await placeOf(row.getByRole('button', { name: '更多' }))
+      if (name === aimed[1]) {
+        // The list reloads just before the finger touches the screen.
+        await Promise.all([page.waitForResponse('**/searchMonitorList'), release()])
+        await button(page, '全部 15').waitFor()
+      }
+      await page.touchscreen.tap(x + width / 2, y + height / 2)
+      await inFront(page).getByRole('menuitem', { name: '取消监控' }).click()
+      await inFront(page).getByRole('menu').waitFor({ state: 'detached' })
     }
-    await page.touchscreen.tap(x + width / 2, y + height / 2)
-    await inFront(page).getByRole('menuitem', { name: '取消监控' }).click()
-    await inFront(page).getByRole('menu').waitFor({ state: 'detached' })
-  }
-  await button(page, '全部 14').waitFor()
-  expect(await names()).toEqual(before.filter(name => !aimed.includes(name)))
-})
+    await button(page, '全部 14').waitFor()
+    expect(await names()).toEqual(before.filter(name => !aimed.includes(name)))
+  },
+)
 
-test("a category's marker follows its ticks and switches them all", async () => {
+test('the checkbox of a risk category shows the state of its types, and switches all of them', async () => {
   const page = await openApp('/pagesMonitore/seting/seting', { token: 'sample copy dimensions' })
   for (const [tapped, category, hearing] of [
     ['开庭公告', 'mixed', 'false'],
@@ -177,7 +180,7 @@ test("a category's marker follows its ticks and switches them all", async () => 
   }
 })
 
-test('push settings start with the defaults, show a change at once and take a refused one back', async () => {
+test('push settings start with their defaults, show a change at once, and undo it if the server refuses', async () => {
   const page = await openApp('/pagesMonitore/message/message', { token: 'sample 13800000002' })
   await tap(page, '开始时间 9:00')
   await inFront(page).getByText('10:00').click()

@@ -11,7 +11,9 @@ test('requests are signed and answered, also with Chinese text', async () => {
   await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
 })
 
-test('without a network one page opens, and its retry leads back to what was typed', async ({ skip }) => {
+test('without a network an error page opens, and once there is one, its retry leads back to the page with the typed text', async ({
+  skip,
+}) => {
   skip(isAlone, 'There is no network to lose.')
   const page = await openApp('/dev/trial?name=1', signedIn)
   await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
@@ -31,7 +33,7 @@ test('without a network one page opens, and its retry leads back to what was typ
   await inFront(page).getByRole('heading', { name: '试验 1' }).waitFor()
 })
 
-test('a server without an answer opens one page however many requests fail; back keeps what was typed', async () => {
+test('several failed requests open a single error page, and after going back the typed text is still there', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.route('**/api/**', route => route.abort())
   await inFront(page).getByLabel('文字').fill('草稿')
@@ -43,7 +45,7 @@ test('a server without an answer opens one page however many requests fail; back
   expect(await page.locator('.page').count()).toBe(1)
 })
 
-test('after a search without an answer the retry leads back to the typed word, and every further one stays there', async () => {
+test('after a failed search, the retry on the error page leads back to the keyword, and further retries stay there', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
   let asked = 0
   await page.route('**/middle/search', route => (++asked < 4 ? route.abort() : route.continue()))
@@ -59,7 +61,7 @@ test('after a search without an answer the retry leads back to the typed word, a
 })
 
 test.each(['at once', 'after a reload'])(
-  'a page whose code cannot be fetched is opened by the retry %s',
+  'if the code of a page fails to load, the retry opens the page, here %s',
   async when => {
     const page = await openApp('/')
     await page.route('**/trial-*.js', route => route.abort())
@@ -72,18 +74,21 @@ test.each(['at once', 'after a reload'])(
   },
 )
 
-test.each(['js', 'css'])('an app whose .%s is missing shows its name, and later a link to try again', async kind => {
-  const page = await openOnNewPhone('/static/icon.svg')
-  await page.route(`**/assets/index-*.${kind}`, route => route.abort())
-  await page.goto(new URL('/', page.url()).href)
-  await page.getByText('Veqora').waitFor()
-  expect(await page.getByRole('link', { name: '点击重试' }).count()).toBe(0)
-  await page.unroute(`**/assets/index-*.${kind}`)
-  await loadAnew(page)
-  await rows(page).first().waitFor()
-})
+test.each(['js', 'css'])(
+  "if the app's .%s file fails to load, the screen shows the app's name, and later a link to try again",
+  async kind => {
+    const page = await openOnNewPhone('/static/icon.svg')
+    await page.route(`**/assets/index-*.${kind}`, route => route.abort())
+    await page.goto(new URL('/', page.url()).href)
+    await page.getByText('Veqora').waitFor()
+    expect(await page.getByRole('link', { name: '点击重试' }).count()).toBe(0)
+    await page.unroute(`**/assets/index-*.${kind}`)
+    await loadAnew(page)
+    await rows(page).first().waitFor()
+  },
+)
 
-test('an expired sign-in is told once and leads to the sign-in page', async () => {
+test('an expired session shows a single message, which leads to the sign-in page', async () => {
   const page = await openApp('/dev/trial', { token: 'expired', nums: 1 })
   await inFront(page).getByRole('button', burst).click()
   await page.getByText('登录失效，请重新登录！！').waitFor()

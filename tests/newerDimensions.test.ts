@@ -31,7 +31,7 @@ async function back(page: Page, name: string) {
   await inFront(page).getByRole('heading', { name, exact: true }).first().waitFor()
 }
 
-test('shops: a source is sent once its menu was used, an emptied box asks once, and a link acts alone', async () => {
+test('the online shops can be filtered by name and source, and a link in a row opens the website, not the products', async () => {
   const { page, asked } = await open('OnlineStoreInfor', 'selectOnlineShopList')
   expect(asked[0]).not.toHaveProperty('source')
   const box = inFront(page).getByRole('searchbox')
@@ -62,7 +62,7 @@ test('shops: a source is sent once its menu was used, an emptied box asks once, 
   expect(await box.count()).toBe(0)
 })
 
-test("a hall's arrows go round, and a tap shows its picture large", async () => {
+test('the arrows between the pictures of an exhibition hall wrap around, and a tap enlarges a picture', async () => {
   const { page } = await open('exhibitionInfo')
   await rows(page).first().getByRole('button', { name: /^展馆/ }).click()
   await tap(page, '上一张')
@@ -73,7 +73,7 @@ test("a hall's arrows go round, and a tap shows its picture large", async () => 
     .waitFor()
 })
 
-test('promotions come five at a time, unfold without leaving, and run no script', async () => {
+test('online promotions load five at a time, expand without opening a page, and run no scripts', async () => {
   const { page, asked } = await open('onlinePromotion', 'networkPromotionPage')
   const alerts: string[] = []
   page.on('dialog', dialog => void alerts.push(dialog.message()))
@@ -85,7 +85,7 @@ test('promotions come five at a time, unfold without leaving, and run no script'
   expect([alerts, await rows(page).locator('script, [onerror]').count()]).toEqual([[], 0])
 })
 
-test("a member's description stays unfolded over the next page, and only a code that loads has an icon", async () => {
+test('the description of a team member stays expanded when more rows load, and a broken QR code has no icon', async () => {
   const { page } = await open('foundTeam')
   await rows(page).first().getByRole('button', { name: '...展开' }).click()
   await rows(page).nth(9).scrollIntoViewIfNeeded()
@@ -99,7 +99,7 @@ test("a member's description stays unfolded over the next page, and only a code 
   await expect.poll(() => rows(page).nth(1).locator('[aria-label$=二维码]').count()).toBe(0)
 })
 
-test('a bankruptcy leads to its case, its party, its detail and its judgment', async () => {
+test('a bankruptcy record leads to its case, its party, its details and its judgment', async () => {
   const { page, asked } = await open('bankReorganization', 'bankruptcyReorganizationPage', debtor, '?selIndex=1')
   expect(asked[0]).toMatchObject({ isHistory: 1 })
   const first = rows(page).first()
@@ -115,7 +115,7 @@ test('a bankruptcy leads to its case, its party, its detail and its judgment', a
   await arrivesAt(page, /judgmentDocuments\?id=\d/)
 })
 
-test("a labour notice's parties unfold without opening it, and the rest of its row does", async () => {
+test('expanding the parties of a labour dispute does not open the record, but a tap elsewhere in the row does', async () => {
   const { page } = await open('laborArbitration')
   const crowded = rows(page).filter({ hasText: '8、' }).first()
   const number = await drawnText(crowded.getByRole('heading'))
@@ -127,7 +127,7 @@ test("a labour notice's parties unfold without opening it, and the rest of its r
   await shows(page, number)
 })
 
-test('pledges narrow by pledgee, and start again after the empty sub-tab', async () => {
+test('the share pledges can be filtered by pledgee, and load again after a visit to an empty sub-tab', async () => {
   const { page, asked } = await open('equityPledge', 'getStockPledgeList')
   await choose(page, '质押权人', /朝阳区/)
   await shows(page, /^共\d条股权质押信息/)
@@ -141,7 +141,7 @@ test('pledges narrow by pledgee, and start again after the empty sub-tab', async
   expect([asked, await rows(page).count()]).toMatchObject([[{ pageCurrent: 1, pfOrgPid: '' }], 10])
 })
 
-test('land is listed although its totals are refused, and a region recounts the uses', async () => {
+test('land records show even if their totals fail to load, and choosing a region updates the counts of the land uses', async () => {
   const { page, asked } = await open('landInformation', 'getXlbLaLandTransStatList')
   await page.route('**/getXlbLaLandTransStat', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
   await page.reload()
@@ -152,7 +152,7 @@ test('land is listed although its totals are refused, and a region recounts the 
   await expect.poll(() => asked.at(-1)).toMatchObject({ selectType: 2, region: full.place.districtCode })
 })
 
-test('each status of a store filters under its own name, and a name with signs opens whole', async () => {
+test('the stores can be filtered by either status, and a store with special characters in its name opens correctly', async () => {
   const { page, asked } = await open('storeInformation', 'selectShopInfoList')
   expect(asked[0]).not.toHaveProperty('storeStatus')
   await choose(page, '店铺状态', /^已关闭/)
@@ -165,7 +165,7 @@ test('each status of a store filters under its own name, and a name with signs o
   await shows(page, '云屿R&D#1体验店')
 })
 
-test('a practitioner shows five of six certificates, and each way leads to the person', async () => {
+test('the list of practitioners shows five of six certificates, and the page with all of them leads to the person', async () => {
   const { page } = await open('employees')
   const first = rows(page).first()
   const name = await drawnText(first.getByRole('heading').getByRole('button'))

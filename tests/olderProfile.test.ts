@@ -4,7 +4,7 @@ import { inFront, openApp, toast } from './browser'
 
 const { full } = notable()
 
-test("the older profile loads once, tells what it can't open, and starts monitoring without a group", async () => {
+test("the older profile page does not load again after going back, and says which of its links can't be opened", async () => {
   const page = await openApp('/dev/trial', { token: 'sample', monitorGroup: true })
   const asked: string[] = []
   page.on('request', request => {

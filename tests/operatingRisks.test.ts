@@ -23,7 +23,7 @@ async function choose(page: Page, menu: string, option: RegExp) {
   await button(page, option).first().click()
 }
 
-test('a result narrows the penalties and their sum; a text unfolds, and the rest of a row opens its page', async () => {
+test('filtering the penalties by result updates their total, and expanding a long text does not open the record', async () => {
   const penalties = recordsOf(full, 'administrativePenalty')
   const page = await openTab('sel=3', full)
   await button(page, `行政处罚 ${penalties.length}`).waitFor()
@@ -46,7 +46,7 @@ test('a result narrows the penalties and their sum; a text unfolds, and the rest
   expect(await text(page, number).count()).toBe(1)
 })
 
-test('a text that is folded comes back into sight below the head of its list', async () => {
+test('collapsing a long text scrolls back to its start, below the sticky header of the list', async () => {
   const page = await openTab('sel=3', full)
   const row = rows(page).filter({ hasText: '现场检查' }).first()
   await row.getByText('展开').click()
@@ -74,13 +74,13 @@ test.each([
   ['sel=8&selIndex=1', [/基于公开信息/]],
   ['sel=9', [/基于公开信息/]],
   ['sel=10&selIndex=1', [/承担。。$/]],
-])('%s has the notes %s', async (query, expected) => {
+])('the tab %s shows the disclaimers %s', async (query, expected) => {
   const page = await openTab(query)
   await text(page, /^共[1-9]/).waitFor()
   expect(await notes(page)).toEqual(expected.map(note => expect.stringMatching(note)))
 })
 
-test('a reason leaves the counts of its menu, and a tap on the sub-tab on show undoes it', async () => {
+test('a filter by reason keeps all options in its menu, and a tap on the current sub-tab clears the filter', async () => {
   const page = await openTab('sel=4')
   const unreachable = recordsOf(debtor, 'businessAnomaly').filter(({ reason }) => reason === 4).length
   await counted(page, 13)
@@ -98,7 +98,7 @@ test('a reason leaves the counts of its menu, and a tap on the sub-tab on show u
   await button(page, '原因不限').waitFor()
 })
 
-test('identity and status filter the pledges together, and their menus come back after a reset', async () => {
+test('the pledges can be filtered by role and status together, and a tap on the current sub-tab clears both', async () => {
   const pledges = recordsOf(full, 'equityPledge')
   const page = await openTab('sel=9', full)
   await counted(page, pledges.length)
@@ -118,14 +118,14 @@ test('identity and status filter the pledges together, and their menus come back
   expect(counts).toContainEqual({ ...common, selectType: 2, type: '' })
 })
 
-test('a pledgor who is a person leads to the person', async () => {
+test('a tap on a pledgor who is a person opens the profile of the person', async () => {
   const { name, personId } = representativeOf(debtor)!
   const page = await openTab('sel=9')
   await button(page, name).first().click()
   await page.waitForURL(`**/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${personId}`)
 })
 
-test('tax arrears without a sum come to 0, and only the current ones have the tip of their kind', async () => {
+test('tax arrears without amounts add up to 0, and only current ones have an explanation of their kind', async () => {
   const page = await openTab('sel=10')
   const tips = inFront(page)
     .locator('header')
@@ -141,7 +141,7 @@ test('tax arrears without a sum come to 0, and only the current ones have the ti
   expect(await tips.count()).toBe(1)
 })
 
-test('a liquidation group has no member without a name', async () => {
+test('a liquidation group leaves out members without a name', async () => {
   const page = await openTab('sel=7')
   const list = [{ memLeader: '', memName: '张三、李四，王五，' }, { memLeader: '赵六' }]
   await page.route('**/getClearenceList', route =>
@@ -152,7 +152,7 @@ test('a liquidation group has no member without a name', async () => {
   expect(await text(page, '清算组负责人').count()).toBe(0)
 })
 
-test('the switcher opens with the dimension on show in sight', async () => {
+test('the menu of all record lists opens scrolled to the current list', async () => {
   const page = await openTab('sel=3')
   await tap(page, '经营风险')
   await tap(page, '简易注销')

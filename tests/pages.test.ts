@@ -15,7 +15,7 @@ async function move(page: Page, kind: string, address: string) {
   await tap(page, kind)
 }
 
-test('a tab visited before comes back as it was left', async () => {
+test('a tab page that was visited before is kept and not opened a second time', async () => {
   const page = await openApp('/dev/trial')
   await move(page, 'switchTab', '/pages/trends/trends')
   await title(page, '监控动态')
@@ -26,7 +26,7 @@ test('a tab visited before comes back as it was left', async () => {
   expect(await page.locator('.page').count()).toBe(3)
 })
 
-test('a covered page keeps its place, its text and its events in order', async () => {
+test('a page beneath another keeps its scroll position and its typed text, and its events come in order', async () => {
   const page = await openApp('/dev/trial?name=a')
   await inFront(page).getByLabel('文字').fill('尚未发送')
   await inFront(page)
@@ -59,7 +59,7 @@ test('a covered page keeps its place, its text and its events in order', async (
   expect(await inFront(page).getByLabel('文字').inputValue()).toBe('尚未发送')
 })
 
-test('the focus leads to the title of a new page, and back to what was tapped', async () => {
+test('opening a page moves the focus to its title, and going back moves it to the button that was tapped', async () => {
   const page = await openApp('/dev/trial')
   const leave = button(page, 'navigateTo')
   await leave.click()
@@ -68,7 +68,7 @@ test('the focus leads to the title of a new page, and back to what was tapped', 
   await hasFocus(leave)
 })
 
-test('keys scroll a page without a title from its opening on', async () => {
+test('a page without a title can be scrolled by the keyboard as soon as it opens', async () => {
   const page = await openApp('/pagesLogin/phoneLogin/phoneLogin')
   await tap(page, '《Veqora隐私政策》')
   await inFront(page).getByText('Veqora（以下简称').waitFor()
@@ -82,7 +82,7 @@ test('keys scroll a page without a title from its opening on', async () => {
     .toBeGreaterThan(0)
 })
 
-test('the browser goes back page by page, then home from a lone page', async () => {
+test("the browser's back button goes back page by page, also after a reload, and from the first page to the home page", async () => {
   const page = await openApp('/dev/trial?name=1')
   for (const name of ['2', '3']) {
     await move(page, 'navigateTo', `/dev/trial?name=${name}`)
@@ -99,7 +99,7 @@ test('the browser goes back page by page, then home from a lone page', async () 
   expect(new URL(page.url()).pathname).toBe('/pages/index/index')
 })
 
-test('after a reload the way back leads through the same pages, words and subjects', async () => {
+test('after a reload, going back leads through the same pages, with their keyword and their enterprise', async () => {
   const page = await openApp('/', signedIn)
   await tap(page, '请输入企业名称、人名、产品名或地址电话')
   await tap(page, '企业')
@@ -124,7 +124,7 @@ test('after a reload the way back leads through the same pages, words and subjec
   await title(page, 'Veqora')
 })
 
-test('whoever goes back before a reloaded page has come finds the one beneath it', async () => {
+test('going back while a reloaded page is still loading opens the page before it', async () => {
   const page = await openApp('/dev/trial?name=1')
   await move(page, 'navigateTo', '/pagesLogin/forget/forget')
   await title(page, '忘记密码')
@@ -136,7 +136,7 @@ test('whoever goes back before a reloaded page has come finds the one beneath it
   release()
 })
 
-test('after a reload the results of the advanced search lead back to their conditions', async () => {
+test('after a reload, going back from the results of the advanced search shows its conditions again', async () => {
   const page = await openApp('/pagesFilter/filter/filter', signedIn)
   const size = button(page, '小型')
   const found = button(page, /^查看\s*\d+\s*家企业$/).and(page.locator('[aria-busy=false]'))
@@ -159,7 +159,7 @@ test.each([
   'pagesJudicial/judicialData/list/index',
   'pagesJudicial/creditDigData/list',
   'pagesScenario/findPhone/query',
-])('after a reload a record leads back to the hits of the word that was changed in %s', async path => {
+])('after a reload of a record, going back shows the results for the keyword that was typed last in %s', async path => {
   const page = await openApp(`/${path}?keyWord=科技`, signedIn)
   const box = inFront(page).getByRole('searchbox').first()
   const row = rows(page).first()
@@ -177,7 +177,7 @@ test.each([
   expect(await box.inputValue()).toBe('负重')
 })
 
-test('who signs in after another user finds no way back to their pages', async () => {
+test('after another user has signed in, going back does not lead to the pages of the previous user', async () => {
   const page = await openApp('/dev/trial?name=1')
   await move(page, 'navigateTo', '/dev/trial?name=2')
   await title(page, '试验 2')
@@ -192,7 +192,7 @@ test('who signs in after another user finds no way back to their pages', async (
   await title(page, 'Veqora')
 })
 
-test('no entry is added without a tap, since a browser would skip the page before it', async () => {
+test("the app adds no entry to the browser's history without a tap, because browsers skip the page before such an entry", async () => {
   const page = await openApp('/dev/trial?name=1')
   await move(page, 'navigateTo', '/dev/trial?name=2')
   await title(page, '试验 2')
@@ -220,7 +220,7 @@ test('no entry is added without a tap, since a browser would skip the page befor
   }
 })
 
-test('one step back leads to the page before, also after links were followed in a site', async () => {
+test('going back once closes a website inside the app, even after links were followed in it', async () => {
   const page = await openApp('/dev/trial?name=1')
   const link = '<a href="/?next">下一页</a><script>document.write(location.search)</script>'
   await page.route('https://site.example/**', route =>
@@ -238,7 +238,7 @@ test('one step back leads to the page before, also after links were followed in 
   await title(page, '试验 1')
 })
 
-test('a long query survives a reload, and a secret one is kept nowhere', async () => {
+test('a long query is still there after a reload, but a secret code in a query is not stored in the browser', async () => {
   const page = await openApp('/dev/trial?name=1')
   const name = '长'.repeat(3500)
   await move(page, 'navigateTo', `/dev/trial?name=${encodeURIComponent(name)}`)
@@ -256,7 +256,7 @@ test('a long query survives a reload, and a secret one is kept nowhere', async (
   await title(page, '试验 1')
 })
 
-test('going back too far stops at the first page, and a guarded page stays', async () => {
+test('going back by too many steps stops at the first page, and a page can refuse to be left', async () => {
   const page = await openApp('/dev/trial?name=1')
   await move(page, 'navigateTo', '/dev/trial?name=2')
   await title(page, '试验 2')
@@ -272,7 +272,7 @@ test('going back too far stops at the first page, and a guarded page stays', asy
   await title(page, '试验 1')
 })
 
-test('a relaunch leaves one page and no way back to the others; its toast stays', async () => {
+test('reLaunch closes all other pages, and a toast shown before it stays visible', async () => {
   const page = await openApp('/dev/trial?name=1')
   await move(page, 'navigateTo', '/dev/trial?name=2')
   await title(page, '试验 2')
@@ -289,7 +289,7 @@ test('a double tap opens one page', async () => {
   expect(await page.locator('.page').count()).toBe(2)
 })
 
-test('an unknown address says so', async () => {
+test('an unknown address opens a page that names the address', async () => {
   const page = await openApp('/pages/nowhere/nowhere')
   await page.getByText('/pages/nowhere/nowhere').waitFor()
 })

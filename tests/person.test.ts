@@ -12,7 +12,7 @@ const owing = representativeOf(debtor)!
 const profileOf = ({ personId }: Person) => `/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${personId}`
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words)
 
-test('one explanation is open at a time, and a long introduction and many tags unfold', async () => {
+test("a person's profile shows one explanation at a time, and its long introduction and many tags can be expanded", async () => {
   const page = await openOnNewPhone(profileOf(owing), signedIn)
   // The window is high enough for the whole page: scrolling would close a bubble too.
   await page.setViewportSize({ width: 390, height: 3200 })
@@ -43,7 +43,7 @@ test.each([
   expect(await page.evaluate(() => JSON.parse(localStorage.lifeData).vuex_personId)).toBe(owing.personId)
 })
 
-test('a person for whom no count of risks has come still has the way to the scan', async () => {
+test('a person whose risk counts are null still has the button for the risk scan', async () => {
   const noCounts = { oneSelfRisk: null, riskTotalList: null, historyRisk: null }
   const page = await openApp(profileOf(owing), signedIn)
   await page.route('**/getPersonHomeStatistics*', route => route.fulfill({ json: { code: '0000', data: noCounts } }))
@@ -56,13 +56,13 @@ test.each([
   [quota, '查询次数已达上限'],
   [unknown, '人员详情加载失败'],
   [headless, '人员详情加载失败'],
-])('without details the bar stays, but starts no monitoring: %#', async (enterprise, words) => {
+])("a person's profile that has no details disables its monitoring button: %#", async (enterprise, words) => {
   const page = await openApp(profileOf(representativeOf(enterprise)!), signedIn)
   await inFront(page).getByText(words, { exact: true }).waitFor()
   expect(await inFront(page).locator('nav button', { hasText: '监控人员' }).isDisabled()).toBe(true)
 })
 
-test('the sheet of groups opens with the first one marked, again after a new group, and files the person', async () => {
+test('when a person is monitored, the popup for the group has the first group selected, also after another was deleted', async () => {
   const page = await openApp(profileOf(busy), { ...signedIn, monitorGroup: true })
   const marked = inFront(page).getByRole('radio', { checked: true })
   const group = inFront(page).getByRole('radio', { name: /重点客户/ })
@@ -88,7 +88,7 @@ test('the sheet of groups opens with the first one marked, again after a new gro
   expect(await marked.count()).toBe(0)
 })
 
-test('the menus of the resume narrow it together, and opening one again changes neither summary nor tick', async () => {
+test("the filters of a person's career combine, and opening a menu again changes neither its choice nor the totals", async () => {
   const page = await openApp(profileOf(busy), signedIn)
   await tap(page, /^\d+ 商业履历/)
   const summary = text(page, /TA的所有企业共\d+家，存在连带风险的企业\d+家/)
@@ -111,7 +111,7 @@ test('the menus of the resume narrow it together, and opening one again changes 
   expect(await summary.innerText()).toBe(before)
 })
 
-test('the analysis of a post pages its first type, opens a record or its case, and the latest tab wins', async () => {
+test('the risk analysis of a post opens records and their cases, and a late response does not replace the tab tapped last', async () => {
   const address = `/pagesCheckPersonnel/resume/jobAnalysis?riskCategory=3&pid=${debtor.pid}&personId=${owing.personId}`
   const page = await openApp(address, signedIn)
   await tap(page, '查看更多')
@@ -133,7 +133,7 @@ test('the analysis of a post pages its first type, opens a record or its case, a
   expect(await text(page, /^限制高消费\d+次/).count()).toBe(0)
 })
 
-test("an enterprise's representative opens as a person", async () => {
+test('the legal representative on the profile of an enterprise opens the profile of the person', async () => {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${full.pid}`, signedIn)
   const { name } = representativeOf(full)!
   await inFront(page).getByLabel('企业名片').getByRole('button', { name }).click()

@@ -61,7 +61,7 @@ test.each([
   [5, 'districtCode', 'keyword provinceCode industryFirstCode startShareRatio districtCode', 'keyword entStatus provinceCode startShareRatio districtCode'],
   [6, 'type benefitType', 'keyword provinceCode industryFirstCode type', 'keyword entStatus provinceCode type'],
   [7, 'districtCode pageSize', 'keyword provinceCode industryFirstCode startShareRatio', 'keyword entStatus provinceCode startShareRatio districtCode pageSize'],
-])('the menus of basic tab %i are counted when they open, each under its fields', async (sel, more, status, industry) => {
+])('in basic tab %i each menu requests its counts when it opens, with the fields that its service expects', async (sel, more, status, industry) => {
   const page = await openBasic(sel)
   const sent = await listen(page)
   const fields = `keyword entStatus provinceCode industryFirstCode startShareRatio ${more}`
@@ -71,7 +71,7 @@ test.each([
   await expect.poll(() => [1, 3].map(statType => among(sent[statType], fields))).toEqual([status, industry])
 })
 
-test.each([1, 5, 10])('in basic tab %i a word that is deleted by hand filters no more', async sel => {
+test.each([1, 5, 10])('in basic tab %i deleting the keyword brings back the records', async sel => {
   const page = await openBasic(sel)
   await search(page, '查无此名')
   await text(page, '暂无数据～').waitFor()
@@ -79,7 +79,7 @@ test.each([1, 5, 10])('in basic tab %i a word that is deleted by hand filters no
   await rows(page).first().waitFor()
 })
 
-test('choices narrow the investments together; the history drops them and the box, and keeps the sort', async () => {
+test("the filters of a person's investments combine, and the past investments start without them in the same order", async () => {
   const page = await openBasic(2)
   const sent = await listen(page)
   await search(page, '有限')
@@ -109,7 +109,7 @@ test('choices narrow the investments together; the history drops them and the bo
   await inFront(page).getByRole('dialog').getByText('历史持股起止时间').waitFor()
 })
 
-test("a partner's enterprises have the partner's counts; the switcher stays with the person and replaces the page", async () => {
+test("the enterprises of a partner have the partner's counts, but the menu there opens the lists of the first person", async () => {
   const page = await openBasic(9)
   const [{ person: partner }] = partnersOf(busy)
   await button(page, /^关联\s*企业/)
@@ -137,7 +137,7 @@ test.each<[number, string, string, Record<string, string>]>([
   [0, '案由', 'brief', { list: `keyword ${notice} dataTag`, 0: 'keyword brief courtYear dataTag', 1: `keyword ${notice} dataTag`, 3: `keyword ${notice} dataTag` }],
   [9, '发布年份', 'courtYear', { list: 'keyword courtYear isCompany' }],
   [6, '状态不限', 'status', { list: 'keyword isCompany type' }],
-])('in risk tab %i a choice in %s asks for the list and the other menus', async (sel, menu, field, expected) => {
+])('in risk tab %i choosing an option in "%s" reloads the list and the counts of the other menus', async (sel, menu, field, expected) => {
   const page = await openRisks(sel)
   const sent = await listen(page)
   const fields = `keyword ${notice} courtLevel deliveryType dataTag isCompany type`
@@ -149,7 +149,7 @@ test.each<[number, string, string, Record<string, string>]>([
   expect(sent.list[field]).not.toBe('')
 })
 
-test('one request counts types and years, and the menu with a choice keeps its options', async () => {
+test('choosing a year updates the options of the type menu, and a menu with a choice keeps its own options', async () => {
   const page = await openRisks(2)
   const labelsOf = async (menu: string | RegExp) => {
     await tap(page, menu)
@@ -168,7 +168,7 @@ test('one request counts types and years, and the menu with a choice keeps its o
   expect(await labelsOf(typesOfYear[1].replace(/\s*\(.*/, ''))).toEqual(typesOfYear)
 })
 
-test("the debtor's keyword outlives a switch, and deleting it brings the records back", async () => {
+test("the keyword for a debtor's records stays after a change of the sub-tab, and deleting it brings back the records", async () => {
   const page = await openRisks(12)
   await search(page, '查无此案')
   await text(page, '暂无数据～').waitFor()
@@ -180,7 +180,7 @@ test("the debtor's keyword outlives a switch, and deleting it brings the records
   await text(page, '数据来源于').waitFor()
 })
 
-test("a chain of holdings is still the person's after a reload, though a page above it was about somebody else", async () => {
+test("a person's chain of holdings still belongs to the person after a visit to another subject and a reload", async () => {
   const page = await openBasic(5)
   await button(page, /投资链/)
     .first()

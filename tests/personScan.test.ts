@@ -52,7 +52,7 @@ test.each<[string, number, string[], Record<string, object>]>([
   ['news', 4, ['担任法定代表人', '不限', '消极'], {
     newsInfoSelf: { ...lastYear, scanningObjectsType: 0, emotion: '3', pageCurrent: 1, pageSize: 10, startRow: 0 },
   }],
-])('the filter of %s goes under the names that its services know', async (_, aspect, choices, sent) => {
+])('the filter of %s is sent with the field names that its services expect', async (_, aspect, choices, sent) => {
   const page = await openScan(`activeKey=${aspect}`)
   if (aspect === 3) await tap(page, '关联企业')
   await tap(page, '筛选')
@@ -61,7 +61,7 @@ test.each<[string, number, string[], Record<string, object>]>([
   expect(await sentBy(page, Object.keys(sent), () => tap(page, '近一年'))).toEqual(Object.values(sent))
 })
 
-test('a chosen type stays ticked when a level brings options that lack it', async () => {
+test('a chosen risk type stays selected even if the risk level chosen next does not offer it', async () => {
   const page = await openScan('activeKey=1')
   await tap(page, '筛选')
   for (const choice of ['司法风险', '被执行人']) await option(page, choice).click()
@@ -75,7 +75,7 @@ test('a chosen type stays ticked when a level brings options that lack it', asyn
   expect(ticked).toEqual(['不限', '高风险', '司法风险', '被执行人', '不限'])
 })
 
-test('a scan opened on one level offers the types of all, and its past opens past records', async () => {
+test('a risk scan opened for one level still offers the types of all levels, and a past risk opens the past records', async () => {
   const page = await openScan('risk=1', owing)
   await tap(page, '筛选 已筛选')
   await option(page, '司法风险').click()
@@ -98,18 +98,21 @@ test('a scan opened on one level offers the types of all, and its past opens pas
 test.each([
   [2, /^共\d+条历史风险信息/],
   [4, '筛选'],
-])('aspect %i has its head when only the counts have failed, and its tab asks again', async (aspect, head) => {
-  const page = await openScan('activeKey=3')
-  await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }))
-  await openScan(`activeKey=${aspect}`)
-  await rows(page).first().waitFor()
-  await text(page, head).waitFor()
-  await page.unrouteAll({ behavior: 'ignoreErrors' })
-  await tap(page, ['历史风险', '敏感舆情'][aspect / 2 - 1])
-  await button(page, /^自身风险 \d/).waitFor()
-})
+])(
+  'tab %i of a risk scan shows its list even if the counts fail to load, and a tap on the tab loads them again',
+  async (aspect, head) => {
+    const page = await openScan('activeKey=3')
+    await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }))
+    await openScan(`activeKey=${aspect}`)
+    await rows(page).first().waitFor()
+    await text(page, head).waitFor()
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
+    await tap(page, ['历史风险', '敏感舆情'][aspect / 2 - 1])
+    await button(page, /^自身风险 \d/).waitFor()
+  },
+)
 
-test('monitoring starts in a group, is still known at the next visit, and ends', async () => {
+test('monitoring of a person can start with the choice of a group, shows at the next visit, and can be stopped', async () => {
   const storage = { token: 'sample copy personScan', monitorGroup: true }
   let page = await openScan('', busy, storage)
   await tap(page, '+ 风险监控')

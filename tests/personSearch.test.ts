@@ -20,7 +20,7 @@ async function filterAfter(page: Page, service: string, ...names: string[]) {
   return JSON.parse(request.postDataJSON().filter)
 }
 
-test('region and industry narrow the persons apart from each other, and a partner’s card opens the partner', async () => {
+test("persons can be filtered by region and industry independently, and a partner in a row opens the partner's profile", async () => {
   const page = await open('queryList/queryList?active=6&keyword=欧阳')
   const choose = (...names: string[]) => filterAfter(page, '/personSearch', ...names)
   await rows(page).first().waitFor()
@@ -40,7 +40,7 @@ test('region and industry narrow the persons apart from each other, and a partne
   await page.waitForURL(`**/detail?personId=${partners[0].partnerPersonId}`)
 })
 
-test('the history deletes the rows that were ticked by hand, and a whole kind only after "全选"', async () => {
+test('the browse history deletes only the ticked rows, or the whole tab after "全选"', async () => {
   const page = await open('browseHistor/browseHistor?openchek=9')
   const ticks = tick(page, /^选择/)
   const remove = async () => {
@@ -81,7 +81,7 @@ test('the history deletes the rows that were ticked by hand, and a whole kind on
   await inFront(page).getByText('暂无浏览记录～').waitFor()
 })
 
-test('a saved search with signs in its keyword runs again, and all are deleted after a question', async () => {
+test('a saved search with special characters in its keyword runs again, and deleting all saved searches asks first', async () => {
   const page = await open('subscribe/subscribe')
   const { keyword, filter } = (await sent(page, '/middle/search', () => tap(page, /^A&B/))).postDataJSON()
   expect([keyword, JSON.parse(filter).pc]).toEqual(['A&B#1设计100%', ['31']])
@@ -95,7 +95,7 @@ test('a saved search with signs in its keyword runs again, and all are deleted a
   expect(await button(page, /^(删除|完成)$/).count()).toBe(0)
 })
 
-test('the copyright search drops a hidden work type, and hands a name with signs to its page', async () => {
+test('the copyright search drops a work type whose menu has gone, and opens a name with special characters correctly', async () => {
   const page = await open('copyright/copyrightSearch')
   const choose = (...names: string[]) => filterAfter(page, '/copyrightSearch', ...names)
   await button(page, '展开').waitFor()
@@ -120,7 +120,7 @@ test('the copyright search drops a hidden work type, and hands a name with signs
   await inFront(page).getByRole('definition').getByText(name).waitFor()
 })
 
-test('a wholly marked province is one code, and no mark is refused', async () => {
+test('the region picker sends a completely ticked province as one code, and refuses to confirm an empty choice', async () => {
   const { page, section, tap } = await openWidget('tree')
   await tap('确定')
   await toast(page, '请选择地区')

@@ -6,7 +6,7 @@ const signedIn = { token: 'sample' }
 const { full, signs, quota, unknown, headless } = notable()
 const profileOf = ({ pid }: { pid: string }) => `/pagesFilter/detail/detail?pid=${pid}`
 
-test('a profile asks each question once, nothing before the quota check, and stays on screen while it loads again', async () => {
+test('a profile sends each request once, most of them only after the quota check, and stays visible while it reloads', async () => {
   const page = await openApp('/dev/trial', signedIn)
   const asked: string[] = []
   let letThrough = () => {}
@@ -37,7 +37,7 @@ test('a profile asks each question once, nothing before the quota check, and sta
   expect(await inFront(page).getByRole('heading', { name: full.name }).isVisible()).toBe(true)
 })
 
-test("with the day's number used up, the notice lies over the skeleton, or over a profile that was there before", async () => {
+test('when the daily quota is used up, a notice covers the empty profile, or one that was already on screen', async () => {
   const page = await openApp(profileOf(quota), signedIn)
   const notice = inFront(page).getByRole('dialog', { name: '查询次数已达上限' })
   await notice.waitFor()
@@ -54,7 +54,7 @@ test("with the day's number used up, the notice lies over the skeleton, or over 
   expect(await inFront(page).getByRole('heading', { name: full.name }).isVisible()).toBe(true)
 })
 
-test("a profile that can't be shown says so and leads to the feedback", async () => {
+test("a profile that can't be loaded says so, and leads to the feedback form", async () => {
   const page = await openApp(profileOf(headless), signedIn)
   await toast(page, '企业信息读取失败')
   await inFront(page).getByText('企业信息加载失败').waitFor()
@@ -64,7 +64,7 @@ test("a profile that can't be shown says so and leads to the feedback", async ()
   await page.waitForURL('**/pagesUser/feedback/submitFree?types=1')
 })
 
-test('a profile begins with the name of the row; monitoring started there shows in the search, and its news get the whole name', async () => {
+test('a profile shows the name from the search while it loads, and monitoring started there also shows in the search', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
   const answer = await holdBack(page, '**/checkApiNum?*')
   await inFront(page).getByLabel('关键字').fill(signs.name)
@@ -84,7 +84,7 @@ test('a profile begins with the name of the row; monitoring started there shows 
   await monitored.waitFor({ state: 'detached' })
 })
 
-test('after quick returns the e-mail addresses still load to the end, each once', async () => {
+test('after leaving a profile and coming back quickly, all its e-mail addresses still load, each only once', async () => {
   const page = await openApp(profileOf(full), signedIn)
   for (let round = 0; round < 3; round++) {
     await inFront(page).getByRole('button', { name: '企业图谱' }).click()
@@ -106,7 +106,7 @@ test('after quick returns the e-mail addresses still load to the end, each once'
   expect(new Set(await addresses.allTextContents()).size).toBe(25)
 })
 
-test("a gateway's failure isn't blamed on the enterprise, and one tap brings back whatever a profile lacks", async () => {
+test('a failed gateway does not make a profile say "暂不支持", and one retry loads all parts that are missing', async () => {
   const page = await openApp('/', signedIn)
   const retry = inFront(page).getByRole('button', { name: '加载失败，点击重试' })
   let down = /./

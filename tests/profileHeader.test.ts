@@ -13,7 +13,7 @@ async function openProfile(pid: string, storage = {}) {
 
 const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText())
 
-test('tags fold to two rows; unfolded they stay so after a look at a dimension', async () => {
+test('the tags of a profile are collapsed to two rows, and stay expanded after a visit to a record list', async () => {
   const { page, card } = await openProfile(full)
   const more = card.getByRole('button', { name: /^更多\d+$/ })
   const less = card.getByRole('button', { name: '收起', exact: true })
@@ -34,7 +34,7 @@ test('tags fold to two rows; unfolded they stay so after a look at a dimension',
   expect(await more.count()).toBe(0)
 })
 
-test('e-mail addresses come ten at a time, and those that are there are copied', async () => {
+test('e-mail addresses load ten at a time, and "全部复制" copies the loaded ones', async () => {
   const { page, card } = await openProfile(full)
   await card.getByRole('button', { name: '邮箱25' }).click()
   const sheet = inFront(page).getByRole('dialog', { name: '联系方式' })
@@ -54,7 +54,7 @@ test('e-mail addresses come ten at a time, and those that are there are copied',
   await sheet.getByText('没有更多了').waitFor()
 })
 
-test('an enterprise without contacts says so, and what its invoice title lacks is copied as nothing', async () => {
+test('a profile without contacts says so, and empty fields of its invoice title are copied as empty', async () => {
   const { page, card } = await openProfile(bare)
   await card.getByText('暂无电话').waitFor()
   await card.getByText('暂无地址').waitFor()
@@ -74,7 +74,7 @@ test.each([
     /^企业名称：杭州云屿科技集团股份有限公司\n企业税号：\w+\n/,
   ],
   ['邮箱25', '**/business/getEmailInfo', '复制成功', /^\S+@/],
-])('what "%s" opens is copied only once it is there', async (opener, question, told, text) => {
+])('in the popup of "%s", "全部复制" is disabled until the data have loaded', async (opener, question, told, text) => {
   const { page, card } = await openProfile(full)
   const release = await holdBack(page, question)
   await page.reload()
@@ -88,7 +88,7 @@ test.each([
   expect(await copied(page)).toMatch(text)
 })
 
-test('a browser that refuses its clipboard copies all the same', async () => {
+test('copying works even if the browser refuses access to the clipboard', async () => {
   const { page, card } = await openProfile(full)
   await page.evaluate(refuseClipboard)
   const name = card.getByText('杭州云屿科技集团股份有限公司', { exact: true })
@@ -101,7 +101,7 @@ test('a browser that refuses its clipboard copies all the same', async () => {
   expect(await copied(page)).toContain('\n企业税号：')
 })
 
-test('after a call the app offers to keep the number, unless that is switched off', async () => {
+test('after a call the app offers to save the number in the contacts, unless this is switched off', async () => {
   const { page, card } = await openProfile(full)
   const offer = page.getByRole('alertdialog', { name: '提示' })
   const number = card.getByRole('button', { name: /^\d{8,}$/ })
@@ -128,7 +128,7 @@ test('after a call the app offers to keep the number, unless that is switched of
   expect(await offer.count()).toBe(0)
 })
 
-test('the contacts take two rows, however much there is, and a refused list of addresses leaves no link', async () => {
+test('the contact links of a profile fit in two rows, and the link for e-mail addresses is missing if they fail to load', async () => {
   const { page, card } = await openProfile(full)
   const changed = (address: string, fields: object) =>
     page.route(address, async route => {

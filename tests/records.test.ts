@@ -21,7 +21,7 @@ const toEnd = (page: Page) =>
       scroller.scrollTop = scroller.scrollHeight
     })
 
-test('a refused page of a list waits for a tap, and no row comes twice', async () => {
+test('when more rows fail to load, a tap on "加载更多" loads them, and no row appears twice', async () => {
   const page = await openTab(bank, 6, '分支机构')
   await rows(page).nth(9).waitFor()
   await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
@@ -36,7 +36,7 @@ test('a refused page of a list waits for a tap, and no row comes twice', async (
   expect(new Set(names).size).toBe(names.length)
 })
 
-test("a list passes over records that it can't draw, and asks for one page after an empty one each time its user comes to the end", async () => {
+test('a list skips a page of null records, and requests one more page each time the user scrolls to the end', async () => {
   const page = await openTab(bank, 6, '分支机构')
   const asked: number[] = []
   await page.route('**/branchList', async route => {
@@ -61,7 +61,7 @@ test("a list passes over records that it can't draw, and asks for one page after
   expect(asked).toEqual([1, 2, 3, 4, 5])
 })
 
-test("a tab whose first page is refused doesn't say that there is nothing", async () => {
+test('a list whose first request fails does not say that it is empty, and offers a retry', async () => {
   const page = await openTab(bank, 6, '分支机构')
   await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
   await page.reload()
@@ -73,7 +73,7 @@ test("a tab whose first page is refused doesn't say that there is nothing", asyn
   await rows(page).first().waitFor()
 })
 
-test('an empty list shows the packaged picture where that of the web host does not come', async () => {
+test('an empty list shows the picture built into the app if the one from the web host fails to load', async () => {
   const page = await openTab(bare, 6, '分支机构')
   const picture = inFront(page).locator('img[src*="/imgs/basic/"]')
   const shown = async () => {
@@ -90,7 +90,7 @@ test('an empty list shows the packaged picture where that of the web host does n
   expect(await shown()).toEqual({ source: '/static/imgs/basic/nodata.png', box })
 })
 
-test('a refused job posting is asked for again by a tap', async () => {
+test('a job posting that failed to load has a retry', async () => {
   const page = await openTab(full, 14, '招聘')
   await rows(page).first().waitFor()
   await page.route('**/selectRecruitInfoById*', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
@@ -102,7 +102,7 @@ test('a refused job posting is asked for again by a tap', async () => {
   await inFront(page).getByRole('heading', { name: '岗位职责' }).waitFor()
 })
 
-test('a look at the history keeps what the registration shows', async () => {
+test('the changes in the business registration stay loaded after a visit to the past data', async () => {
   const page = await openTab(full, 0, '工商信息')
   const changes = inFront(page)
     .locator('section')
@@ -117,7 +117,7 @@ test('a look at the history keeps what the registration shows', async () => {
   expect(await changes.getByRole('article').count()).toBe(10)
 })
 
-test('the registration jumps to the changes and marks them', async () => {
+test('a tap on "变更记录" scrolls the business registration to its changes, and highlights this name', async () => {
   const page = await openTab(full, 0, '工商信息')
   const anchor = inFront(page).getByRole('navigation', { name: '本页内容' }).getByRole('button', { name: '变更记录' })
   await inFront(page)
@@ -140,7 +140,7 @@ test.each([
   expect(await page.evaluate(() => 'changeScript' in window)).toBe(false)
 })
 
-test("investments are narrowed by region and industry together, and an unconfirmed word doesn't reach the running list", async () => {
+test('investments can be filtered by region and industry together, and a keyword does not filter before it is confirmed', async () => {
   const page = await openTab(full, 3, '对外投资')
   const total = inFront(page).getByText(/^共\d+条对外投资信息$/)
   const count = async () => Number((await total.textContent())!.match(/\d+/)![0])
@@ -164,7 +164,7 @@ test("investments are narrowed by region and industry together, and an unconfirm
   expect(await inFront(page).getByRole('button', { name: '浙江省', expanded: false }).count()).toBe(1)
 })
 
-test('one tap brings back rows, menus and counts, and no total stands over a failure', async () => {
+test('one retry loads the rows, menus and counts of a list, and a list that failed to load shows no total', async () => {
   const page = await openTab(full, 3, '对外投资')
   const total = inFront(page).getByText(/^共\d*条/)
   const refuse = () => page.route('**/api/**', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
@@ -189,7 +189,7 @@ test('one tap brings back rows, menus and counts, and no total stands over a fai
   expect(await total.count()).toBe(0)
 })
 
-test('a row that is null or throws costs that row alone', async () => {
+test('a record that is null or causes an error does not affect the other rows', async () => {
   const page = await openTab(full, 14, '招聘')
   const list = [{ jobName: '甲' }, null, { jobName: '乙', location: { length: 1e10 } }, { jobName: '丙' }]
   await page.route('**/selectRecruitInfoList', route => route.fulfill({ json: { code: '0000', data: { list } } }))
@@ -213,7 +213,7 @@ test.each([
   await expect.poll(() => rows(page).locator('dd', { hasText: '甲品' }).textContent()).toBe(text)
 })
 
-test('a menu whose options were refused asks again when it is opened', async () => {
+test('a menu whose options failed to load requests them again when it opens', async () => {
   const page = await openTab(full, 3, '对外投资')
   await page.route('**/investListStat', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
   await page.reload()

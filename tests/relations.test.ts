@@ -10,7 +10,7 @@ const openTab = (sel: number, { pid, name } = full) =>
     lifeData: { vuex_pid: pid, vuex_entName: name },
   })
 
-test('the menus above the job postings narrow each other and keep their ticks', async () => {
+test('the filters of the job postings combine, and each menu keeps its choice', async () => {
   const page = await openTab(14)
   const total = inFront(page).getByText(/^共\d+条招聘职位信息$/)
   const options = inFront(page).locator('[aria-pressed]')
@@ -26,7 +26,7 @@ test('the menus above the job postings narrow each other and keep their ticks', 
   await expect.poll(() => inFront(page).locator('[aria-pressed=true]').textContent()).toBe(`杭州市(${count})`)
 })
 
-test('a posting leads to the latest ones of its enterprise and back', async () => {
+test('a job posting leads to another one of the same enterprise, and going back shows the first one again', async () => {
   const page = await openTab(14)
   const name = (await rows(page).first().getByRole('button').textContent())!
   await rows(page).first().click()
@@ -39,7 +39,7 @@ test('a posting leads to the latest ones of its enterprise and back', async () =
   await inFront(page).getByRole('heading', { name, level: 2 }).waitFor()
 })
 
-test("a co-holder's row opens what both hold, and its name alone doesn't", async () => {
+test('the button in the row of a co-shareholder opens the enterprises that both hold, and a tap on the name does not', async () => {
   const page = await openTab(9)
   const row = rows(page).first()
   const count = Number((await row.locator('b').textContent())!)
@@ -53,13 +53,13 @@ test("a co-holder's row opens what both hold, and its name alone doesn't", async
     .waitFor()
 })
 
-test('an enterprise is monitored from its changes', async () => {
+test('the monitoring of an enterprise can be started from the list of its changes', async () => {
   const page = await openTab(4, companies()[300])
   await inFront(page).getByRole('button', { name: '+ 监控' }).click()
   await inFront(page).getByText('你已监控该企业').waitFor()
 })
 
-test('beneficial owners unfold five by five', async () => {
+test('"查看更多" shows up to five more beneficial owners', async () => {
   const page = await openTab(7)
   const owners = inFront(page)
     .locator('section')

@@ -23,7 +23,7 @@ async function replaceRelease(page: Page, { keepsOld = false } = {}) {
   })
 }
 
-test('a page that is gone with an older release opens in the newer one once the user agrees, with the way back', async () => {
+test('if the server has only a newer release, a page opens after a restart that the user confirms, and going back works', async () => {
   const page = await openApp('/dev/trial?name=1', signedIn)
   await tap(page, 'navigateTo')
   await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
@@ -43,7 +43,7 @@ test('a page that is gone with an older release opens in the newer one once the 
   }
 })
 
-test('an open app simply goes on where the files of the last release stay beside the new ones', async () => {
+test('if the server keeps the files of the old release, an open app works on without a restart', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await replaceRelease(page, { keepsOld: true })
   await openFromTrial(page, forgotten)
@@ -63,7 +63,7 @@ async function restartAndScan(page: Page) {
   expect((await fetched).ok()).toBe(true)
 }
 
-test('a scanner that is gone with an older release opens in the newer one, from the same page', async () => {
+test('if the server has only a newer release, the QR scanner offers a restart, and then opens from the same page', async () => {
   const page = await openApp('/', signedIn)
   await rows(page).first().waitFor()
   await replaceRelease(page)
@@ -71,7 +71,7 @@ test('a scanner that is gone with an older release opens in the newer one, from 
   await restartAndScan(page)
 })
 
-test('a scanner whose code fails again though the server is there opens after a restart', async () => {
+test('if the code of the QR scanner fails to load twice while the server is up, the scanner opens after a restart', async () => {
   const page = await openApp('/', signedIn)
   await page.route(scannerFile, route => route.abort())
   await tap(page, '扫一扫')
@@ -82,7 +82,7 @@ test('a scanner whose code fails again though the server is there opens after a 
   await restartAndScan(page)
 })
 
-test('a chart whose layout is gone with an older release is offered the newer one by its retry', async () => {
+test('if the server has only a newer release, the retry of a chart that failed to load offers a restart', async () => {
   const { pid, name } = notable().full
   const page = await openApp(`/pagesFilter/charts/index?code=equityPenetrate&pid=${pid}&key=${name}`, signedIn)
   await tap(page, '切换')
@@ -92,7 +92,7 @@ test('a chart whose layout is gone with an older release is offered the newer on
   await page.getByText('新版本已经准备好，是否重启应用？').waitFor()
 })
 
-test('a feedback that cannot be opened from the error page leaves the interrupted move to the retry', async () => {
+test('if the feedback form fails to open from the error page, the retry still opens the page that had failed first', async () => {
   const page = await openApp('/dev/trial', signedIn)
   await page.route(/\/(pagesLogin|pagesUser)-[^/]*\.js/, route => route.abort())
   await openFromTrial(page, forgotten)

@@ -46,7 +46,7 @@ async function pickYear(page: Page, box: string, years: number) {
   await tap(page, '确认')
 }
 
-test('each box of the profile opens its aspect in sight, with the same number', async () => {
+test('each risk count on a profile opens its tab of the risk scan, which shows the same number', async () => {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${debtor.pid}`, { token: 'sample' })
   const counts = Object.values(risksOf(debtor))
   for (const [place, name] of ['自身风险', '关联风险', '历史风险', '提示信息', '敏感舆情'].entries()) {
@@ -60,7 +60,7 @@ test('each box of the profile opens its aspect in sight, with the same number', 
   }
 })
 
-test('a chip of the summary brings its type up to the count line, in a folded group too, and at the very end as far as the tab goes', async () => {
+test('a tap on a risk type in the summary scrolls to its section, even if the group is collapsed', async () => {
   const page = await openScan('', debtor)
   await button(page, '收起').first().click()
   for (const name of ['终本案件', '知识产权出质']) {
@@ -73,7 +73,7 @@ test('a chip of the summary brings its type up to the count line, in a folded gr
   expect(await rows(page).filter({ hasText: '已出质' }).getByRole('button').count()).toBe(0)
 })
 
-test('choices filter at once and outlast "确定"; a late answer is dropped; the back key closes only the panel', async () => {
+test('filters of a risk scan apply at once and stay after "确定", and late responses for earlier filters are dropped', async () => {
   const page = await openScan()
   const all = await total(page)
   await tap(page, '筛选')
@@ -108,7 +108,7 @@ test('choices filter at once and outlast "确定"; a late answer is dropped; the
   expect(await total(page)).toBe(all)
 })
 
-test('a refused day changes nothing, and a lone day filters after "确定"', async () => {
+test('a start date in the future is refused, and a start date without an end date filters after "确定"', async () => {
   const page = await openScan('activeKey=3')
   const all = await total(page)
   await tap(page, '筛选')
@@ -127,7 +127,7 @@ test('a refused day changes nothing, and a lone day filters after "确定"', asy
   expect(await total(page)).toBeLessThan(all)
 })
 
-test('"查看全部" of the bank lists as many items as it says', async () => {
+test('"查看全部" in the risk scan of the bank opens a list with as many items as the button says', async () => {
   const page = await openScan('', bank)
   await button(page, '自身风险 999+').waitFor()
   const link = button(page, /^查看全部/).first()
@@ -137,7 +137,7 @@ test('"查看全部" of the bank lists as many items as it says', async () => {
   expect(await rows(page).count()).toBe(count)
 })
 
-test('the count line follows the section; branches stand alone; a link, a name and a row lead on', async () => {
+test('the related risks have a sticky count for each section, can be filtered by branches, and open their records', async () => {
   const page = await openScan('activeKey=1')
   const top = (await edges(countLine(page, '关联企业'))).top
   await countLine(page, '关联人员').waitFor()
@@ -175,7 +175,7 @@ test('the count line follows the section; branches stand alone; a link, a name a
   expect(await rows(page).count()).toBe(count)
 })
 
-test("a level chip opens the party's own scan, and back the first one is as it was", async () => {
+test('the risk count of a related party opens the scan of that party, and going back shows the first scan again', async () => {
   const page = await openScan('activeKey=1')
   await tap(page, '按关联方')
   await expect.poll(async () => (await scroll(page, 1e6), rows(page).count())).toBeGreaterThan(10)
@@ -208,7 +208,7 @@ test("a level chip opens the party's own scan, and back the first one is as it w
   expect(await arrivesAt(page, 'past/administrativePenalty')).toMatchObject({ pid: full.pid, entName: full.name })
 })
 
-test('without the header an item still opens, with the whole name', async () => {
+test('an item of a risk scan opens with the full enterprise name even if the data for the page header fail to load', async () => {
   const page = await openScan('activeKey=2', signs)
   await page.route('**/business/header?*', route => route.fulfill({ json: { code: '1001', msg: '', data: null } }))
   await tap(page, /^自身风险/)
@@ -224,7 +224,7 @@ test.each([
   [3, '关联人员', '股东（持股5％以上）', 'getAllPromptMessageInfoByPerson', 'scanningObjectsSecondType', 3],
   [4, '关联企业', '股东', 'getNewsInfo', 'enterpriseType', 1],
   [4, '关联人员', '股东（持股5％以上）', 'getRelationPersonNewsInfo', 'scanningObjectsType', 2],
-])('aspect %i, %s: "%s" has its code, and a switch clears it', async (aspect, view, object, service, field, code) => {
+])('tab %i, %s: choosing "%s" sends its code, and choosing the view again clears it', async (aspect, view, object, service, field, code) => {
   const page = await openScan(`activeKey=${aspect}`)
   await sentBy(page, service, () => tap(page, view))
   await tap(page, '筛选')
@@ -233,7 +233,7 @@ test.each([
   expect(await button(page, '重置').count()).toBe(0)
 })
 
-test('news go on by "查看更多", narrow by sentiment and open their article', async () => {
+test('the news in a risk scan load more by "查看更多", can be filtered by sentiment, and open their article', async () => {
   const page = await openScan('activeKey=4')
   await tap(page, '关联企业')
   await countLine(page, '关联企业').waitFor()
@@ -249,7 +249,7 @@ test('news go on by "查看更多", narrow by sentiment and open their article',
   await text(page, title).first().waitFor()
 })
 
-test('monitoring starts and ends; a refusal keeps the button, and the stored switch asks for a group first', async () => {
+test('monitoring can be started and stopped in a risk scan, and the button does not change if the server refuses', async () => {
   const token = 'sample copy scan'
   let page = await openScan('', signs, { token })
   await tap(page, '+ 风险监控')
@@ -269,7 +269,7 @@ test('monitoring starts and ends; a refusal keeps the button, and the stored swi
   expect(await button(page, '监控中').count()).toBe(0)
 })
 
-test('no risks are told as none; counts that failed show no number and are asked again at a switch', async () => {
+test('a risk scan without risks says so, and counts that failed to load are requested again when the tab changes', async () => {
   const page = await openScan('activeKey=9', bare)
   await countLine(page, '自身风险').waitFor()
   await text(page, '暂无数据～').waitFor()

@@ -33,7 +33,7 @@ async function backTo(page: Page, path: string) {
   await arrivesAt(page, path)
 }
 
-test('an item opens its penalties; a long text only unfolds, and the rest of a card opens the penalty', async () => {
+test('an item of a risk scan lists its penalties, and expanding a long text in a card does not open the penalty', async () => {
   const page = await open('scan/scan', full)
   await text(page, /^受到.*的行政处罚$/)
     .first()
@@ -59,7 +59,7 @@ test('an item opens its penalties; a long text only unfolds, and the rest of a c
   await row.getByText('收起').waitFor()
 })
 
-test('an item of cases lists those of its cause, explains them, and opens one', async () => {
+test('an item about court cases lists the cases with the same cause, and a tap on a card opens the case', async () => {
   const page = await open('scan/scan', debtor)
   await text(page, /^因.*被起诉$/)
     .first()
@@ -74,7 +74,7 @@ test('an item of cases lists those of its cause, explains them, and opens one', 
   expect(await arrivesAt(page, 'caseDetail')).toMatchObject({ pid: debtor.pid })
 })
 
-test("a restriction's title opens the case, its enterprise the profile, and the rest the restriction", async () => {
+test('on the card of a spending restriction, the title opens the case, the name the profile, and the rest the restriction', async () => {
   const page = await open('changeList/restrictHighconsumption', debtor, { riskType: '1003' })
   const title = rows(page).first().getByRole('heading')
   const referenceNo = await drawnText(title)
@@ -90,7 +90,7 @@ test("a restriction's title opens the case, its enterprise the profile, and the 
   await text(page, referenceNo).first().waitFor()
 })
 
-test("a related enterprise's list opens its profile, and the scan stays the first one's", async () => {
+test('after a visit to a related enterprise, the risk scan still belongs to the first enterprise', async () => {
   const page = await open('scan/scan', full, { activeKey: '1' })
   await text(page, /列为.*被执行人$/)
     .first()
@@ -108,7 +108,7 @@ test("a related enterprise's list opens its profile, and the scan stays the firs
   await expect.poll(stored).toBe(full.pid)
 })
 
-test('a name and a logo with signs reach the header whole', async () => {
+test('a name and a logo address with special characters show correctly in the header of a scan item', async () => {
   const page = await open('scan/scan', signs)
   await inFront(page).locator('em').first().click()
   await page.waitForURL(/changeList/)
@@ -117,7 +117,7 @@ test('a name and a logo with signs reach the header whole', async () => {
   expect(await inFront(page).locator('header img').getAttribute('src')).toContain(signs.logo)
 })
 
-test('changes are numbered across pages, also after a page has failed', async () => {
+test('changes are numbered continuously when more load, even after a failed request', async () => {
   const page = await open('changeDetail/keyPersonChange', bank, { riskType: '1107', type: '3' })
   await text(page, '历史主要人员变更').waitFor()
   await rows(page).nth(9).waitFor()
@@ -134,13 +134,13 @@ test('changes are numbered across pages, also after a page has failed', async ()
   )
 })
 
-test('a script in a change is text', async () => {
+test('a script in a changed business scope shows as text', async () => {
   const page = await open('changeDetail/businessScopeChange', script, { riskType: '1110' })
   await text(page, '<script>').first().waitFor()
   expect(await page.evaluate('window.changeScript')).toBeUndefined()
 })
 
-test('a past freeze opens its case and its record, a past penalty its page', async () => {
+test('a past share freeze opens its case and its record, and a past penalty opens its record', async () => {
   let page = await open('past/equityfreeze', debtor)
   await text(page, `共${recordsOf(debtor, 'equityfreeze', true).length}条股权冻结信息`).waitFor()
   const title = rows(page).first().getByRole('heading')

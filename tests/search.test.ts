@@ -20,7 +20,7 @@ async function answerSearches(page: Page, ready: (keyword: string) => Promise<vo
 const openSearch = (storage: object = {}, query = '') =>
   openApp(`/pagesQuery/queryList/queryList${query}`, { token: 'sample', ...storage })
 
-test('typing finds an enterprise with one request, and its name leads to its profile and back', async () => {
+test('typing a keyword letter by letter sends a single request, and a result opens the profile', async () => {
   const page = await openOnNewPhone('/pagesQuery/queryList/queryList', { token: 'sample' })
   const asked = await answerSearches(page)
   await box(page).waitFor()
@@ -40,7 +40,7 @@ test('typing finds an enterprise with one request, and its name leads to its pro
   expect(asked).toEqual(['星河贸易'])
 })
 
-test('a late answer to an earlier word leaves the results of the later one alone', async () => {
+test('a late response for an earlier keyword does not replace the results of the current one', async () => {
   const page = await openSearch()
   let letGo = () => {}
   const late = new Promise<void>(resolve => {
@@ -63,7 +63,7 @@ test('a late answer to an earlier word leaves the results of the later one alone
   expect(asked).toEqual(['缓慢', '星河'])
 })
 
-test('a page of results that could not be fetched comes with a tap, and none is left out', async () => {
+test('results that failed to load are requested again by a tap on "加载更多", and none is left out', async () => {
   const page = await openSearch({}, '?keyword=科技')
   const cards = inFront(page).locator('article')
   await cards.nth(9).waitFor()
@@ -78,7 +78,7 @@ test('a page of results that could not be fetched comes with a tap, and none is 
   expect(asked.slice(0, 2)).toEqual([2, 2])
 })
 
-test('monitoring goes into a new group where the user wants to choose one', async () => {
+test('if the settings say that the user chooses a group, an enterprise can be monitored in a newly created one', async () => {
   const page = await openSearch({ monitorGroup: true, token: 'sample 13900003301' }, '?keyword=脚本')
   const found = inFront(page).locator('article').first()
   const group = inFront(page).getByRole('radio', { name: '往来客户' })
@@ -93,7 +93,7 @@ test('monitoring goes into a new group where the user wants to choose one', asyn
   await group.getByText('监控对象：1').waitFor()
 })
 
-test('a word typed before the sign-in is searched after it', async () => {
+test('a keyword typed before the sign-in is searched after the sign-in', async () => {
   const page = await openSearch({ token: '' })
   await box(page).fill('科技')
   await tap(page, '登录/注册')
@@ -119,8 +119,8 @@ test('a long press on a recent search offers to delete it, a tap searches it', a
 
 test.each<[string, (page: Page) => Promise<void>]>([
   ['the search key', page => box(page).press('Enter')],
-  ['the tab on show', page => inFront(page).getByText('企业', { exact: true }).click()],
-])('after a failed search %s searches the same word again', async (_, tryAgain) => {
+  ['a tap on the current tab', page => inFront(page).getByText('企业', { exact: true }).click()],
+])('after a failed search, %s searches the same keyword again', async (_, tryAgain) => {
   const page = await openSearch()
   await page.route('**/middle/search', route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
   await box(page).fill('星河')
@@ -133,8 +133,8 @@ test.each<[string, (page: Page) => Promise<void>]>([
 
 test.each<[string, (page: Page) => Promise<void>]>([
   ['the sort menu', page => tap(page, '排序')],
-  ['a new word', page => box(page).fill('贸易')],
-])('an open filter panel gives way to %s', async (_, act) => {
+  ['a new keyword', page => box(page).fill('贸易')],
+])('an open filter panel closes when the user turns to %s', async (_, act) => {
   const page = await openSearch({}, '?keyword=科技')
   await tap(page, '更多筛选')
   await button(page, '重置').waitFor()

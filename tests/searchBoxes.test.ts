@@ -16,7 +16,7 @@ test.each([
   ['patents', `${intellect}?sel=10`],
   ['trademarks', `${intellect}?sel=11`],
   ['apps', '/pagesIntelle/applist/applist?type=ios'],
-])('a word deleted by hand no longer filters the %s', async (_, address) => {
+])('deleting the keyword brings back the %s', async (_, address) => {
   const page = await openApp(address, {
     token: 'sample',
     lifeData: { vuex_pid: full.pid, vuex_entName: full.name },

@@ -34,7 +34,7 @@ async function drag(page: Page, tile: Locator, target: Locator) {
   await touch('touchEnd')
 }
 
-test('the home services are rearranged, kept while a service is opened, and saved or dropped', async () => {
+test('the services on the home page can be rearranged, which "完成" saves and "取消" discards', async () => {
   const page = await openApp('/', { token: 'sample' })
   await tap(page, '全部')
   await tap(page, '编辑首页服务')
@@ -65,7 +65,7 @@ test('the home services are rearranged, kept while a service is opened, and save
     .toEqual([...changed, '全部'])
 })
 
-test('the last eight services stand newest first', async () => {
+test('the eight services used last are listed, the newest first', async () => {
   const used = [...'ABCDEFGHI'].map(subtitle => ({ subtitle, icon: '', url: '' }))
   const page = await openApp(catalogue, { used })
   await tap(page, '查招聘')
@@ -78,7 +78,7 @@ test('the last eight services stand newest first', async () => {
     .toEqual(['查招聘', ...'IHGFEDC'])
 })
 
-test('the service search follows what an input method composes', async () => {
+test('the service search already searches while pinyin is being composed', async () => {
   const page = await openApp('/pagesIndex/search/search')
   const keyboard = await page.context().newCDPSession(page)
   await page.locator('input:focus').waitFor()
@@ -94,7 +94,7 @@ test('the service search follows what an input method composes', async () => {
 test.each([
   [{}, 'phoneLogin'],
   [{ token: 'sample' }, 'pid=a390ea66d70be2df3be4aa167700001e'],
-])('with %j a hot enterprise leads to %s', async (storage, address) => {
+])('with %j in the storage, a tap on a hot enterprise leads to %s', async (storage, address) => {
   const page = await openApp('/pages/find/find', storage)
   await page.getByText('杭州云屿科技集团股份有限公司').click()
   await page.waitForURL(url => url.href.includes(address))

@@ -7,7 +7,7 @@ const settings = '/pagesUser/setting/setting'
 const signedIn = () => ({ token: `sample copy ${crypto.randomUUID()}` })
 const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name }).click()
 
-test('signing out leaves the sign-in page alone; clearing the cache signs out and stays', async () => {
+test('signing out closes all pages but the sign-in page, and clearing the cache signs out but stays on the settings page', async () => {
   const page = await openApp('/pages/mine/mine', signedIn())
   await tap(page, '设置')
   await tap(page, '退出登录')
@@ -25,7 +25,7 @@ test('signing out leaves the sign-in page alone; clearing the cache signs out an
   await inFront(page).getByText('欢迎来到Veqora').waitFor()
 })
 
-test('a version check without an answer never reads as up to date', async () => {
+test('a version check that fails does not say that the app is up to date', async () => {
   const page = await openApp('/pages/mine/mine', signedIn())
   await page.route('**/web/upgrade?*', route => route.abort())
   await tap(page, '设置')
@@ -36,7 +36,7 @@ test('a version check without an answer never reads as up to date', async () => 
   await page.getByText('当前已经是最新版本，无需更新').waitFor()
 })
 
-test('a new version is offered once by the home page and at each tap in the settings, and Android fetches it', async () => {
+test('a new version is offered once on the home page and always in the settings, and Android downloads it', async () => {
   const page = await openApp('/pages/mine/mine?device=android', signedIn())
   const url = new URL('/web/upgrade/Veqora.apk', page.url()).href
   let checks = 0
@@ -67,7 +67,7 @@ test('a new version is offered once by the home page and at each tap in the sett
   expect(checks).toBe(3)
 })
 
-test('a double tap answers no question that it has raised, and "暂不更新" ends a download', async () => {
+test('a double tap on "立即更新" does not answer the question that it opens, and "暂不更新" cancels the download', async () => {
   const page = await openApp('/pages/mine/mine?device=android', signedIn())
   const url = new URL('/web/upgrade/Veqora.apk', page.url()).href
   await page.route('**/web/upgrade?*', route => route.fulfill({ json: { code: 102, notes: '一\n二\n三', url } }))
@@ -84,7 +84,7 @@ test('a double tap answers no question that it has raised, and "暂不更新" en
   expect(await page.getByText('更新失败').count()).toBe(0)
 })
 
-test('the switch for groups and the cards that explain it are one setting', async () => {
+test('the switch for choosing a monitoring group and the page that explains it change the same setting', async () => {
   const page = await openApp(settings, signedIn())
   await tap(page, '个性化设置')
   const group = inFront(page).getByRole('switch', { name: '监控时选择分组' })
@@ -97,7 +97,7 @@ test('the switch for groups and the cards that explain it are one setting', asyn
   await expect.poll(() => group.isChecked()).toBe(false)
 })
 
-test('Android is asked once for each permission that it lacks; an iPhone only shows what its settings say', async () => {
+test('the permissions page asks for each missing permission once on Android, but only shows their state on an iPhone', async () => {
   const held = (page: Page) => inFront(page).getByRole('button').filter({ hasText: '已允许访问' }).allInnerTexts()
   const address = '/pagesUser/privacyManage/privacyPower'
   const page = await openApp(`${address}?device=android`, { ...signedIn(), 'android.permission.CAMERA': 'granted' })
@@ -117,7 +117,7 @@ test('Android is asked once for each permission that it lacks; an iPhone only sh
   await expect.poll(() => held(page)).toEqual([expect.stringContaining('位置')])
 })
 
-test('the service number is dialled and offered to the address book', async () => {
+test('the number of the customer service can be called, and saved in the contacts', async () => {
   const page = await openOnNewPhone('/pagesUser/contactUs/contactUs?device=android', signedIn())
   const saved = page.waitForEvent('download')
   await tap(page, /^客服电话/)
@@ -134,7 +134,7 @@ test('the service number is dialled and offered to the address book', async () =
   expect([await page.title(), (await saved).suggestedFilename()]).toEqual(['tel:400-000-0100', 'Veqora.vcf'])
 })
 
-test('release notes show a picture large, which the back key or a tap closes, and switch versions', async () => {
+test('the release notes of each version can be opened, and their pictures enlarged until a tap or the back button', async () => {
   const page = await openApp('/pagesUser/updateDescription/updateDescription', signedIn())
   const preview = page.getByRole('dialog', { name: '图片预览' })
   await button(page, '查看大图').first().click()

@@ -15,7 +15,7 @@ const openShareholders = ({ pid, name } = heldBySigns) =>
 
 const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name })
 
-test('shareholders are narrowed by a share or a range; a range that is none changes nothing', async () => {
+test('shareholders can be filtered by a minimum share or a range, and an invalid range changes nothing', async () => {
   const page = await openShareholders(companies()[172]) // Its shareholders have 71.68, 18.17, 5.15 and 5 percent.
   const type = async (low: string, high: string) => {
     await inFront(page).getByPlaceholder('最低比例').fill(low)
@@ -46,7 +46,7 @@ test('shareholders are narrowed by a share or a range; a range that is none chan
   expect(await inFront(page).getByPlaceholder('最低比例').inputValue()).toBe('')
 })
 
-test('a shareholder with signs in its name opens its chain, with the same share', async () => {
+test('a shareholder with special characters in its name opens its chain of holdings, which shows the same share', async () => {
   const page = await openShareholders()
   const chain = button(page, /股权链/).first()
   const share = (await chain.textContent())!.match(/[\d.]+%/)![0]
@@ -56,7 +56,7 @@ test('a shareholder with signs in its name opens its chain, with the same share'
   expect(await inFront(page).getByText('A&B#1设计100%（上海）有限公司').count()).toBe(2)
 })
 
-test('back from the dimension of a shareholder, the switcher still chooses for the first enterprise', async () => {
+test("after a visit to a shareholder's records, the menu in the title bar still opens those of the first enterprise", async () => {
   const page = await openShareholders()
   await button(page, /^A&B#1/)
     .first()

@@ -8,7 +8,7 @@ const passwordPage = '/pagesLogin/pwdLogin/pwdLogin'
 const account = '/pagesUser/userInfo/userInfo'
 const pathOf = (page: Page) => new URL(page.url()).pathname
 
-test('a user signs in by SMS code, after a wrong one too, and never comes back to the sign-in pages', async () => {
+test('a user can sign in by SMS code after a wrong one, and going back does not lead to the sign-in pages', async () => {
   const page = await openApp('/')
   await tap(page, '登录/注册')
   await type(page, '请输入手机号', '13800000001')
@@ -30,7 +30,7 @@ test('a user signs in by SMS code, after a wrong one too, and never comes back t
   expect(pathOf(page)).not.toContain('pagesLogin')
 })
 
-test('an Android user agrees, signs in with one tap and is told of a refusal over the sheet', async () => {
+test('an Android user can sign in with one tap after agreeing to the terms, and a failure shows a message', async () => {
   const page = await openApp('/?device=android')
   await inFront(page).getByText('《Veqora用户协议》').click()
   await inFront(page).getByRole('heading', { name: '一、服务内容' }).waitFor()
@@ -56,7 +56,7 @@ test.each([
     '13711110001',
     '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimitStatus=0&type=1',
   ],
-  ['an account whose record cannot be read is signed in all the same', '13800000002', '/pages/index/index'],
+  ["an account whose user data can't be loaded is signed in anyway", '13800000002', '/pages/index/index'],
 ])('%s', async (_, phone, address) => {
   const page = await openApp(phonePage)
   await askForCode(page, phone)
@@ -65,7 +65,7 @@ test.each([
   expect(await stored(page, 'token')).toBeTruthy()
 })
 
-test('a sign-in accepted after the way back to the number leads home too', async () => {
+test('a sign-in that succeeds after the user has gone back to the phone number still leads to the home page', async () => {
   const page = await openApp(phonePage)
   await askForCode(page, '13800000001')
   let answer = () => {}
@@ -81,7 +81,7 @@ test('a sign-in accepted after the way back to the number leads home too', async
   await atHome(page)
 })
 
-test('whoever signs in after an ended session and goes back early is led home, away from what the last user saw', async () => {
+test('after an expired session, a new sign-in leads to the home page even if the user has gone back to the old page', async () => {
   const page = await openApp(account, { token: 'ended' })
   await page.getByRole('alertdialog').getByRole('button').click()
   await askForCode(page, '13800000001')
@@ -104,7 +104,7 @@ async function search(page: Page) {
     .waitFor()
 }
 
-test('whoever signs in after an ended session and goes on at once stays there', async () => {
+test('after an expired session, a new sign-in that completes late leaves the user on the page opened since', async () => {
   const page = await openApp(account, { token: 'ended' })
   await page.getByRole('alertdialog').getByRole('button').click()
   await askForCode(page, '13800000001')
@@ -122,7 +122,7 @@ test('whoever signs in after an ended session and goes on at once stays there', 
   await search(page)
 })
 
-test('a browser that may keep nothing signs in and searches all the same', async () => {
+test('signing in and searching work in a browser that allows no storage', async () => {
   const page = await openOnNewPhone('/static/icon.svg')
   await page.addInitScript(() => {
     const get = () => {
@@ -140,7 +140,7 @@ test('a browser that may keep nothing signs in and searches all the same', async
   await search(page)
 })
 
-test('a new code can be asked for a minute later, though the phone slept', async () => {
+test('a new SMS code can be requested after a minute, even if the phone was asleep in the meantime', async () => {
   const page = await openOnNewPhone('/')
   await page.clock.install()
   await page.goto(new URL(phonePage, page.url()).href)
@@ -158,7 +158,7 @@ test('a new code can be asked for a minute later, though the phone slept', async
   await countdown.waitFor()
 })
 
-test('a forgotten password is set anew, travels encrypted and signs in', async () => {
+test('a forgotten password can be replaced, and the new one is sent encrypted and signs the user in', async () => {
   const page = await openApp(passwordPage)
   const sent: string[] = []
   page.on('request', request => sent.push(request.postData() ?? ''))
@@ -192,7 +192,7 @@ test('a forgotten password is set anew, travels encrypted and signs in', async (
   expect(sent.join()).not.toContain('Xinmima789')
 })
 
-test('without an answer the user is told, keeps the fields and can try again', async () => {
+test('a sign-in request that fails shows a message, keeps the fields as they are and can be repeated', async () => {
   const page = await openApp(passwordPage)
   await type(page, '请输入手机号', '13800000001')
   await type(page, '请输入密码', 'Veqora123')

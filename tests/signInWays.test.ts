@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { inFront, loadAnew, openApp, sentBy, tap, toast } from './browser'
 import { agree, atHome, phonePage, stored, type } from './signIn'
 
-test('the sheet leads to the phone page by its button and by an expired sign-in', async () => {
+test('the one-tap sign-in can be left for the sign-in by phone number, and closes if the server calls it expired', async () => {
   const page = await openApp('/?device=android', { privacyConsent: true })
   await page.getByText('其他方式登录').click()
   await page.waitForURL(`**${phonePage}`)
@@ -17,7 +17,7 @@ test('the sheet leads to the phone page by its button and by an expired sign-in'
   expect(await page.getByText('本机号码一键登录').count()).toBe(0)
 })
 
-test('a new Apple account is bound to a phone number, then signs in at once', async () => {
+test('a new Apple account must be linked to a phone number once, and then signs in directly', async () => {
   const page = await openApp(`${phonePage}?device=ios`)
   const chooseAccount = async (name: string) => {
     await inFront(page).getByLabel('通过Apple登录').click()
@@ -43,7 +43,7 @@ test('a new Apple account is bound to a phone number, then signs in at once', as
   await atHome(page)
 })
 
-test('a sign-in on the web site is confirmed once, and the page goes back by one', async () => {
+test('confirming a sign-in on the website with a double tap closes only the page for it', async () => {
   const page = await openApp('/dev/trial?name=1', { token: 'sample' })
   const open = async (code: string) => {
     await inFront(page).getByLabel('地址').fill(`/pagesLogin/scan/scan?validateCode=${code}`)
@@ -63,7 +63,7 @@ test('a sign-in on the web site is confirmed once, and the page goes back by one
   expect(await page.locator('.page').count()).toBe(2)
 })
 
-test("a partner user whose app came too slowly arrives signed in, and the partner's token stays nowhere", async () => {
+test('a link from the partner signs the user in even if the app had to be loaded again, and its token is stored nowhere', async () => {
   const page = await openApp('/')
   const said: string[] = []
   page.on('console', message => said.push(message.text()))
@@ -83,7 +83,7 @@ test("a partner user whose app came too slowly arrives signed in, and the partne
 })
 
 test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])(
-  'the partner\'s address "%s" leads to the phone page',
+  'a link from the partner with the invalid query "%s" leads to the sign-in by phone number',
   async query => {
     const page = await openApp(`/pages/fromTarvik/fromTarvik${query}`)
     await page.waitForURL(`**${phonePage}`)
@@ -94,32 +94,35 @@ test.each(['?addressType=2&token=refused', '?addressType=3&token=other', ''])(
 test.each([
   ['/pagesLogin/scan/sca%6E', 'validateCode', 'loop'],
   ['/pagesLogin/bindPhone/bindPhone', 'confirmId', 'userThirdAuthLoginPhone'],
-])("%s takes its %s from its user's app, also after a reload, but from no link", async (path, name, service) => {
-  const page = await openApp(`${path}?${name}=given`, { token: 'sample' })
-  const sent = async () => {
-    const fields = await sentBy(page, service, async () => {
-      if (service === 'loop') return
-      await type(page, '请输入手机号', '13800000005')
-      await tap(page, '完成')
-    })
-    return fields[name]
-  }
-  expect(await sent()).toBeUndefined()
-  await page.goto(new URL('/dev/trial', page.url()).href)
-  await inFront(page)
-    .getByLabel('地址')
-    .fill(`${decodeURIComponent(path)}?${name}=given`)
-  await tap(page, 'navigateTo')
-  expect(await sent()).toBe('given')
-  await page.reload()
-  expect(await sent()).toBe('given')
-  // Simulates a sign-in by another user in another browser tab.
-  await page.evaluate(() => localStorage.setItem('session', '1'))
-  await page.reload()
-  expect(await sent()).toBeUndefined()
-})
+])(
+  '%s accepts the parameter %s from the app itself, even after a reload, but not from a link',
+  async (path, name, service) => {
+    const page = await openApp(`${path}?${name}=given`, { token: 'sample' })
+    const sent = async () => {
+      const fields = await sentBy(page, service, async () => {
+        if (service === 'loop') return
+        await type(page, '请输入手机号', '13800000005')
+        await tap(page, '完成')
+      })
+      return fields[name]
+    }
+    expect(await sent()).toBeUndefined()
+    await page.goto(new URL('/dev/trial', page.url()).href)
+    await inFront(page)
+      .getByLabel('地址')
+      .fill(`${decodeURIComponent(path)}?${name}=given`)
+    await tap(page, 'navigateTo')
+    expect(await sent()).toBe('given')
+    await page.reload()
+    expect(await sent()).toBe('given')
+    // Simulates a sign-in by another user in another browser tab.
+    await page.evaluate(() => localStorage.setItem('session', '1'))
+    await page.reload()
+    expect(await sent()).toBeUndefined()
+  },
+)
 
-test('a link cancels no account', async () => {
+test("a link can't cancel an account", async () => {
   const page = await openApp('/pagesUser/accountCancel/accountCancelTip?phone=13800000001&code=1234', {
     token: 'sample',
   })

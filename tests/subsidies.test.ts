@@ -5,7 +5,7 @@ import { button, inFront, openApp, rows, tap, toast } from './browser'
 
 const openProfile = (pid: string) => openApp(`/pagesFilter/detail/detail?pid=${pid}`, { token: 'sample' })
 
-test('a project collected from the profile stays collected, and a list of exactly ten has an end', async () => {
+test('a subsidy project that was collected is still collected when its list reopens, and a list of ten shows its end', async () => {
   const { pid, name } = notable().signs
   const page = await openProfile(pid)
   const open = () => tap(page, /^可申领补贴/)
@@ -24,7 +24,7 @@ test('a project collected from the profile stays collected, and a list of exactl
   await button(page, '已收藏').waitFor({ state: 'detached' })
 })
 
-test('letters typed quickly leave the subsidies of the whole word, whatever is answered last', async () => {
+test('after quick typing the list has the subsidies for the whole keyword, whichever response comes last', async () => {
   const page = await openProfile(notable().full.pid)
   await tap(page, /^已获补贴/)
   await rows(page).first().waitFor()
@@ -54,7 +54,7 @@ test('letters typed quickly leave the subsidies of the whole word, whatever is a
   expect(found).not.toEqual([])
 })
 
-test('a region that was only opened filters nothing, a chosen one stays when the industry changes', async () => {
+test('a province that was only expanded does not filter, and a chosen region still applies when the industry changes', async () => {
   const page = await openApp(`/pagesDetail/projectDetail/projectDetail?projectId=${employmentProject().projectId}`, {
     token: 'sample',
   })

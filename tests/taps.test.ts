@@ -40,7 +40,7 @@ async function expectWholeTextToLead(element: Locator, tapAt: Awaited<ReturnType
     for (const y of [top, middle, bottom]) expect(await tapAt(x, y)).toBe(text)
 }
 
-test("every point of a shareholder's name opens the shareholder, and of the tag below it the tag", async () => {
+test("a tap anywhere on a shareholder's name reaches the name, and a tap anywhere on the tag below it the tag", async () => {
   const page = await openTab(1)
   const buttons = rows(page).filter({ hasText: '大股东' }).first().getByRole('button', { disabled: false })
   await buttons.first().waitFor()
@@ -48,7 +48,7 @@ test("every point of a shareholder's name opens the shareholder, and of the tag 
   for (const element of await buttons.all()) await expectWholeTextToLead(element, tapAt)
 })
 
-test('each of four contacts dials itself; blank ground beside one leads to it, the text beside it nowhere', async () => {
+test('a tap on or just below one of four phone numbers reaches this number, but a tap on the text above it does not', async () => {
   const page = await openApp('/static/icon.svg')
   const contactList = ['0571-88880001', '0571-88880002', '0571-88880003', '0571-88880004']
   const list = [{ pid: 'a1', entName: '星河公司', relType: '相同联系电话', contactList }]
@@ -65,7 +65,7 @@ test('each of four contacts dials itself; blank ground beside one leads to it, t
   expect(await tapAt(first.left + 10, first.top - 9)).toBe('')
 })
 
-test('a row leads on from its texts and its margin, but not through a menu that lies over it', async () => {
+test('a tap on the texts or the margin of a row opens the row, but not through an open menu that covers it', async () => {
   const page = await openTab(14)
   const row = rows(page).nth(4)
   const name = (await row.getByRole('button').textContent())!.trim()
@@ -109,7 +109,7 @@ async function openOnIphone(address: string) {
   return page
 }
 
-test('two quick taps on the arrow close one page, and on a question answer no other one', async () => {
+test('a double tap on the back arrow closes one page, and a double tap in a dialog does not answer the next dialog', async () => {
   const page = await openOnIphone('/dev/trial?name=1')
   for (const name of ['2', '3']) {
     await inFront(page).getByLabel('地址').fill(`/dev/trial?name=${name}`)
@@ -129,7 +129,7 @@ test('two quick taps on the arrow close one page, and on a question answer no ot
   expect(await page.locator('.page').count()).toBe(2)
 })
 
-test('two quick taps on a place choose it, and neither tap nor zoom the map beneath', async () => {
+test('a double tap on a place in the search results chooses it, and does not tap or zoom the map beneath', async () => {
   const page = await openOnIphone('/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp?device=ios')
   await tap(page, '搜索地点')
   await inFront(page).getByPlaceholder('请输入企业名称或地址').fill('上海')
@@ -148,7 +148,7 @@ test('two quick taps on a place choose it, and neither tap nor zoom the map bene
   expect(await reached.jsonValue()).toEqual(['click'])
 })
 
-test('a row that has come between two quick taps opens at the second, and the third does nothing in its page', async () => {
+test('a row that appears between two quick taps opens at the second tap, and a third tap does nothing on the new page', async () => {
   const page = await openApp('/static/icon.svg')
   const release = await holdBack(page, '**/searchBrowsePage')
   await openApp('/pagesUser/myFooter/myFooter', { token: 'sample' })
@@ -177,7 +177,7 @@ test('a row that has come between two quick taps opens at the second, and the th
 test.each([
   ['beside an open menu', '/pagesUser/notify/notify', (page: Page) => tap(page, '编辑')],
   ['on a row that is swiped open', '/pagesUser/cardHolder/cardHolder', (page: Page) => swipeLeft(rows(page).first())],
-])('two quick taps %s close it and open nothing', async (_, address, open) => {
+])('a double tap %s closes it and opens nothing', async (_, address, open) => {
   const page = await openApp(address, { token: 'sample' })
   await rows(page).first().waitFor()
   await open(page)
@@ -199,7 +199,7 @@ test.each([
   await button(page, '收起').waitFor({ state: 'detached' })
 })
 
-test('a drag that begins beside an open menu closes it', async () => {
+test('a swipe that begins beside an open menu closes the menu', async () => {
   const page = await openApp('/pagesUser/notify/notify', { token: 'sample' })
   await rows(page).nth(3).waitFor()
   await tap(page, '编辑')

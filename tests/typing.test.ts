@@ -36,29 +36,32 @@ test.each<[string, string, number?]>([
   ['search for copyrights', '/pagesQuery/copyright/copyrightSearch'],
   ['list of monitored parties', watched],
   ['same list on a slow phone', watched, 20],
-])('a tap on a hit in the middle of a word opens it, and leaves the %s as it was', async (_, address, rate = 1) => {
-  const page = await open(address)
-  if (!address.includes('负重')) await box(page).fill('负重')
-  const hit = rows(page).filter({ hasText: '负重' }).first()
-  await hit.waitFor()
-  const phone = await page.context().newCDPSession(page)
-  await phone.send('Emulation.setCPUThrottlingRate', { rate })
-  await box(page).tap()
-  await compose(page, 'ke')
-  const left = page.url()
-  await hit.tap({ position: { x: 120, y: 20 } }) // The name.
-  await page.waitForURL(url => url.href !== left)
-  await page.goBack()
-  await page.waitForURL(left)
-  await phone.detach()
-  expect(await box(page).inputValue()).toBe('负重')
-  expect(await hit.count()).toBe(1)
-})
+])(
+  'a tap on a result while pinyin is being composed opens the result, and does not change the %s',
+  async (_, address, rate = 1) => {
+    const page = await open(address)
+    if (!address.includes('负重')) await box(page).fill('负重')
+    const hit = rows(page).filter({ hasText: '负重' }).first()
+    await hit.waitFor()
+    const phone = await page.context().newCDPSession(page)
+    await phone.send('Emulation.setCPUThrottlingRate', { rate })
+    await box(page).tap()
+    await compose(page, 'ke')
+    const left = page.url()
+    await hit.tap({ position: { x: 120, y: 20 } }) // The name.
+    await page.waitForURL(url => url.href !== left)
+    await page.goBack()
+    await page.waitForURL(left)
+    await phone.detach()
+    expect(await box(page).inputValue()).toBe('负重')
+    expect(await hit.count()).toBe(1)
+  },
+)
 
 test.each<[string, (page: Page, hit: Locator) => Promise<unknown>]>([
-  ['a tap on a person, who is looked up first,', (_, hit) => hit.locator('dl button').first().tap()],
+  ['a tap on a person whose id has to be requested', (_, hit) => hit.locator('dl button').first().tap()],
   [
-    'a click that a mouse holds for a moment',
+    'a slow mouse click on an enterprise',
     async (page, hit) => {
       const { x, y } = await placeOf(hit)
       await page.mouse.move(x + 120, y + 20)
@@ -67,7 +70,7 @@ test.each<[string, (page: Page, hit: Locator) => Promise<unknown>]>([
       await page.mouse.up()
     },
   ],
-])('%s in the middle of a word leads on too, and leaves the results as they were', async (_, open) => {
+])('%s also opens its page while pinyin is being composed, and does not change the results', async (_, open) => {
   const page = await openApp(`${hub}?keyword=负重`, { token: 'sample' })
   const hit = rows(page).first()
   await hit.waitFor()
@@ -83,7 +86,7 @@ test.each<[string, (page: Page, hit: Locator) => Promise<unknown>]>([
   expect([...words]).toEqual([])
 })
 
-test('a word is searched at once though a person who was tapped before is still being looked up', async () => {
+test('a new keyword is searched at once, even while the id of a tapped person is still being requested', async () => {
   const page = await open(`${hub}?keyword=负重`)
   const release = await holdBack(page, '**/getPersonId')
   await rows(page).first().locator('dl button').first().tap()
@@ -95,7 +98,7 @@ test('a word is searched at once though a person who was tapped before is still 
   release()
 })
 
-test('a tap on a place in the middle of a word takes it', async () => {
+test('a tap on a place while pinyin is being composed chooses the place', async () => {
   const page = await open('/pagesScenario/vicinityEnterprise/search')
   await box(page).fill('上海')
   const place = button(page, /^上海/).first()
@@ -106,11 +109,11 @@ test('a tap on a place in the middle of a word takes it', async () => {
 })
 
 test.each<[string, string, (page: Page) => Promise<unknown>, string[]]>([
-  ['a chosen word', hub, page => page.keyboard.insertText('安澜'), ['安澜']],
-  ['the key that searches', hub, page => page.keyboard.press('Enter'), ['abc']],
-  ['a tap on another kind', hub, page => button(page, '人员').tap(), ['abc']],
-  ['the button of the debtors', debtors, page => button(page, '立即查询').tap(), ['abc']],
-])('%s ends the word that is being typed and searches it', async (_, address, end, searched) => {
+  ['choosing a word', hub, page => page.keyboard.insertText('安澜'), ['安澜']],
+  ['the search key', hub, page => page.keyboard.press('Enter'), ['abc']],
+  ['a tap on another kind of search', hub, page => button(page, '人员').tap(), ['abc']],
+  ['the search button for debtors', debtors, page => button(page, '立即查询').tap(), ['abc']],
+])('%s ends the composition of pinyin and searches the text', async (_, address, end, searched) => {
   const page = await open(address)
   await box(page).focus()
   const words = listen(page)
@@ -119,7 +122,7 @@ test.each<[string, string, (page: Page) => Promise<unknown>, string[]]>([
   await expect.poll(() => [...words]).toEqual(searched)
 })
 
-test('another list that is chosen in the middle of a word begins with an empty box', async () => {
+test('changing the sub-tab while pinyin is being composed empties the search box', async () => {
   const page = await openApp('/pagesBasic/basicInfo/basicInfo?sel=3', {
     token: 'sample',
     lifeData: { vuex_pid: full.pid, vuex_entName: full.name },
@@ -133,7 +136,7 @@ test('another list that is chosen in the middle of a word begins with an empty b
   expect(await box(page).inputValue()).toBe('')
 })
 
-test('the cross empties the box in the middle of a word', async () => {
+test('"清空" empties the search box even while pinyin is being composed', async () => {
   const page = await open(watched)
   await box(page).fill(debtor.name)
   await rows(page).first().waitFor()
@@ -146,7 +149,7 @@ test('the cross empties the box in the middle of a word', async () => {
   expect([...words]).toEqual(['安', '安澜'])
 })
 
-test('a reset empties the box over the regions in the middle of a word', async () => {
+test('"重置" empties the search box of the region picker even while pinyin is being composed', async () => {
   const page = await open('/pagesFilter/filter/filter')
   await tap(page, /^选择省份地区/)
   await box(page).focus()
@@ -155,16 +158,19 @@ test('a reset empties the box over the regions in the middle of a word', async (
   await expect.poll(() => box(page).inputValue()).toBe('')
 })
 
-test.each(['138 0000 0001', '+86 138-0000-0001'])('the number %j is pasted whole', async number => {
-  for (const address of [phonePage, '/pagesUser/accountCancel/accountCancel']) {
-    const page = await open(address)
-    await type(page, '请输入手机号', '139')
-    await page.keyboard.insertText(number)
-    expect(await inFront(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800000001')
-  }
-})
+test.each(['138 0000 0001', '+86 138-0000-0001'])(
+  'pasting the phone number %j replaces the digits in the field',
+  async number => {
+    for (const address of [phonePage, '/pagesUser/accountCancel/accountCancel']) {
+      const page = await open(address)
+      await type(page, '请输入手机号', '139')
+      await page.keyboard.insertText(number)
+      expect(await inFront(page).getByPlaceholder('请输入手机号').inputValue()).toBe('13800000001')
+    }
+  },
+)
 
-test('a number that the keyboard composes digit by digit stands there once', async () => {
+test('a phone number that the keyboard composes digit by digit is entered only once', async () => {
   const page = await open(phonePage)
   const field = inFront(page).getByPlaceholder('请输入手机号')
   await field.focus()
@@ -172,14 +178,14 @@ test('a number that the keyboard composes digit by digit stands there once', asy
   expect(await field.inputValue()).toBe('13800000001')
 })
 
-test('a code that the keyboard composes digit by digit signs in', async () => {
+test('an SMS code that the keyboard composes digit by digit signs the user in', async () => {
   const page = await openApp(phonePage)
   await askForCode(page, '13800000001')
   for (const digits of ['123', '1234']) await compose(page, digits)
   await atHome(page)
 })
 
-test('a correction can be sent while its last word is still being typed', async () => {
+test('a data correction can be sent while its last word is still being composed', async () => {
   const page = await open(`/pagesUser/feedback/submitFree?selectIndex=1&companyName=${debtor.name}`)
   await tap(page, '工商信息')
   await inFront(page).getByPlaceholder('请描述您的问题').focus()
@@ -187,7 +193,7 @@ test('a correction can be sent while its last word is still being typed', async 
   await expect.poll(() => button(page, '提交反馈').isEnabled()).toBe(true)
 })
 
-test('the code of an organisation can be sent while the keyboard still underlines it', async () => {
+test('the code of an organisation can be sent while it is still being composed', async () => {
   const page = await open('/pagesUser/publicize/joinOrganization')
   await inFront(page).getByRole('textbox').focus()
   await compose(page, 'HX6M9')

@@ -20,7 +20,7 @@ interface Place {
   address: string
   /** A text that all users see there. */
   shows: string
-  /** Does something that leaves the trace. */
+  /** Changes something of the user's own, which then shows on the page as the text `trace`. */
   act(page: Page): Promise<unknown>
   trace: string
   /** The request whose answer tells whether the trace belongs to the current user. */
@@ -97,9 +97,9 @@ async function meetsNothing(page: Page, place: Place) {
 }
 
 test.each([
-  ["a partner's user who has signed out", '13711110021', true],
-  ['a user without a sign-out', '13711110022', false],
-])('whoever signs in after %s meets nothing of theirs', async (_, phone, signsOut) => {
+  ["a partner's user who signed out", '13711110021', true],
+  ['a user who did not sign out', '13711110022', false],
+])("whoever signs in after %s sees none of the previous user's data", async (_, phone, signsOut) => {
   const page = await openApp('/', { token: `sample copy ${phone}`, ...(signsOut && { addressType: '1' }) })
   for (const place of places) {
     await go(page, place.address)
@@ -116,9 +116,9 @@ test.each([
 })
 
 test.each([
-  ['question', '/pagesQuery/browseHistor/browseHistor', '清空'],
-  ['scanner', '/', '扫一扫'],
-])('an open %s closes when another browser tab signs somebody else in', async (_, address, opener) => {
+  ['confirmation dialog', '/pagesQuery/browseHistor/browseHistor', '清空'],
+  ['QR scanner', '/', '扫一扫'],
+])('an open %s closes when another user signs in on a second browser tab', async (_, address, opener) => {
   const page = await openApp(address, { token: 'sample copy 13711110023' })
   await rows(page).first().waitFor()
   await page.evaluate(() => {
@@ -134,7 +134,7 @@ test.each([
   await expect.poll(() => dialog.count()).toBe(0)
 })
 
-test('each browser tab finds its own subject after a reload', async () => {
+test('after a reload each browser tab still shows its own enterprise', async () => {
   const openRegistration = async (page: Page) => {
     await tap(page, '1 工商信息')
     await page.waitForURL('**/basicInfo?sel=0')

@@ -18,7 +18,7 @@ async function openWithout(service: string, address: string) {
   return { page, release }
 }
 
-test('a late answer holds up the rest for a second, and of the taps after it only those that it pushes aside are lost', async () => {
+test('a late response delays the content below it by a second at most, and only taps on content that it has moved are ignored', async () => {
   const { page, release } = await openWithout('searchBrowsePage', '/pagesQuery/queryList/queryList')
   await button(page, '高级搜索').waitFor()
   const { x, y, height } = await placeOf(button(page, new RegExp(full.name)))
@@ -54,7 +54,7 @@ test('a late answer holds up the rest for a second, and of the taps after it onl
 test.each([
   ['getRiskNumInfo', `/pagesFilter/detail/detail?pid=${full.pid}`],
   ['getPersonHomeStatistics', `/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${everybody()[0].personId}`],
-])('nobody looks free of risk while the counts are on their way: %s', async (service, address) => {
+])('the section "风险扫描" shows even before its counts have loaded: %s', async (service, address) => {
   const { page, release } = await openWithout(service, address)
   const strip = inFront(page).locator('section', { hasText: '风险扫描' })
   await strip.waitFor()
@@ -62,7 +62,7 @@ test.each([
   await strip.getByText('自身风险').waitFor()
 })
 
-test('what a hot name has opened stands first in the history before the user is back, and pushes nothing away', async () => {
+test('an enterprise opened from the hot names comes first in the browse history as soon as the user goes back', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', { token: 'sample copy returns' })
   const hot = inFront(page).locator('ol').getByRole('button')
   const name = (await hot.nth(4).innerText()).replace(/^\d+\s*/, '')

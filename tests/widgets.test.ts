@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { button, hasFocus, inFront, openApp, openWidget, placeOf } from './browser'
 
-test('a row of tags folds to one line, and folds afresh for another enterprise', async () => {
+test('a row of tags is collapsed to one line, and collapses again when the enterprise changes', async () => {
   const { section, tap } = await openWidget('tags')
   const row = section.locator('.min-w-full').first()
   const lines = () =>
@@ -22,7 +22,7 @@ test('a row of tags folds to one line, and folds afresh for another enterprise',
   expect(await lines()).toBe(1)
 })
 
-test('a text unfolds only when lines are cut off, and its link leaves the row alone', async () => {
+test('a text has "展开" only if lines are cut off, and a tap on it does not open the row', async () => {
   const { section, tap } = await openWidget('texts')
   const links = section.getByRole('button', { name: '展开', exact: true })
   expect(await links.count()).toBe(0)
@@ -33,7 +33,7 @@ test('a text unfolds only when lines are cut off, and its link leaves the row al
   await section.getByText('点击了0次').waitFor()
 })
 
-test('a box offers to unfold once its content has grown too tall', async () => {
+test('a collapsible box has "展开" only while its content is too tall', async () => {
   const { section, tap } = await openWidget('fold')
   const controls = section.getByRole('button', { name: '展开' })
   expect(await controls.count()).toBe(1)
@@ -44,7 +44,7 @@ test('a box offers to unfold once its content has grown too tall', async () => {
   await expect.poll(() => controls.count()).toBe(1)
 })
 
-test('a broken picture gives way to the default one until another address comes', async () => {
+test('a picture that fails to load is replaced by the default one until it gets another address', async () => {
   const { section, tap } = await openWidget('avatars')
   const picture = section.locator('img').last()
   await expect.poll(() => picture.getAttribute('src')).toBe('/static/imgs/default.png')
@@ -71,7 +71,7 @@ test('the action sheet reports the tapped choice and is closed after coming back
   await sheet.waitFor({ state: 'hidden' })
 })
 
-test('an open dialog keeps the focus, and Escape gives it back', async () => {
+test('an open dialog keeps the keyboard focus inside, and Escape returns the focus to the button', async () => {
   const { page, section, tap } = await openWidget('actionSheet')
   const sheet = section.getByRole('dialog')
   await tap('监控中')
@@ -81,7 +81,7 @@ test('an open dialog keeps the focus, and Escape gives it back', async () => {
   await hasFocus(sheet)
   for (let steps = 0; steps < 8; steps++) {
     await page.keyboard.press('Tab')
-    // After the last control comes the browser itself.
+    // After the last control, the focus moves to the browser's own controls, and `activeElement` is the body.
     expect(
       await sheet.evaluate(dialog =>
         [document.body, ...dialog.querySelectorAll('*'), dialog].includes(document.activeElement!),
@@ -92,7 +92,7 @@ test('an open dialog keeps the focus, and Escape gives it back', async () => {
   await hasFocus(section.getByRole('button', { name: '监控中' }))
 })
 
-test('announcements take turns and tell which one was tapped; without any there is no bar', async () => {
+test('the announcements rotate and report which one was tapped, and without any the bar disappears', async () => {
   const { section, tap } = await openWidget('announcements')
   const tapShown = () =>
     section.locator('.van-swipe').evaluate(line => {
@@ -115,7 +115,7 @@ test('announcements take turns and tell which one was tapped; without any there 
   await section.getByText('公告', { exact: true }).waitFor({ state: 'detached' })
 })
 
-test("a widget's own styles win over what all of them share: a letter stands above its cities", async () => {
+test('the styles of a widget override those shared by all widgets, so that a letter stands above its cities', async () => {
   const page = await openApp('/pagesIndex/address/address')
   const letter = await placeOf(inFront(page).locator('.van-index-anchor').first())
   const city = await placeOf(button(page, '北京市').first())

@@ -25,13 +25,13 @@ function later<Value>() {
   return { give, wait: () => value }
 }
 
-describe('the projects', () => {
+describe('the generated phone projects', () => {
   test.each([
     ['android/app/src/main/AndroidManifest.xml', 'activity data', 'android:scheme', 'veqora'],
     ['android/app/src/main/res/values/styles.xml', '[name="android:windowBackground"]', '', '@android:color/white'],
     ['ios/App/App/Info.plist', 'plist > dict > array > dict string', '', 'veqora'],
     ['ios/App/App/App.entitlements', 'key', '', 'com.apple.developer.applesignin'],
-  ])('%s parses', async (file, selector, attribute, value) => {
+  ])('%s is valid XML with the expected value', async (file, selector, attribute, value) => {
     const page = await openApp('/static/icon.svg')
     const found = await page.evaluate(
       ([text, selector, attribute]) => {
@@ -50,7 +50,7 @@ describe('the projects', () => {
   })
 
   // With different versions, Xcode couldn't build the project.
-  test('the Swift packages take one Capacitor', () => {
+  test('all Swift packages use the same version of Capacitor', () => {
     const versions = [`${folder}/ios/App/CapApp-SPM`, ...swiftPackages(folder)].map(
       path => /capacitor-swift-pm\.git", \w+: "(\d+)/.exec(readFileSync(`${path}/Package.swift`, 'utf8'))?.[1],
     )
@@ -58,11 +58,11 @@ describe('the projects', () => {
     expect(new Set(versions)).toEqual(new Set([versions[0]]))
   })
 
-  test('an edit that finds no place stops the run', () => {
+  test('an edit whose place is not found in its file throws an error', () => {
     expect(() => applyEdits(folder, [['ios/App/App/Info.plist', 'no such text', '']])).toThrow('no such text')
   })
 
-  test('a release names the settings that it lacks', async () => {
+  test('a release build without the required settings names the missing ones', async () => {
     const { stderr } = await makePhones([], { VITE_API_BASE: 'http://example.com/api' }).catch(error => error)
     expect(stderr).toMatch(/VITE_API_BASE.*VITE_WEB_HOST.*APP_ID.*VITE_SIGNING_KEY.*VITE_PASSWORD_KEY/)
   })
@@ -115,7 +115,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await inFront(page).getByText('1 / 12').waitFor()
   })
 
-  test('a picture is saved and shared; a closed sheet says nothing, a refusal does', async () => {
+  test('a picture can be saved and shared, and a failure shows a message, but a cancelled share does not', async () => {
     const { page, answers, called, soon } = await openShell(platform, preview, {
       answers: { 'Media.createAlbum': new Error('Album already exists'), 'Share.share': new Error('Share canceled') },
     })
@@ -142,7 +142,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await toast(page, '分享失败')
   })
 
-  test("an attachment is fetched under a name of the app's own and opened, and the cache is cleared", async () => {
+  test('an attachment is downloaded under a safe file name and opened, and clearing the cache deletes the folder for it', async () => {
     const attachment = { attachmentName: '申报表', attachmentUrl: 'https://example.com/a', extension: '../P-DF' }
     const { page, answers, called, soon } = await openShell(platform, '/', {
       before: page =>
@@ -168,7 +168,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     expect(called('Filesystem.rmdir')).toEqual([{ directory: 'CACHE', path: 'veqora', recursive: true }])
   })
 
-  test('a profile calls, keeps the number, copies and opens the map', async () => {
+  test('a profile can call a number, save it in the contacts, copy the invoice title and open the map', async () => {
     const { page, answers, called, soon } = await openShell(platform, profile, {
       answers: { 'Contacts.requestPermissions': { contacts: 'denied' } },
     })
@@ -203,7 +203,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     expect(called('Clipboard.write')).toEqual([{ string: expect.stringContaining(full.name) }])
   })
 
-  test('a code on the clipboard fills its field, and an empty clipboard does no harm', async () => {
+  test("an invitation code on the clipboard fills its field, and a clipboard that can't be read does no harm", async () => {
     const address = '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimitStatus=0'
     const { page, answers, soon } = await openShell(platform, address, { answers: { 'Clipboard.read': refused } })
     await soon('Clipboard.read').toHaveLength(1)
@@ -212,7 +212,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await expect.poll(() => inFront(page).getByRole('textbox').inputValue()).toMatch(/^AB12CD/)
   })
 
-  test('the permissions read as the phone says; the microphone is never held', async () => {
+  test('the permissions page shows what the phone has granted, and never the microphone', async () => {
     const { page, answers } = await openShell(platform, '/pagesUser/privacyManage/privacyPower', {
       answers: {
         'Camera.checkPermissions': { camera: 'granted', photos: isIphone ? 'limited' : 'granted' },
@@ -228,7 +228,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await expect.poll(() => comeBack(page).then(held)).toBe(isIphone ? '相机' : '相册,相机')
   })
 
-  test("the map's position is the plugin's on an iPhone alone; with location off it fails", async () => {
+  test('the map takes its position from the plugin only on an iPhone, and says so if the position is not available', async () => {
     const { page, answers, called } = await openShell(
       platform,
       '/pagesScenario/vicinityEnterprise/vicinityEnterpriseApp',
@@ -261,7 +261,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     expect(called('Geolocation.getCurrentPosition')).toHaveLength(isIphone ? 2 : 0)
   })
 
-  test('the notification row follows the phone, and leads to its settings or its question', async () => {
+  test('the row for notifications shows whether the phone allows them, and opens its settings or its permission dialog', async () => {
     const { page, answers, called, soon } = await openShell(platform, '/pagesUser/notifySet/notifySet', {
       answers: { 'LocalNotifications.checkPermissions': { display: 'prompt' } },
     })
@@ -278,7 +278,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     expect(called('NativeSettings.open')).toHaveLength(isIphone ? 0 : 1)
   })
 
-  test("a foreign site is never framed, the app's own is", async () => {
+  test("other websites open in a browser of their own, and only the app's own sites inside a page", async () => {
     const { page, soon } = await openShell(platform, site('https://localhost.example.com/'))
     await tap(page, '打开网页')
     await soon('Browser.open').toEqual([{ url: 'https://localhost.example.com/' }])
@@ -287,7 +287,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     await inFront(page).locator('iframe').waitFor()
   })
 
-  test("the partner's link signs in at a cold start; any other does nothing", async () => {
+  test('a link from the partner that starts the app signs the user in, and other links do nothing', async () => {
     const { page, calls, called, emit } = await openShell(platform, '/', {
       storage: { privacyConsent: true },
       link: 'veqora://pages/fromTarvik/fromTarvik?addressType=2&token=partner',
@@ -303,7 +303,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     expect(JSON.stringify(calls.filter(call => call.pluginId === 'Console'))).not.toContain('partner')
   })
 
-  test('a chart turns the screen, and the loss of the network is told', async () => {
+  test('a chart can turn the screen to landscape, and losing the network opens the error page', async () => {
     const { page, soon, emit, answers } = await openShell(
       platform,
       `/pagesFilter/charts/index?pid=${full.pid}&code=equityPenetrate`,
@@ -318,7 +318,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
   })
 })
 
-test('an article opens websites, but neither the shell itself, whatever the port, nor the installer', async () => {
+test('links in an article open websites, but neither pages of the app itself nor an installer package', async () => {
   const partners = 'https://localhost/pages/fromTarvik/fromTarvik?addressType=2&token=partner'
   const addresses = [partners, 'https://LocalHost:8100/_capacitor_file_/data/secret.html', `${sample}/web/site`]
   const content = addresses.map((href, place) => `<p><a href="${href}">链接${place}</a></p>`).join('')
@@ -336,7 +336,7 @@ test('an article opens websites, but neither the shell itself, whatever the port
   expect(called('FileTransfer.downloadFile')).toEqual([])
 })
 
-test('Android lays the page between its bars', async () => {
+test('on Android the page does not ask to extend behind the system bars', async () => {
   const { page } = await openShell('android', '/')
   await button(page, '扫一扫').waitFor()
   expect(await page.evaluate(wantsBars)).toBe(false)
@@ -370,7 +370,7 @@ test.each([
   [profile, '发票抬头'],
   ['/pagesUser/userCollect/basicInfo', '行业'],
   ['/pagesLogin/privacyAgreement/privacyAgreement', '账号信息'],
-])("on an iPhone no text of %s shows at the phone's clock", async (address, shown) => {
+])('on an iPhone no text of %s overlaps with the clock in the status bar', async (address, shown) => {
   const { page } = await openShell('ios', address, { before: playBars })
   await inFront(page).getByText(shown).first().waitFor()
   expect(await page.evaluate(wantsBars)).toBe(true)
@@ -399,7 +399,7 @@ test.each([
   expect(room).toBeLessThan(indicator + 10)
 })
 
-test('Android explains the camera while it asks, and its back key closes pages and then the app', async () => {
+test('Android explains the camera permission while it asks for it, and the back button closes pages and then the app', async () => {
   const question = later<object>()
   const { page, emit, soon, called } = await openShell('android', '/', {
     answers: { 'Camera.checkPermissions': { camera: 'prompt' }, 'Camera.requestPermissions': question.wait },
@@ -420,7 +420,7 @@ test('Android explains the camera while it asks, and its back key closes pages a
   await soon('App.minimizeApp').toHaveLength(1)
 })
 
-test('Android shows the progress of an update, opens the installer, and offers the package again', async () => {
+test('Android shows the progress of an update and opens the installer, and offers it again when the user comes back', async () => {
   const url = 'https://example.com/Veqora.apk'
   const download = later<object>()
   const { page, emit, soon } = await openShell('android', '/', {
@@ -446,19 +446,22 @@ test('Android shows the progress of an update, opens the installer, and offers t
 test.each([
   ['Authorized', 'id-1'],
   ['Denied', undefined],
-])('an iPhone signs in with Apple, and its advertising id is %s', async (status, deviceOnlyId) => {
-  const { page, answers, soon } = await openShell('ios', phonePage, {
-    storage: {},
-    answers: {
-      'AdvertisingId.getAdvertisingId': { id: deviceOnlyId ?? '0000', status },
-      'SignInWithApple.authorize': refused,
-    },
-  })
-  await agree(page)
-  await tap(page, '通过Apple登录')
-  await soon('SignInWithApple.authorize').toHaveLength(1)
-  answers['SignInWithApple.authorize'] = { response: { identityToken: 'token-1' } }
-  await tap(page, '通过Apple登录')
-  await soon('CapacitorHttp.request').toMatchObject([{ data: expect.stringContaining('"token":"token-1"') }])
-  expect(JSON.parse((await stored(page, 'deviceInfo'))!).deviceOnlyId).toBe(deviceOnlyId)
-})
+])(
+  'an iPhone can sign in with Apple, and its advertising id is used only if this is allowed (%s)',
+  async (status, deviceOnlyId) => {
+    const { page, answers, soon } = await openShell('ios', phonePage, {
+      storage: {},
+      answers: {
+        'AdvertisingId.getAdvertisingId': { id: deviceOnlyId ?? '0000', status },
+        'SignInWithApple.authorize': refused,
+      },
+    })
+    await agree(page)
+    await tap(page, '通过Apple登录')
+    await soon('SignInWithApple.authorize').toHaveLength(1)
+    answers['SignInWithApple.authorize'] = { response: { identityToken: 'token-1' } }
+    await tap(page, '通过Apple登录')
+    await soon('CapacitorHttp.request').toMatchObject([{ data: expect.stringContaining('"token":"token-1"') }])
+    expect(JSON.parse((await stored(page, 'deviceInfo'))!).deviceOnlyId).toBe(deviceOnlyId)
+  },
+)

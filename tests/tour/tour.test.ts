@@ -51,7 +51,7 @@ for (const line of lines.filter(line => isChosen(nameOf(line)))) {
 }
 
 describe.runIf(isChosen('dev/faults'))('the tour itself', { concurrent: true }, () => {
-  test('misses a page and a tab that have no line', () => {
+  test('reports a page and a tab that have no line', () => {
     const files = {
       'routes/a/tabs.vue': "const tabs = {\n  0: () => import('./x.vue'),\n  12: () => import('./y.vue'),\n}",
       'routes/a/plain.vue': '',

@@ -43,7 +43,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await walkMainRoad(phone, '13744440001')
   })
 
-  test('two quick taps on the arrow close one page', async () => {
+  test('a double tap on the back arrow closes one page', async () => {
     await openApp('/', signedIn)
     await openProfile(phone)
     await tap('裁判文书')
@@ -54,12 +54,12 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await arrives(phone, search)
   })
 
-  test('back closes a popup and then one page after the other, however long nobody has tapped', async () => {
+  test('the back button closes a popup and then page by page, even if the last tap was long ago', async () => {
     await openApp('/', signedIn)
     await openProfile(phone)
     await tap('发票抬头')
     await see('企业税号')
-    // For ten seconds the engine takes what the app writes for the user's own doing.
+    // For ten seconds after a tap, WebKit counts a history entry that the app adds as one added by the user.
     await new Promise(resolve => setTimeout(resolve, 10_500))
     await back()
     await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
@@ -67,7 +67,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await arrives(phone, search)
   })
 
-  test('a name and an invoice title are copied though the browser refuses its clipboard', async () => {
+  test('a name and an invoice title can be copied even if the browser refuses access to the clipboard', async () => {
     await openApp('/', signedIn)
     await openProfile(phone)
     await see('发票抬头')
@@ -79,11 +79,11 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await see('企业税号')
     await tap('全部复制')
     await expect.poll(copied).toContain('\n企业税号：')
-    // It stays open where copying failed.
+    // The popup would stay open if the copying had failed.
     await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
   })
 
-  test('after a reload the way back leads through the same pages, to the results of the word', async () => {
+  test('after a reload, going back leads through the same pages to the results of the search', async () => {
     await openApp('/', signedIn)
     await openProfile(phone)
     await tap('裁判文书')
@@ -102,29 +102,31 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await arrives(phone, home)
   })
 
-  test.each([100, -100])('what comes late above the screen pushes nothing, nor undoes a scroll of %i px', async px => {
-    await openApp('/', signedIn)
-    await arrives(phone, home)
-    await evaluate(`document.adoptedStyleSheets = []
+  test.each([100, -100])(
+    'content that loads late above the screen does not move the visible part or undo a scroll of %i px',
+    async px => {
+      await openApp('/', signedIn)
+      await arrives(phone, home)
+      await evaluate(`document.adoptedStyleSheets = []
       const send = window.fetch
       const held = new Promise(resolve => (window.letGo = resolve))
       window.fetch = async (address, how) => {
         if (String(address).includes('searchBrowsePage')) await held
         return send(address, how)
       }`)
-    await tap('请输入企业名称、人名、产品名或地址电话')
-    await see('热门搜索', 'h2')
-    await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 300`)
-    const topOf = (heading: string) =>
-      evaluate(
-        `return [...document.querySelectorAll('.page:not([inert]) h2')]
+      await tap('请输入企业名称、人名、产品名或地址电话')
+      await see('热门搜索', 'h2')
+      await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 300`)
+      const topOf = (heading: string) =>
+        evaluate(
+          `return [...document.querySelectorAll('.page:not([inert]) h2')]
           .find(({ innerText }) => innerText.includes(arguments[0]))?.getBoundingClientRect().top`,
-        heading,
-      )
-    const before = await topOf('热门搜索')
-    // A finger scrolls between the change and its drawing.
-    await evaluate(
-      `const px = arguments[0]
+          heading,
+        )
+      const before = await topOf('热门搜索')
+      // Simulates a finger that scrolls after the content has changed, but before the browser has drawn it.
+      await evaluate(
+        `const px = arguments[0]
       const scroller = document.querySelector('.page:not([inert]) .page-scroller')
       new MutationObserver((_, changes) => {
         if (!scroller.innerText.includes('浏览历史')) return
@@ -132,16 +134,17 @@ describe.runIf(hasWebkit)('in WebKit', () => {
         setTimeout(() => (scroller.scrollTop += px))
       }).observe(scroller, { childList: true, subtree: true })
       window.letGo()`,
-      px,
-    )
-    await expect.poll(() => topOf('浏览历史')).toBeLessThan(before - px - 300)
-    await expect.poll(async () => Math.abs((await topOf('热门搜索')) - before + px)).toBeLessThan(2)
-  })
+        px,
+      )
+      await expect.poll(() => topOf('浏览历史')).toBeLessThan(before - px - 300)
+      await expect.poll(async () => Math.abs((await topOf('热门搜索')) - before + px)).toBeLessThan(2)
+    },
+  )
 
-  test("the start shows the app's name before its styles are there", async () => {
+  test("the browser draws the first screen before the app's scripts and styles have loaded", async () => {
     const start = await (await fetch(inject('app'))).text()
     const note = "<script>requestAnimationFrame(() => fetch('/drawn'))</script>"
-    // It never hands out the app's files.
+    // This server never answers a request for the app's files.
     const site = createServer(({ url }, answer) => {
       if (url === '/') answer.setHeader('Content-Type', 'text/html').end(start.replace('<head>', `$&${note}`))
       if (url === '/drawn') site.emit('drawn')
@@ -153,7 +156,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     site.close()
   })
 
-  test("a site that the app shows can't frame the app again, which would have the user's token there", async () => {
+  test("a website shown inside the app can't embed the app, which would have the user's token there", async () => {
     const site = createServer((_, answer) =>
       answer.setHeader('Content-Type', 'text/html').end(`<iframe src="${inject('app')}/pages/mine/mine"></iframe>`),
     )
@@ -163,7 +166,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await enterFrame()
     await expect.poll(() => evaluate('return frames.length')).toBe(1)
     await enterFrame()
-    // Nothing tells that the app doesn't start: a second is far more than it takes.
+    // There is no event for an app that doesn't start. If it did, it would take far less than a second.
     const drawn = await evaluate(`await import(document.querySelector('script[type=module]').src)
       await new Promise(resolve => setTimeout(resolve, 1000))
       return [Boolean(localStorage.getItem('token')), document.querySelectorAll('.page').length]`)
@@ -171,7 +174,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     expect(drawn).toEqual([true, 0])
   })
 
-  test('a chart is saved, and an attachment and a map open beside the app', async () => {
+  test('a chart can be saved, and an attachment and a map open in windows of their own', async () => {
     await openApp(`/pagesFilter/charts/index?code=actualController&pid=${full.pid}`, signedIn)
     await evaluate(`const make = URL.createObjectURL
       URL.createObjectURL = file => make.call(URL, (window.saved = file))`)
