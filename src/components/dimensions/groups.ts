@@ -25,8 +25,8 @@ export interface DimensionGroup {
 const named = (group: DimensionGroup) => ({ ...group, children: group.children?.filter(({ name }) => name) ?? [] })
 
 /**
- * Makes a function that asks for a subject's dimensions and their counts, once `load` is called. With `reuse` it begins
- * with the last answer about the same subject.
+ * Makes a function for the dimensions of a subject, with their numbers of records. They are loaded when `load` is
+ * called. With `reuse`, the dimensions loaded last for the same subject are there at once.
  */
 function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
   let held: { id: string; groups?: DimensionGroup[] } | undefined
@@ -41,7 +41,10 @@ function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
 
 export const useGroups = groupsFrom(pid => ({ path: '/user/statistic/tab', data: { pid, pos: 'base' } }))
 
-/** The profile's request has no `pos`. That of the list in a dimension's title, which passes `reuse`, has one. */
+/**
+ * The request of a person's profile has no `pos`. The list of dimensions that opens from a page's title passes `reuse`,
+ * and its request has `pos`.
+ */
 export const usePersonGroups = groupsFrom((personId, reuse) => ({
   path: '/vqr/api/v1/person/statistic/tab',
   data: reuse ? { personId, pos: 'base' } : { personId },
@@ -49,7 +52,7 @@ export const usePersonGroups = groupsFrom((personId, reuse) => ({
 
 const unseen = ['Veqo图谱', 'rozo']
 
-/** The groups to show, each with the cells that `passes` accepts. Groups without any are left out. */
+/** The groups to show, each with the cells that `passes` accepts. Groups without such cells are left out. */
 export const shownGroups = (groups: DimensionGroup[], passes: (cell: DimensionCell) => boolean = () => true) =>
   groups
     .filter(({ name }) => !unseen.includes(name))

@@ -8,14 +8,15 @@ type Choice = { id: number | string; name: string }
 interface Options {
   move?: typeof navigateTo
   /**
-   * The dimension is opened from a page of an enterprise group. This holds for the opened page, not for the next ones.
+   * Set if the dimension is opened from a page of an enterprise group. It applies only to the page that opens now, not
+   * to dimensions opened later.
    */
   inGroup?: boolean
 }
 
 /**
- * Opens the page of an enterprise's dimension. Without a `target` it does nothing, not even write the store, which
- * tells what the open page is about.
+ * Opens the page of an enterprise's dimension. Without a `target` nothing happens. The store isn't changed either,
+ * because it tells the current page which dimension to show.
  */
 export function openDimension(
   enterprise: Partial<Enterprise>,
@@ -29,7 +30,8 @@ export function openDimension(
 }
 
 /**
- * The page with a dimension's history records: the history dimension's own page, or the history tab of the current one.
+ * The page with a dimension's history records. That is the page of the dimension "历史…" if there is one, or else the
+ * history tab on the dimension's own page.
  */
 function findPast(pos: string, name: string, past: string): DimensionPage | undefined {
   const { page, sel } = findDimension(pos, name) ?? {}

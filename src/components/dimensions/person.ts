@@ -15,8 +15,9 @@ interface Cell {
 }
 
 /**
- * Opens a dimension of a person, or its history if there are no current records. `pos` is the group's code or name. For
- * a dimension without a page it does nothing, not even write the store, which tells what the open page is about.
+ * Opens a dimension of a person, or its history records if there are no current records. `pos` is the group's code or
+ * name. For a dimension without a page nothing happens. The store isn't changed either, because it tells the current
+ * page which dimension to show.
  */
 export function openPersonDimension(
   person: Parameters<typeof writePerson>[0],

@@ -5,13 +5,17 @@ import { centre, glide } from '@/kit/scroll'
 
 /** A section becomes the current one when its top is less than this far from the top of the screen, in px. */
 const LINE = 120
-/** How long scrolling doesn't change the current tab after the section of a tapped one was reached, in ms. */
+/**
+ * After a tap on a tab has scrolled the page to its section, the current tab doesn't follow the scrolling for this
+ * long, in ms.
+ */
 const REST = 1000
 
 /**
- * Tabs for the sections of a page: tells which section is in view, and scrolls to that of a tapped tab. `strip` is the
- * row of tabs, which sticks over the page. The tab of a missing section scrolls to the top. While the page is still
- * scrolling to a section, taps do nothing, unless `quick` is set.
+ * Tabs for the sections of a page. `currentSection` is the index of the section in view, and `scrollToSection` handles
+ * a tap on a tab. `strip` is the row of tabs, which sticks to the top of the page. If a section is missing, its tab
+ * scrolls to the top. Unless `quick` is set, further taps are ignored while the page scrolls to a section and for
+ * `REST` ms after.
  */
 export function useSectionTabs(
   sections: MaybeRefOrGetter<readonly (HTMLElement | undefined)[] | null>,
@@ -39,7 +43,10 @@ export function useSectionTabs(
     else mark.value = isAtEnd(page.scroller!) ? all.findLastIndex(Boolean) : place
   }
 
-  /** The lower edge of the row of tabs once it sticks, which it may do only after some scrolling. */
+  /**
+   * The lower edge of the row of tabs when it sticks to the top. Before the page is scrolled, the row may be further
+   * down.
+   */
   function restingBottom() {
     if (!strip.value) return 0
     const stuck = strip.value.closest('header') ? Infinity : parseFloat(getComputedStyle(strip.value).top)

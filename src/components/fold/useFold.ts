@@ -1,8 +1,8 @@
 import { ref, type Ref } from 'vue'
 
 /**
- * Whether folded content is open. After folding, the page scrolls back to it, as a long text may have filled the
- * screen.
+ * Whether folded content is open. After folding, the page scrolls back to the content, as a long text may have filled
+ * the screen.
  */
 export function useFold(box: Readonly<Ref<HTMLElement | null>>) {
   const open = ref(false)

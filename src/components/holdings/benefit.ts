@@ -10,7 +10,10 @@ export interface Holder {
   benefitShare?: number | null
 }
 
-/** Opens the page with the paths through which a holder owns the enterprise. `query` holds its further parameters. */
+/**
+ * Opens the page with the paths through which a holder owns the enterprise. `query` holds further parameters of that
+ * page.
+ */
 export function openEquityChain(item: Holder, query: { pid?: string; type?: 1 } = {}) {
   void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query }))
 }

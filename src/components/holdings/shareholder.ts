@@ -38,8 +38,8 @@ export interface ShareholderListItem {
 }
 
 /**
- * Opens what a shareholder's tag leads to: a dimension of `enterprise`, whose shareholder it is, or the shareholder's
- * profile.
+ * Handles a tap on a shareholder's tag. It opens a dimension of `enterprise`, which belongs to the shareholder in part,
+ * or the profile of the shareholder.
  */
 export function openShareholderTag(
   enterprise: Enterprise,
