@@ -4,7 +4,9 @@ import { onMounted, onUnmounted, shallowRef, useTemplateRef } from 'vue'
 import { onRetry } from '@/components/records/retry'
 import { mapTiles } from '@/config/settings'
 
-/** A grid of white lines that replaces the map when no tiles are configured, so that moving the map still shows. */
+/**
+ * A grid of white lines that replaces the streets when no map tiles are configured. The lines show that the map moves.
+ */
 const plainGround = () =>
   Object.assign(new GridLayer(), {
     createTile: () =>
@@ -15,8 +17,8 @@ const plainGround = () =>
   })
 
 /**
- * A map in the element with the ref "ground"; undefined until that is mounted. Positions are GCJ-02 degrees. This file
- * imports leaflet, a large library, so load components that use it only when a map is to show.
+ * A map in the element with the ref "ground"; undefined until that element is mounted. Positions are GCJ-02 degrees.
+ * This file imports leaflet, a large library, so load a component with a map only when the map is needed.
  */
 export function useMap(options: MapOptions) {
   const ground = useTemplateRef<HTMLElement>('ground')

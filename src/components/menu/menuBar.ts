@@ -40,7 +40,7 @@ interface MenuBar {
 
 const barKey: InjectionKey<MenuBar> = Symbol('menu bar')
 
-/** The menu bar that the calling component is in: a menu, or a page's content in its panel. */
+/** The menu bar around the calling component. That component is a menu, or content of the page in a menu's panel. */
 export function useMenuBar() {
   const bar = inject(barKey)
   if (!bar) throw new Error('This menu stands in no bar')

@@ -4,16 +4,16 @@ import { giveUp } from '@/kit/opening'
 import { thisPage } from '@/kit/pages'
 import { isMoving, movesMade } from '@/kit/queue'
 
-/** Elements whose taps don't leave the page: those of the search box, and tabs within the page. */
+/** Elements that open no other page when they are tapped: the search box and its buttons, and tabs within the page. */
 const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
 
-/** In the next task, the handlers of a tap have run. */
+/** Waits for the next task of the browser. By then, the handlers of a tap have run. */
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
 /**
- * The `v-model` of a search box. When the user taps something else while composing a word (pinyin), the box gets the
- * raw letters before the tap is handled. Those letters are held back until it is clear what the tap does, and count
- * only if it opens no other page.
+ * The `v-model` of a search box. When the user taps something else while composing a word (pinyin), the browser puts
+ * the raw letters into the box before it handles the tap. The model gets these letters only after the tap has been
+ * handled, and only if the tap opens no other page.
  */
 export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElement | null>>) {
   const here = thisPage()
@@ -46,8 +46,8 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     if (model.value === before) take()
     else waiting.value = undefined
   }
-  // When the user leaves the page, the letters are dropped at once: coming back may be quicker than the moves above
-  // end.
+  // When the user leaves the page, the letters are dropped at once. `keepBack` may still be waiting when the user comes
+  // back, and would then put them into the model.
   watch(here.isInFront, () => void (waiting.value = undefined), { flush: 'sync' })
   useEventListener(document, 'click', ({ target }) => (target as Element).closest(STAYS) && take(), { capture: true })
 

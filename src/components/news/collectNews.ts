@@ -1,10 +1,13 @@
 import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
 
-/** Which reports the user has collected. */
+/** Which news reports are in the user's collection. */
 export const collectedNews = ownChanges<boolean>()
 
-/** Adds a report to the user's collection or removes it; false when the server refuses. `more` is sent along. */
+/**
+ * Adds a report to the user's collection or removes it; false when the server refuses. `more` holds further fields of
+ * the request.
+ */
 export async function collectNews(collectId: string, adds: boolean, more: object) {
   const fields = { collectId, collectType: 1, ...more }
   const request = () => ask('/user/api/v1/collect/userCollect', fields, 'POST')

@@ -1,7 +1,7 @@
 import { toValue, type MaybeRefOrGetter, type Ref } from 'vue'
 import { onBackPress } from '@/kit/pages'
 
-/** While something lies over the page, the phone's back key closes that and doesn't leave the page. */
+/** While a popup or panel is open over the page, the phone's back key closes it and doesn't leave the page. */
 export function closeOnBack(isOpen: Ref<boolean>): void
 export function closeOnBack(isOpen: () => boolean, close: () => void): void
 export function closeOnBack(isOpen: MaybeRefOrGetter<boolean>, close?: () => void) {

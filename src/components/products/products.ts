@@ -3,10 +3,12 @@ import type { Batch } from '@/components/records/usePagedList'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { CompetingProduct } from './ProductCard.vue'
 
-/** The answer of the service for products: competing products, and the enterprise's own ones. */
+/** The answer of the service for products: competing products, and the enterprise's own products. */
 export type Products = Fields<'competingInfo' | 'enterpriseBusinessBO', Batch<CompetingProduct>>
 
-/** The paging fields of that service, which has separate ones for competing and for own products. */
+/**
+ * The paging fields of a request to the service for products. Competing products and own products are paged separately.
+ */
 export const productPaging = (competingPageCurrent: number, size: number, enterprisePageCurrent = 1) => ({
   competingPageCurrent,
   competingPageSize: size,

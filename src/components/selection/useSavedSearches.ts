@@ -9,14 +9,20 @@ const services = {
   advanced: { list: '/user/api/v1/user/appAdvanceSearchList', deletion: '/user/api/v1/user/appDeleteAdvanceSearch' },
 }
 
-/** The saved searches of one of the two kinds, for a `SavedSearchList`. `more` is sent along with a deletion. */
+/**
+ * The saved enterprise searches or the saved advanced searches, for a `SavedSearchList`. `more` holds further fields of
+ * the request that deletes searches.
+ */
 export function useSavedSearches<Row extends { id: string | number }>(search: keyof typeof services, more?: object) {
   const { list, deletion } = services[search]
   const answer = useAnswer<Row[]>({ path: list })
   const selection = useSelection(() => answer.value?.map(({ id }) => id) ?? [])
   const { run } = useAction()
 
-  /** Deletes the ticked searches, after asking the `question`, if given. True when they are deleted. */
+  /**
+   * Deletes the ticked searches. If there is a `question`, the user has to confirm it first. True when the searches are
+   * deleted.
+   */
   const remove = (question?: string) =>
     run(async () => {
       const { ids } = selection

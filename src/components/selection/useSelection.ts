@@ -3,7 +3,8 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 export type Selection<Id = any> = ReturnType<typeof useSelection<Id>>
 
 /**
- * The rows that the user has ticked. `all` are the ids of those that are there: a row that disappears loses its tick.
+ * The rows that the user has ticked. `all` returns the ids of the rows in the list. Once a ticked row is no longer in
+ * the list, it doesn't count as ticked.
  */
 export function useSelection<Id>(all: () => readonly Id[]) {
   const ticked = shallowRef<readonly Id[]>([])

@@ -2,8 +2,8 @@ import { computed, reactive, ref, toRef } from 'vue'
 import { useSelection } from './useSelection'
 
 /**
- * A selection in a list that loads page by page. A tap on "全选" also selects the rows that haven't been loaded. Ticking
- * all loaded rows by hand doesn't: then "全选" shows as ticked only if the list `isComplete`.
+ * A selection in a list that loads page by page. A tap on "全选" also selects the rows that haven't been loaded. If the
+ * user ticks all loaded rows one by one, only these are selected, and "全选" is ticked only if the list `isComplete`.
  */
 export function useWholeSelection<Id>(loaded: () => readonly Id[], isComplete: () => boolean) {
   const byHand = useSelection(loaded)

@@ -8,8 +8,8 @@ interface ChipPlace {
 }
 
 /**
- * How many chips fit in the first `rows` rows together with a button that is `button` wide. All, if there are no more
- * rows.
+ * How many chips fit in the first `rows` rows together with a button that is `button` wide. If all chips fit without a
+ * button, the result is their number.
  */
 export function inRows(chips: ChipPlace[], room: number, button: number, rows = 2) {
   const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
@@ -27,8 +27,8 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /**
- * Folds the chips of `row` to so many `rows`. `room` tells how many chips show. `fold` draws all chips to measure them,
- * but ends before the browser paints, so that nothing below jumps.
+ * Limits the chips in the element `row`, which may wrap, to `rows` rows. `room` is the number of chips to show. `fold`
+ * measures again: it draws all chips for that, but is done before the browser paints, so that nothing below jumps.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)
