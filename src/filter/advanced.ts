@@ -13,7 +13,10 @@ export const pruned = (filter: EnterpriseFilter) =>
 export const isNarrowed = (keyword: string, filter: EnterpriseFilter) =>
   keyword.length > 1 || !areAllValuesEmpty(filter)
 
-/** Tells why a filled-in range can't be searched for. The `text` is empty if the field has already told the user. */
+/**
+ * Returns the message for the first filled-in range that can't be searched for; undefined if there is none. The `text`
+ * is empty if the input box has already shown its message.
+ */
 export function refuseRanges(groups: readonly Group[], rangeOf: (group: Group) => Range | undefined) {
   for (const group of groups.filter(({ kind }) => kind === 'range')) {
     const { start, end } = rangeOf(group) ?? { start: '', end: '' }

@@ -27,7 +27,7 @@ import {
 /** One entry of the menu, and its block in the panel. */
 export interface Block {
   title: string
-  /** Its name in the menu, if that isn't the `title`. */
+  /** The block's name in the menu, if that isn't the `title`. */
   entry?: string
   /** One group, or several that each have a title of their own. */
   groups: readonly Group[]
@@ -36,7 +36,7 @@ export interface Block {
   quietAny?: true
 }
 
-/** Some groups have two modes, which stand here by the group's key. The first mode is chosen at the start. */
+/** The modes of the groups that have two, by the group's key. The first mode is chosen at the start. */
 export const ways = { keyword: ['模糊', '精准'], zzzs: ['具备', '不具备'], kjxqy: ['是', '非'] } as const
 export type Modes = { -readonly [Key in keyof typeof ways]: (typeof ways)[Key][number] }
 export const firstModes: Modes = { keyword: '模糊', zzzs: '具备', kjxqy: '是' }
@@ -86,7 +86,7 @@ const staff = several(
   },
 )
 
-/** A preset shows its name in the summary. A range that the user has filled in has none, and shows its two days. */
+/** A preset shows its name in the summary. A range that the user has filled in has no name, so its two days show. */
 const ages: Group = { ...establishment, text: ({ name }) => name || undefined }
 
 const capital = (key: string, field: string, title: string) =>
@@ -127,7 +127,7 @@ const sciences = (mode: Modes['kjxqy']) =>
 
 const DELISTED = 'delisted'
 
-/** The stock market boards. One with several options opens a sheet in which they are chosen. */
+/** The stock market boards. A board with several options opens a sheet in which they are chosen. */
 export const boards = [
   { name: 'A股', options: options({ 沪主板: 6, 深主板: 7, 科创板: 4, 创业板: 3 }) },
   { name: '港股', options: options({ 主板: 8, 创业板: 9 }) },
@@ -201,7 +201,7 @@ const fields = [
 
 const displayKeys = advancedRows.map(([key]) => key)
 
-/** The conditions of the advanced search. There is one for each year's annual report. */
+/** The conditions of the advanced search. Each year in `years` adds a condition for its annual report. */
 export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy }: Omit<Modes, 'keyword'>) {
   const reports = many('年报申报', years.map(report), { entry: '年报申请' })
   const sections = [

@@ -30,8 +30,8 @@ function choosable<Of extends Entry>(entries?: readonly Of[] | null): Of[] {
 }
 
 /**
- * A list from the server, which is loaded once and kept as long as the app runs. If it failed or was empty, `load` asks
- * again.
+ * A list from the server, which is loaded once and kept as long as the app runs. After a failure or an empty answer,
+ * `load` sends the request again.
  */
 function keptList<List extends object>(path: string, fields: object, empty: List, read: (answer: any) => List) {
   const list = shallowRef(empty)

@@ -13,7 +13,7 @@ const sciences = [
 const names = { regions: regionTree, industries: [{ code: 'C', name: '制造业' }], sciences }
 const blank = readChoice('', undefined, {})
 
-/** Each option under "group/option", those of the third column too. */
+/** All options, each with its path: "group/option". The options of the third column are included. */
 const optionsOf = (choice: CreditChoice) =>
   creditGroups(choice, sciences).flatMap(group =>
     group.options

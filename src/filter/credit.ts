@@ -1,4 +1,5 @@
-// The conditions of the credit search. A page keeps a `CreditChoice`; question, labels and ticks are worked out from it.
+// The conditions of the credit search. A page keeps only a `CreditChoice`. The request, the labels and the ticks are
+// worked out from it.
 import { readJson } from '@/common/text/json'
 import { recordKinds, type RecordKind } from '@/config/recordKinds'
 import { creditKinds } from '@/config/creditKinds'
@@ -67,7 +68,7 @@ export function readScheme({ key, query }: { key?: string | null; query?: string
   return readChoice(key ?? '', searchRange, { ...filter })
 }
 
-/** The chosen kinds of record, or none if all are chosen: they filter nothing then. */
+/** The chosen kinds of record. Empty if all kinds are chosen, because they filter nothing then. */
 export const kindsOf = ({ rts }: Pick<CreditChoice, 'rts'>) =>
   rts.length === typeLists.length ? [] : typeLists.filter(({ code }) => rts.includes(code))
 
@@ -99,7 +100,8 @@ export function creditQuestion(choice: CreditChoice) {
 }
 
 /**
- * The labels of a saved scheme. Once the days of a preset such as "近7天" have passed, its label shows the days instead.
+ * The labels of a saved scheme. A preset such as "近7天" shows its name only on the day on which it was saved. Later, the
+ * name means other days, so the label shows the saved days.
  */
 export function creditSchemeLabels(
   scheme: { key?: string | null; query?: string | null },
@@ -114,7 +116,7 @@ export function creditSchemeLabels(
   }
 }
 
-/** The lists in which the names of codes are looked up. A code that isn't listed is shown itself. */
+/** The lists that have the names for codes. A code that is in no list is shown as it is. */
 interface CreditNames {
   regions: readonly TreeSource[]
   industries: readonly TreeSource[]

@@ -4,7 +4,7 @@ import { presetRange } from '@/common/text/dateChoices'
 import { crossed, isAmount } from './numbers'
 import type { Mark } from './tree'
 
-/** Amounts in 10,000 yuan, or days. An empty bound is open. */
+/** A range of days, or of amounts in 10,000 yuan. An empty bound means that there is no limit on that side. */
 export interface Range {
   start: string | number
   end: string | number
@@ -56,7 +56,10 @@ export const noFurther: Further = { involved: [], one: [], haveScienceEnt: [], l
 interface Preset {
   label: string
   range: Range
-  /** Whether a saved range may be this preset, on whichever day it was saved. */
+  /**
+   * Whether a saved range can be this preset. For days, only their number counts, as the range may have been saved
+   * earlier.
+   */
   isLike(range: Range): boolean
 }
 
@@ -95,20 +98,20 @@ export const ownRange = (ranges: readonly Range[]) => ranges.find(({ type }) => 
 const rangeOf = ({ range }: Preset, ranges: readonly Range[]) =>
   ranges.find(other => !other.type && isSame(other, range))
 
-/** Saved presets whose days have passed. */
+/** Presets that were saved on an earlier day. Today, the preset of the same name covers other days. */
 const pastRanges = (key: RangeKey, ranges: readonly Range[]) =>
   ranges.filter(range => !range.type && !presets[key].some(preset => isSame(range, preset.range)))
 
 /**
- * Sorts the ranges: first the presets in the menu's order, then saved presets whose days have passed, last the range
- * that the user has filled in.
+ * Sorts the ranges: first the presets in the menu's order, then presets that were saved on an earlier day, last the
+ * range that the user has filled in.
  */
 const inOrder = (key: RangeKey, ranges: readonly Range[]) =>
   [...presets[key].map(preset => rangeOf(preset, ranges)), ...pastRanges(key, ranges), ownRange(ranges)].filter(
     range => range !== undefined,
   )
 
-/** Replaces the range that the user has filled in. Without bounds it is removed. */
+/** Replaces the range that the user has filled in. If both bounds are empty, the range is removed. */
 export const withOwnRange = (ranges: readonly Range[], start: string, end: string): Range[] => [
   ...ranges.filter(({ type }) => !type),
   ...(start || end ? [{ start, end, type: 'custom' as const }] : []),
@@ -119,7 +122,7 @@ export const areAmounts = (start: string, end: string) => isAmount(start) && isA
 
 const listIn = (value: unknown): any[] => (Array.isArray(value) ? value : [])
 
-/** Reads saved ranges. One that matches no preset counts as filled in by the user. */
+/** Reads saved ranges. A range that matches no preset counts as filled in by the user. */
 function readRanges(key: RangeKey, saved: unknown) {
   const ranges = listIn(saved).map((entry): Range => {
     const range = { start: entry?.start ?? '', end: entry?.end ?? '' }
@@ -168,7 +171,7 @@ function rangeGroup(label: string, key: RangeKey, { [key]: ranges }: Further, un
 
 type CodeKey = 'one' | 'haveScienceEnt' | 'listedType'
 
-/** Options that each stand for one code, or for several with commas between. */
+/** Makes options from their labels and codes. An option can have several codes, separated by commas. */
 function codeOptions(key: CodeKey, { [key]: chosen }: Further, rows: [label: string, codes: string][]) {
   const all = rows.flatMap(([, codes]) => codes.split(','))
   const options = rows.map(([label, joined]): CreditOption => {

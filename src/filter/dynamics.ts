@@ -21,13 +21,13 @@ export interface DynamicChoice {
   /** The risk type. Missing until the user taps one, and empty for "不限". */
   type?: Code
   grade: number | ''
-  /** 1 for enterprises, 2 for persons. For both together, one page sends "0", another 0 or an empty text. */
+  /** 1 for enterprises, 2 for persons. For both together, the pages send different values: "0", 0 or an empty text. */
   kind: Code
 }
 
 export const noChoice: DynamicChoice = { group: '', category: '', type: undefined, grade: '', kind: '' }
 
-/** The options that the server offers, after one that stands for all of them. */
+/** The server's options, with an option for "all" before them. */
 export const withAll = (label: string, chips: Chip[]): Chip[] => [{ code: '', label }, ...chips]
 
 export const chipsOf = (nodes?: RiskTypeNode[] | null): Chip[] =>

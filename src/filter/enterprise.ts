@@ -35,7 +35,7 @@ const emptyLists = (keys: readonly string[]): Lists => Object.fromEntries(keys.m
 /** Fields that hold one text, not a list. */
 const singles = ['entBranch', 'isListed']
 
-/** The options that narrow the search, each with its group. */
+/** The chosen options that filter, each with its group. "不限" filters nothing. */
 const inForce = ({ chosen }: Choice, table: Table) =>
   table.groups.flatMap(group =>
     (chosen[group.key] ?? []).filter(({ value }) => value !== ANY).map(option => ({ group, option })),

@@ -12,18 +12,21 @@ export const MOST = 1_000_000
 export const isRange = (value: Value): value is Range => typeof value === 'object'
 
 /**
- * Whether two values stand for the same option. Ranges without a start always do, as the end of "10年以上" moves from day
- * to day.
+ * Whether two values belong to the same option. For ranges without a start, the end isn't compared, because that of
+ * "10年以上" changes every day.
  */
 export function isSame(a: Value, b: Value) {
   if (!isRange(a) || !isRange(b)) return !isRange(a) && !isRange(b) && sameValue(a, b)
   return sameValue(a.start, b.start) && (a.start === '' || sameValue(a.end, b.end))
 }
 
-/** A range that the user has filled in has no name. It marks no preset, even if it has the same bounds. */
+/**
+ * Whether this is a range that the user has filled in. It has no name, and marks no preset, not even one with the same
+ * bounds.
+ */
 const isFilledIn = ({ name, value }: Option) => name === '' && isRange(value)
 
-/** Whether an option is marked. One with an empty value stands for "不限", and is marked while nothing is chosen. */
+/** Whether an option is marked. An option with an empty value is "不限", which is marked while nothing is chosen. */
 export const isMarked = (chosen: Options, { value }: Option) =>
   value === '' ? !chosen.length : chosen.some(option => !isFilledIn(option) && isSame(option.value, value))
 
@@ -64,7 +67,10 @@ export function refuseRange(group: Group, { start, end }: Range) {
   return refuseBound(group, start) || refuseBound(group, end) || (crossed(start, end) ? group.crossed! : '')
 }
 
-/** A bound that a slider has left at 0 is as good as an empty one; a typed "0" is not. */
+/**
+ * Whether a bound limits the range. The number 0 comes from a slider at its start, and is no limit. A typed "0" is a
+ * text, and is a limit.
+ */
 export const isSet = (bound: string | number) => bound !== '' && bound !== 0
 
 function asTyped(range: Range): Options {

@@ -8,7 +8,10 @@ import { ANY, type Group, type Option, type Table } from './groups'
 import { nearbyTable, newlyTable, phoneTable, type ScreenGroup } from './screeningGroups'
 import { summary, type SummaryRow } from './summary'
 
-/** The options that filter. Where the server lists them or the user types a range, one is made up. */
+/**
+ * The options of a group that filter something. If they come from the server or the user types a range, the test makes
+ * one up.
+ */
 function optionsOf({ key, kind, options }: Group): Option[] {
   if (key === 'keyword') return [] // The group only gives the keyword its title.
   const filtering = options.filter(({ value }) => value !== ANY && value !== '')
@@ -16,7 +19,7 @@ function optionsOf({ key, kind, options }: Group): Option[] {
   return filtering.length ? filtering : [{ name: 'made up', value: isTyped ? { start: 1, end: 2 } : '1' }]
 }
 
-/** False also for a call that throws, as one does if a list lacks the group's entry. */
+/** Also false if the call throws. That happens if the table has no list for the group's field or text. */
 function succeeds(call: () => boolean) {
   try {
     return call()
@@ -35,7 +38,7 @@ test.each<[search: string, table: Table, summaryRows?: readonly SummaryRow[]]>([
 ])('in the %s each option is sent and stands in the summary, and each tip has its text', (_, table, rows) => {
   const none = noChoiceIn(table)
   const sentFor = (choice: Choice) => JSON.stringify([toFilter(choice, table), toSearchKeys(choice, table)])
-  // The range that the user types is a group of its own, whose tip isn't drawn.
+  // Groups for ranges that the user types. Their tips aren't drawn.
   const typed = table.groups.map(({ own }: ScreenGroup) => own)
 
   const missing = table.groups.flatMap(group => {

@@ -1,6 +1,6 @@
 import type { PresetRow } from '@/common/text/dateChoices'
 
-/** Bounds of numbers or days; an empty one is open. */
+/** A range of numbers or days. An empty bound means that there is no limit on that side. */
 export interface Range {
   start: string | number
   end: string | number
@@ -8,7 +8,9 @@ export interface Range {
 
 export interface Option {
   name: string
-  /** What the search sends. For a `fact` it is the list, "one" or "zero", into which the group's key goes. */
+  /**
+   * What the search sends. For the kind `fact`, it is the name of the list ("one" or "zero") that gets the group's key.
+   */
   value: string | number | Range
 }
 
@@ -33,8 +35,8 @@ export interface Group {
   display: string
   options: readonly Option[]
   /**
-   * The list of the server that further options come from. The group's own `options` stand before them, but show only
-   * once the list has come.
+   * The server's list from which further options come. The group's own `options` come first, but show only when that
+   * list has loaded.
    */
   source?: 'organisations' | 'economies' | 'sciences' | 'allSciences' | 'certificates' | 'certificateNames'
   /** The field and the value that a chosen option sends. By default, `field` and the option's value. */
@@ -55,7 +57,7 @@ export interface Group {
   bounds?: readonly [low: string, high: string]
   tooMuch?: string
   crossed?: string
-  /** A filled-in range also filters with a single bound, and isn't checked first. */
+  /** A range that the user fills in also filters with a single bound, and isn't checked before it filters. */
   asTyped?: true
   /** A refused value doesn't stay in its box. */
   strict?: true
@@ -64,8 +66,8 @@ export interface Group {
 }
 
 /**
- * The conditions that one page offers. `fields` are the keys of the filter that it sends, `displayKeys` those of the
- * summary's texts, both in their order.
+ * The conditions that one page offers. `fields` are the keys of the filter that the page sends. `displayKeys` are the
+ * keys under which the summary keeps its texts.
  */
 export interface Table {
   groups: readonly Group[]
@@ -73,7 +75,7 @@ export interface Table {
   displayKeys: readonly string[]
 }
 
-/** The value of a "不限" that is an option like the others. It sends nothing, and doesn't stand in the summary. */
+/** The value of a "不限" that can be chosen like any other option. It sends nothing, and the summary leaves it out. */
 export const ANY = 'any'
 
 export const options = (values: Record<string, Option['value']>) =>
@@ -89,7 +91,7 @@ export const several = (
 
 export type Fact = [title: string, key: string, yes?: string, no?: string]
 
-/** Any, yes or no. A second tap on the chosen one takes the choice back. */
+/** A group with the options "不限", yes and no. A second tap on the chosen option clears the choice. */
 export const yesOrNo = ([title, key, yes = '有', no = '无']: Fact, more?: Partial<Group>) =>
   several(
     key,

@@ -61,8 +61,8 @@ export function periodChoices(days: Days, preset?: string): Choice<Days>[] {
 
 function period(title: string, field: string, rows: PresetRow[]): Condition {
   /**
-   * The preset with the saved name, if it still stands for the saved days. It does so only on the day on which it was
-   * saved.
+   * The preset with the saved name, if it still covers the saved days. That is so only on the day on which the search
+   * was saved.
    */
   function presetOf(days: Days, text?: string) {
     const range = rows.filter(([label]) => label === text).map(row => presetRange(row, searchPeriod))[0]

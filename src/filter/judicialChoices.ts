@@ -65,8 +65,8 @@ export function choosing(choices: Choices, { field }: Condition, chosen: readonl
 }
 
 /**
- * The options that a condition offers. A chosen one stays even if the facets lack it. Without any entry a faceted
- * condition has no options, not even "不限".
+ * The options that a condition offers. A chosen option stays in the menu, even if the `facets` lack it. If there are
+ * neither facets nor a chosen option, a `faceted` condition has no options at all, not even "不限".
  */
 export function optionsOf({ field, options = [], faceted }: Condition, choices: Choices, facets?: Facets | null) {
   if (!faceted) return options
@@ -107,7 +107,8 @@ export const labelsOf = (bar: Bar, choices: Choices): ConditionLabel[] =>
   })
 
 /**
- * Restores the chosen options from a saved filter. For options that it holds as bare codes, the labels have the names.
+ * Restores the chosen options from a saved filter. Where the filter has only their codes, their names come from
+ * `labels`.
  */
 export function readChoices(bar: Bar, filter: string | undefined, labels: Record<string, unknown>): Choices {
   const sent = readJson<Record<string, unknown>>(filter, {})

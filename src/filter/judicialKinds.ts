@@ -10,14 +10,17 @@ type Value = [name: string, value: unknown]
 /** Some values of a kind of record, which are sent together in one list. */
 interface Part {
   field: string
-  /** The name of the node above the values. Without it they stand directly under the kind. */
+  /** The name of the node above the values. Without a name, the values are directly under the kind. */
   name?: string
   /** The text before the names of the chosen values in the label. */
   lead: string
   values(): Value[]
   /** Whether a saved value is this value. By default they are compared as texts. */
   is?(saved: any, value: any): boolean
-  /** The label of a saved value whose days have passed since. By default it is the value's name. */
+  /**
+   * The label of a value that was saved on an earlier day, and so covers other days than today. By default it is the
+   * value's name.
+   */
   text?(saved: any): string
 }
 
@@ -144,8 +147,8 @@ const kindsIn = (chosen: readonly Choice[]) =>
     }))
 
 /**
- * The tree as a saved scheme keeps it. There a node has a code of its own in place of its path, and a range stands in
- * `value`.
+ * The tree in the form in which schemes are saved. There, a node's code is its own name or value, not its path. The
+ * days of a range are in `value`.
  */
 const savedNodes = (nodes: KindNode[] | null, pcode?: string): object[] =>
   (nodes ?? []).map(({ code: path, name, checked, children, value }) => {

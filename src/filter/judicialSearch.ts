@@ -8,7 +8,7 @@ import { courtKinds, kindChoices } from './judicialKinds'
 export interface JudicialSearch {
   /** 0 records, 1 cases. */
   tab: number
-  /** Missing if the address has no keyword. Then none is sent. */
+  /** Missing if the address has no keyword. The request then has none either. */
   keyword?: string
   scope: string
   choices: Choices
@@ -95,7 +95,8 @@ export function searchOfScheme(
 }
 
 /**
- * The labels of a saved scheme. Once the days of a preset such as "近一月" have passed, its label shows the days instead.
+ * The labels of a saved scheme. A preset such as "近一月" shows its name only on the day on which it was saved. Later, the
+ * name means other days, so the label shows the saved days.
  */
 export function judicialSchemeLabels(scheme: SavedSearch, saved: Record<string, string>): Record<string, string> {
   const now: Record<string, string> = draftOf(searchOfScheme(scheme, saved)).filterArrLabel

@@ -29,7 +29,7 @@ interface Conditions {
 
 export interface MonitoredOption {
   name: string
-  /** A function, as the days that an age stands for change from day to day. */
+  /** A function, because the days of an age such as "1-3年" change every day. */
   conditions: () => Partial<Conditions>
 }
 

@@ -29,15 +29,17 @@ interface FacetSettings {
   /** The label of the first option, which filters nothing; null leaves it out. */
   any?: string | null
   /**
-   * The ticked option, and the one that filters. They stay in the menu even if the new counts lack them, so that the
-   * user sees what filters.
+   * The ticked option, and the option that filters at present. Both stay in the menu even if the new counts lack them,
+   * so that the user sees what filters.
    */
   keep?: readonly (FilterOption | undefined)[]
-  /** Gives the fields of an option that differ from the usual ones. */
+  /** Returns fields that replace those that an option has by default. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
-/** A `shape` for services that want a code back as an integer: its leading digits. */
+/**
+ * A `shape` for services that expect the code of an option as an integer. Only the leading digits of the code are used.
+ */
 export function integerCode({ statisticValue }: Pick<StatisticBucket, 'statisticValue'>) {
   const id = parseInt(String(statisticValue))
   return { id: Number.isNaN(id) ? statisticValue : id }

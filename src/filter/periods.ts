@@ -1,4 +1,5 @@
-// The rules of the panels in which users choose a period. Days are "YYYY-MM-DD"; an empty one is open.
+// The rules of the panels in which users choose a period. Days are "YYYY-MM-DD". An empty day means that there is no
+// limit on that side.
 import dayjs from 'dayjs'
 import { invitePresets } from '@/common/text/timeRanges'
 import { refusals, refuseDay, type PresetRow } from '@/common/text/dateChoices'
@@ -31,11 +32,14 @@ export interface PeriodRules {
   /** Returns the message if "确定" is refused, or an empty text. */
   lacks?: (picked: Days, range: Days) => string
   /**
-   * If only one day is picked, the other side of the period is open. By default it keeps the day of the preset chosen
-   * last.
+   * If only one day is picked, the period has no limit on the other side. By default, that side keeps the day of the
+   * preset chosen last.
    */
   unpickedIsOpen?: boolean
-  /** Clearing a day opens its side of the period. By default the day of the preset chosen last comes back. */
+  /**
+   * If the user clears a day, the period has no limit on that side. By default, the day of the preset chosen last comes
+   * back.
+   */
   clearedIsOpen?: boolean
   /** A preset stays marked as long as it filters, even while a picked day waits for "确定" or for the second day. */
   marksInForce?: boolean
@@ -63,7 +67,7 @@ const dayNames = ['开始日期', '结束日期'] as const
 
 const lacksOne = ({ start, end }: Days) => (start && !end ? '请选择结束时间' : end && !start ? '请选择开始时间' : '')
 
-/** For the dynamics of one subject. The end can't be picked before the start. */
+/** For the dynamics of one enterprise or person. The user has to pick the start before the end. */
 export const subjectPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '29d']],

@@ -47,7 +47,7 @@ export const noChoice: ScanChoice = { codes: {}, preset: allTime, ...noDays }
 export const options = (...rows: [label: string, code: Code][]): ScanOption[] =>
   rows.map(([label, code]) => ({ label, code }))
 
-/** Some services take a level as a number, others as a text: `as` turns it into what is needed. */
+/** Some services take the risk level as a number, others as a text. `as` converts it. */
 export const levelSection = (as: (level: number) => Code = Number): ScanSection => ({
   title: '风险等级',
   field: 'riskLevel',
@@ -100,7 +100,7 @@ export const periods = {
 export const isChosen = ({ codes }: ScanChoice, { field, anyCode }: Options, { code }: ScanOption) =>
   (codes[field] ?? anyCode) === (code ?? anyCode)
 
-/** The sections to draw. After each comes the second section of its chosen option, if that has options. */
+/** The sections to draw. If the chosen option of a section has a second section, that one comes next. */
 export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
   sections.flatMap(section => {
     const { label = '', second } = section.options.find(option => isChosen(choice, section, option)) ?? {}
@@ -108,8 +108,8 @@ export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
   })
 
 /**
- * A section with new options. The option that was chosen in the section `before` stays, even if the new ones lack it,
- * and so does its second section.
+ * A section with new options. The option that was chosen in the section `before` stays, even if the new options lack
+ * it. Its second section stays too.
  */
 export function keepChosen<Section extends Options>(
   section: Section,
@@ -145,9 +145,9 @@ export function daysOf({ preset, start, end }: ScanChoice): Days {
 }
 
 /**
- * The choice after a day was picked, or the message if the day is refused. The other day of the period stays. But if it
- * comes from a preset, the user hasn't seen it in a box: then it goes if `drops` is set, or if it lies after the picked
- * end.
+ * The choice after the user has picked a day, or the message if the day is refused. The other day of the period usually
+ * stays. But a day that comes from a preset shows in no box, so it is removed if `drops` is set, or if it is a start
+ * after the picked end.
  */
 export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = false): ScanChoice | string {
   const days = { ...(choice.preset && drops ? noDays : daysOf(choice)), [bound]: day }
@@ -155,7 +155,7 @@ export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = f
   return refuseDay(days, bound) || { codes: choice.codes, ...days }
 }
 
-/** The fields of the request. `blank` says what each sends for "不限". */
+/** The fields of the request. `blank` has the value that each field sends for "不限". */
 export function fieldsOf<Blank extends object>(blank: Blank, choice: ScanChoice) {
   const { start, end } = daysOf(choice)
   return { ...({ ...blank, ...choice.codes } as Record<keyof Blank, Code>), startTime: start, endTime: end }

@@ -28,8 +28,8 @@ export interface ScreenGroup extends Group {
   /** Shows one line of options until it is unfolded. */
   folds?: true
   /**
-   * A second group for the range that the user types. So the range stays in its boxes even if an option has the same
-   * bounds.
+   * A second group that holds the range typed by the user. So this range stays in its boxes, even if an option has the
+   * same bounds.
    */
   own?: Group
 }

@@ -1,11 +1,11 @@
-/** A node as it comes from the server or the region tree. Copies keep its other fields. */
+/** A node as it comes from the server or the region tree. It can have more fields, which `copyTree` keeps. */
 export interface TreeSource {
   code: string
   name: string
   children?: readonly TreeSource[] | null
 }
 
-/** A node that a page may mark. The mark of a node with children follows from theirs. */
+/** A node that a page can mark. A node with children is marked if all its children are. */
 export interface TreeNode {
   code: string
   name: string
@@ -18,7 +18,7 @@ type Markable<Source extends TreeSource> = Omit<Source, 'children' | 'checked'> 
   checked: boolean
 }
 
-/** A copy of the tree for a page's own marks, none set yet. */
+/** A copy of the tree in which a page can mark nodes. At first, no node is marked. */
 export function copyTree<Source extends TreeSource>(nodes: readonly Source[]): Markable<Source>[] {
   return nodes.map(node => ({
     ...node,
@@ -90,8 +90,8 @@ interface WholeName {
 }
 
 /**
- * A copy of the tree in which a list may begin with an entry for its whole parent, such as "全部" or "安徽省全省". `any` names
- * an extra first node that filters nothing, and its only child.
+ * A copy of the tree in which a list can begin with an entry for its whole parent, such as "全部" or "安徽省全省". `any` names
+ * an additional first node, which filters nothing, and the only child of that node.
  */
 export function withWhole<Source extends TreeSource>(
   nodes: readonly Source[],
@@ -121,8 +121,8 @@ export function pathTo<Source extends TreeSource>(nodes: readonly Source[], code
 }
 
 /**
- * The nodes from the top to the one without children that has this code. In a tree made by `withWhole`, a parent shares
- * its code with its first child.
+ * The path from the top to the node that has this code and no children. In a tree made by `withWhole`, a parent has the
+ * same code as its first child, so `pathTo` would stop at the parent.
  */
 export function pathToLeaf<Source extends TreeSource>(nodes: readonly Source[], code: string): Source[] {
   const path = pathTo(nodes, code)
