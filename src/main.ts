@@ -51,5 +51,5 @@ function isInsideItself() {
   }
 }
 
-// A browser without `inset` is too old. It goes on showing the message from `index.html`.
+// A browser without `inset` is too old for the app. It keeps showing the message from `index.html`.
 if (CSS.supports('inset', '0') && !isInsideItself()) void start()

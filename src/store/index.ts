@@ -50,8 +50,8 @@ function readLifeData(place = appStorage) {
 }
 
 /**
- * The stored enterprise and person. Each browser tab has its own copy, so that a reload finds those of its page. A new
- * tab begins with those that were written last in any tab.
+ * The stored enterprise and person. Each browser tab has its own copy, so that a reload restores those of the open
+ * page. A new tab begins with the ones that were written last in any tab.
  */
 function restored() {
   const lifeData = readLifeData(tabStorage) ?? readLifeData() ?? {}
@@ -81,7 +81,8 @@ export function setStore(values: Partial<Store>) {
 }
 
 /**
- * The enterprise and person as a whole. The page stack keeps them for each page, and writes them back when it returns.
+ * The enterprise and the person in the store. The page stack keeps a copy for each page, and restores it when the user
+ * returns to the page.
  */
 export const subject = {
   read: () => Object.fromEntries(contextKeys.map(key => [key, store[key]])),
@@ -90,7 +91,6 @@ export const subject = {
   },
 }
 
-/** Sets one key of the store. */
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
 /** Show and hide the overlay `Loading`, which covers all pages. */
