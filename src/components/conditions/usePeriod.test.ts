@@ -3,7 +3,7 @@ import * as panels from '@/filter/periods'
 import { toast } from '@/kit/dialogs'
 import { usePeriod } from './usePeriod'
 
-/** A tap: on a preset (by its place), on a day (an empty one clears the box), or on a button. */
+/** A tap: on a preset (its index), on a day (an empty text clears the box), or on a button. */
 type Step = number | [panels.Bound, string] | 'confirm' | 'reset' | 'drop'
 
 function play(rules: panels.PeriodRules, steps: Step[]) {

@@ -7,7 +7,7 @@ import { focusAgain } from '@/kit/focus'
  */
 export function leadBack(panel: Element, opener?: Element | null) {
   const focused = document.activeElement!
-  // On an iPhone a tapped button gets no focus; an element around it may.
+  // On an iPhone a tapped button gets no focus, but an element around the button may get the focus.
   if (opener && (panel.contains(focused) || focused.contains(opener))) focusAgain(opener)
 }
 

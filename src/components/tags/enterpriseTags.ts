@@ -50,7 +50,7 @@ export const recordBadges: StatusBadges = {
   9: { name: '其他', look: grey },
 }
 
-/** The badges on the map of nearby enterprises and among the new ones. */
+/** The badges on the map of nearby enterprises and in the list of new enterprises. */
 export const discoveryBadges: StatusBadges = { ...statusBadges, 9: recordBadges[9] }
 
 /** The badges in the lists of a person, whose services use other codes. */
