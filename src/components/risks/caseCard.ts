@@ -3,13 +3,13 @@ import type { Figure } from '@/components/records/figure'
 import { line } from '@/components/records/lines'
 import { openCase } from './open'
 
-/** A judicial case as the lists send it. */
+/** A court case as a list of cases contains it. */
 export interface CaseRow {
-  /** Whose list it is in; the case is opened with it. */
+  /** The `pid` or `personId` of the party whose list the case is in. The case's page gets it as a parameter. */
   pid?: string | null
   caseName?: string | null
   litigationTypeList?: string[] | null
-  /** That party's roles in the case. */
+  /** The roles of the party with this `pid` in the case. */
   partyTypeList?: string[] | null
   brief?: string | null
   referenceNoList?: string[] | null
@@ -23,13 +23,13 @@ export interface CaseRow {
 }
 
 export interface CaseLook {
-  /** The label of the last line. */
+  /** The label of the last line, which has the latest stage. */
   stage?: string
-  /** What stands there for a case without a stage. */
+  /** The text of the last line if the case has no stage. */
   noStage?: string
-  /** What stands there for a party without a role. */
+  /** The text of the line "案件身份" if the party has no role. */
   noRole?: string
-  /** Its numbers cut to one line, each on a line of its own, or only the first. */
+  /** How the case numbers are shown: "cut" to one line, "all" of them each on its own line, or only the "first". */
   numbers?: 'cut' | 'all' | 'first'
 }
 
@@ -39,7 +39,7 @@ function numberLine(numbers: string[], look: CaseLook['numbers']): Figure {
   return { ...line('案号', numbers.join(' '), ''), cut: true }
 }
 
-/** A case opens by its first number; without one it leads nowhere. */
+/** The card of a court case. A tap opens the case by its first number. Without a number, the card opens nothing. */
 export function caseCard(
   row: CaseRow,
   { stage = '最新案件进展', noStage = '-', noRole = '', numbers }: CaseLook = {},
@@ -58,7 +58,9 @@ export function caseCard(
   }
 }
 
-/** Without the latest stage: `CaseProgress` stands below. */
+/**
+ * The card of a court case without the line for the latest stage, for use with `CaseProgress`, which shows the stage.
+ */
 export function stagedCaseCard(row: CaseRow, numbers: CaseLook['numbers'] = 'all'): Card {
   const card = caseCard(row, { numbers })
   return { ...card, lines: card.lines.slice(0, -1) }

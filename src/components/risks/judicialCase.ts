@@ -58,7 +58,7 @@ export const caseQuestion = (pid?: Text, referenceNo?: Text): Question => ({
   data: { pid: pid ?? '', referenceNo: referenceNo ?? '' },
 })
 
-/** The tags of a case: orange for its type. Those for enforcement are red with `alarm`, otherwise orange too. */
+/** The tags of a case, in orange. With `alarm`, the tags for enforcement are red. */
 export const caseTags = ({ typeList }: JudicialCaseDetail, alarm: boolean): Chip[] =>
   (typeList ?? []).map(({ type, statisticName }) => ({
     name: statisticName,

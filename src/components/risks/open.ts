@@ -3,7 +3,7 @@ import { navigateTo, pageUrl } from '@/kit/pages'
 
 interface RecordTarget {
   id?: string | number | null
-  /** The enterprise's `pid` or the `personId` whose list the record is in. */
+  /** The `pid` of the enterprise, or the `personId` of the person, whose list the record is in. */
   pid?: string | null
   /** Whether the list is a person's. */
   person?: boolean

@@ -55,8 +55,8 @@ interface Register {
 }
 
 /**
- * The card of an enterprise's listing in a register, such as that of abnormal operations. A past one begins with its
- * removal.
+ * The card of an enterprise's listing in a register, such as that of abnormal operations. The card of a past listing
+ * begins with the removal from the register.
  */
 function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, office, listed, removed }: Register) {
   const made = [line(office('列入'), row.decOrg, ''), line('列入日期', listed, '')]
@@ -73,12 +73,12 @@ function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, off
   }
 }
 
-/** A line that looks like a link, but leaves its taps to the row. */
+/** Turns a link into a text that only looks like a link: a tap on it opens the record, as elsewhere on the card. */
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
 /**
- * The lines with pledgor and pledgee. For a past pledge, neither is a link in an enterprise's list; in a person's list,
- * the whole line of the pledgee is one.
+ * The lines with pledgor and pledgee, as links. On the card of a past pledge in an enterprise's list, neither name is a
+ * link. In a person's list, a tap anywhere on the pledgee's line opens the pledgee.
  */
 function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')
@@ -88,7 +88,7 @@ function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   return [pledgor, pledgee].map(unlinked)
 }
 
-/** A card whose lines keep their taps for themselves: a tap on a long text only unfolds or folds it. */
+/** A card on which a tap on a long text only unfolds or folds the text, and doesn't open the record. */
 export const readable = (card: Card): Card => ({
   ...card,
   lines: card.lines.map(line => ({ ...line, keepsTap: true })),

@@ -7,7 +7,7 @@ export interface RiskList {
   path: string
   /** The request that counts the options of the menus. */
   facetPath?: string
-  /** `fields` are sent with all requests, `listFields` only with that for the list. */
+  /** `fields` are sent with all requests, `listFields` only with the request for the list. */
   fields?: object
   listFields?: object
   /** The list ends at a page that isn't full, whatever the total says. */
@@ -16,7 +16,7 @@ export interface RiskList {
    * The key of the number of current and past records in the server's counts. A kind without a key has no past records.
    */
   countKey?: string
-  /** The words after the number, for the current records and for the past ones. */
+  /** The words after the number of records, for the current records and for the past ones. */
   count: readonly [current: string, history: string]
   /** An explanation of the kind, at the end of the count line. */
   tip?: Tip

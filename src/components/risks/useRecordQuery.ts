@@ -3,7 +3,7 @@ import { useQuery } from '@/kit/pages'
 
 interface RecordDetailQuery {
   id: string
-  /** The enterprise's `pid` or the `personId` whose list the record is in; may be empty. */
+  /** The `pid` of the enterprise, or the `personId` of the person, whose list the record was in. It may be empty. */
   pid: string
   /** 1 if the record was opened from the risk search, otherwise 2. */
   pageType: string | number

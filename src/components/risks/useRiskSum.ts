@@ -36,8 +36,8 @@ export function useRiskSum(
     { lazy: true },
   )
   /**
-   * True until the first answer to a new question: the rows wait for the sums above them. Later requests don't hide
-   * them.
+   * True from a restart of the list until the sums above its rows have loaded. The rows aren't shown before that, so
+   * that the sums don't push them down. When the sums are loaded again for a next page, the rows stay.
    */
   const waits = ref(true)
   watch(
