@@ -1,6 +1,6 @@
 import type { Figure, Value } from '@/components/records/figure'
 
-/** A change in the answers of the scans. */
+/** A change as the scan services send it, such as that of an enterprise's name. */
 export interface ScanChange {
   altItem?: string | null
   pubLocalDate?: string | null
@@ -17,7 +17,7 @@ export interface ScanChange {
 /** The content of a change's card below its title. */
 interface ChangeBody {
   cells?: [Figure, Figure]
-  /** The text of the line "关联变更". Even if it is empty, the line is drawn; only without it the line is left out. */
+  /** The text of the line "关联变更". An empty text gives a line without text; undefined gives no line. */
   related?: string
 }
 

@@ -1,5 +1,5 @@
-// The data that the components of a scan draw. Each tab brings its answer into this form. Where `open` is missing,
-// there is no arrow and a tap does nothing.
+// The data that the components of a scan draw. Each tab turns the server's answer into these types. Without `open`, a
+// row has no arrow and a tap on it does nothing.
 import type { Fields } from '@/components/records/fields'
 import type { Answered } from '@/components/records/useAnswer'
 import type { RiskLevel } from './levels'
@@ -7,7 +7,7 @@ import type { RiskLevel } from './levels'
 type Text = string | null
 type Count = number | string | null
 
-/** An item: its text, in which "<em>" marks words, and the number of its records. */
+/** An item of a scan: a text such as "因<em>合同纠纷</em>被起诉", and the number of records that it sums up. */
 export interface RiskItem {
   text?: Text
   count?: Count
@@ -29,11 +29,11 @@ export interface RiskType {
   pos?: Text
   items?: RiskItem[] | null
   all?: AllLink
-  /** These are for a type without `items`, which is a row itself. This is its number. */
+  /** The number of records. This field and those below are for a type without `items`, which is a single row. */
   count?: Count
   /** A red line below the name. */
   summary?: Text
-  /** The text of its only item. It replaces `summary`, and the number is red then. */
+  /** A black text below the name, for types without a `summary`. It also makes the number red. */
   text?: Text
   open?: () => void
 }

@@ -4,7 +4,7 @@ type RiskItemPageQuery = Partial<
   Record<'pid' | 'logo' | 'entName' | 'FirstCode' | 'riskType' | 'riskLevel' | 'riskScanningItem' | 'type', string>
 >
 
-/** The item's text. In the address, "null" stands for a text that is null, "undefined" for a missing one. */
+/** The item's text. In the page's address, "null" means that the text is null, and "undefined" that it is missing. */
 const itemTextOf = (text = '') => (text === 'null' ? null : text === 'undefined' ? '' : text)
 
 /** Reads the parameters in the address of an item's page. */

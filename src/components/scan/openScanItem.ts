@@ -4,7 +4,7 @@ import type { RiskLevel } from './levels'
 type Code = number | string | null
 type Text = string | null
 
-/** An item of a risk scan. The services give it more names for these fields; each tab translates its own. */
+/** An item of a risk scan. The services have different names for these fields, so each tab renames its own. */
 export interface ScanItem {
   riskType?: Code
   riskLevel?: RiskLevel
@@ -33,8 +33,7 @@ const cases = 10001
 const investmentChange = 1108
 
 /**
- * The page for each code. Those of 1105 and 1313 aren't slips: both open the page of changed beneficial owners, like
- * 1106.
+ * The page for each code. It is intended that 1105 and 1313 open the page of changed beneficial owners, as 1106 does.
  */
 const pages = {
   [cases]: 'changeList/judicialCases',

@@ -1,4 +1,4 @@
-// Texts for the relation between a related enterprise or person and the scanned one. The services differ in their
+// Texts for the relation between a related party and the scanned enterprise or person. The services differ in their
 // fields and codes, and the pages in their wording.
 type Flag = number | string | null
 
@@ -28,7 +28,7 @@ export const tieNote = ({ pidType, insto }: Tie) =>
 /** The text below a name in the list of related parties. */
 export const partyNote = ({ pidType, insto }: Tie) => ({ 1: investment(insto), 2: '分公司' })[Number(pidType)]
 
-/** The text after a name in the news. There the two codes have the opposite meaning. */
+/** The text after a name in the news. In the news, the two codes of `pidType` have the opposite meaning. */
 export const newsNote = ({ pidType, insto }: Tie) =>
   ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
 

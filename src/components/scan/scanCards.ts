@@ -1,4 +1,5 @@
-// The cards of the records that open from an item of a scan. Their fields have other names than in the record lists.
+// The cards of the records that open from an item of a scan. The fields of these records have other names than in the
+// record lists.
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Value } from '@/components/records/figure'

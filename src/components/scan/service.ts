@@ -1,17 +1,17 @@
-// The service of the scans of enterprises and groups.
+// Requests to the service for the risk scans of enterprises and groups.
 import { useAnswer } from '@/components/records/useAnswer'
 import type { Summary, SummaryEntry } from './groups'
 
 export const scanService = '/vqr/api/v1/riskScanning'
 
-/** A question of the scan's service that goes by POST. */
+/** A POST request to the scan service. */
 export const scanQuestion = (name: string, data: object) => ({
   path: `${scanService}/${name}`,
   data,
   method: 'POST' as const,
 })
 
-/** Answers without pages are asked for with these all the same. */
+/** Fields that the service expects even in requests whose answers aren't divided into pages. */
 export const firstPage = { pageCurrent: 1, pageSize: 10, pageType: 2 }
 
 export const useScanSummary = (fields: () => { pid: string }) =>

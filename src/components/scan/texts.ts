@@ -28,6 +28,8 @@ export const scanNote =
 export const scanListNote =
   '风险扫描中的数据是基于公开信息通过风险模型大数据分析后的结果，仅供用户参考，并不代表Veqora的任何明示/暗示之观点或保证。'
 
-/** The title of a page with all items of one aspect. `scanNum` in its address is the aspect's place. */
+/**
+ * The title of a page with all items from one tab of a scan. `scanNum`, from the page's address, is the tab's index.
+ */
 export const moreTitleOf = (scanNum?: string) =>
   ['自身风险', '关联提醒', '历史风险', '提示信息'][Number(scanNum)] ?? '自身风险'

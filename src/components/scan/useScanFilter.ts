@@ -8,7 +8,10 @@ import { showToast } from '@/kit/dialogs'
 interface Settings {
   /** What is chosen at the beginning. */
   first?: ScanChoice['codes']
-  /** A single picked day filters only after "确定", and a new day is checked against the boxes, not against a preset. */
+  /**
+   * If the user has picked only one day of a period, the day filters only after "确定", not already with the next choice.
+   * A day that is picked after a preset drops both days of the preset, instead of replacing one of them.
+   */
   daysWait?: boolean
 }
 
@@ -43,7 +46,10 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     void reload()
   }
 
-  /** Takes a picked day. A single one is sent only with the next choice, or after "确定". */
+  /**
+   * Sets a day that the user has picked. Returns false if the day isn't allowed. If the other day of the period is
+   * missing, the filter waits for the next choice or for "确定".
+   */
   function take(bound: Bound, day: string) {
     const next = pickDay(choice.value, bound, day, daysWait)
     if (typeof next === 'string') showToast(next)
@@ -58,18 +64,18 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     get fields() {
       return fields()
     },
-    /** Whether the filter narrows the list. */
+    /** Whether anything other than "不限" is in effect. */
     filters: computed(() => filters(fields(), blank)),
     /** Whether the panel is open. */
     open,
-    /** Opens or closes the panel. It opens with what currently filters. */
+    /** Opens or closes the panel. On opening, it shows the choices that currently filter the list. */
     toggle() {
       open.value = !open.value
       if (open.value) choice.value = applied.value
     },
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
     choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
-    /** Filters by two days. `preset` is given if they belong to one. */
+    /** Filters by two days. If the days come from a preset, `preset` is that preset. */
     chooseDays: ({ start, end }: Days, preset?: PresetRow) => apply({ codes: choice.value.codes, preset, start, end }),
     take,
     reset: () => apply(noChoice),
@@ -77,7 +83,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
       open.value = false
       apply(choice.value, true)
     },
-    /** The place of the current view, for a tab with several. */
+    /** The index of the current view, for a tab with several views. */
     view,
     /** A tap on a view, even on the current one, clears the filter and reloads. */
     chooseView(place: number) {
