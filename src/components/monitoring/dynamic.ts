@@ -63,7 +63,7 @@ const collected = ownChanges<boolean>()
 
 export const isRead = (dynamic: RiskDynamic) => read.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.read)
 export const isCollected = (dynamic: RiskDynamic) => collected.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.collect)
-/** The server is being asked to collect the dynamic, or to take it out of the collection. */
+/** Whether a request to collect the dynamic, or to remove it from the collection, is running. */
 export const isCollectionChanging = (dynamic: RiskDynamic) => collected.isUnderway(keyOf(dynamic))
 
 /** Stores which dynamics of an answer are read and collected. */

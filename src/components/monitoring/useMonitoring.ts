@@ -77,7 +77,7 @@ export interface MonitoringOptions {
   marksFirst?: boolean
   /** The toast after monitoring was stopped. */
   stopped?: string
-  /** Never asks for a group, even if the user has switched that on in the settings. */
+  /** Never asks for a group, even if the user has switched on the choice of a group in the settings. */
   noGroup?: boolean
   /** Called after a start, with the number of monitored enterprises and how many more are allowed. */
   onStart?: (quota: Quota | null) => void

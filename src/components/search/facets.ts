@@ -1,4 +1,5 @@
-// The results of a search come with counts, in `groupItems`. Menus are made of them.
+// The answer to a search also counts its results by province, year and the like, in `groupItems`. These functions turn
+// the counts into the options of menus.
 import type { FacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
 
@@ -17,7 +18,10 @@ export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' |
     statisticCount: entry.counts,
   }))
 
-/** Replaces a menu's `follow`: while an option is chosen, the options change only if another word is `searched`. */
+/**
+ * Returns a function to call in place of `menu.follow`. While an option of the menu is chosen, it replaces the options
+ * only after a search for something else. `searched` returns what is searched for.
+ */
 export function holding(menu: FacetMenu, searched: () => string) {
   let countedFor: string | undefined
   return (buckets?: StatisticBucket[]) => {

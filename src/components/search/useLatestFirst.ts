@@ -2,12 +2,12 @@ import { computed, shallowRef } from 'vue'
 import { onHide, onShow } from '@/kit/pages'
 
 /**
- * A history in which what the user opens from this page moves to the top at once. This happens while another page
- * covers it, so that nothing moves when the user comes back and the server's new answer arrives.
+ * A history in which an entry moves to the top when the user opens it from this page. It moves while the opened page
+ * covers this one. So nothing moves when the user comes back and the server's new answer arrives.
  */
 export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: Entry) => unknown) {
   const opened = shallowRef<Entry[]>([])
-  /** The answer that was there when the user came back. It is too old to contain what was opened since. */
+  /** The answer that was already there when the user came back. It is too old to contain what the user has opened. */
   const old = shallowRef<Entry[]>()
   const list = computed(() => {
     const known = answered()

@@ -21,9 +21,9 @@ interface Options {
   textIn?: 'key' | 'name'
   /** The toast after a deletion; empty for none. */
   toast?: string
-  /** Clearing sends the ids of all entries. Otherwise it sends none, and the server deletes all. */
+  /** To clear the history, sends the ids of all entries. By default, no ids are sent, and the server deletes all. */
   clearsByIds?: boolean
-  /** The request that deletes entries, if it isn't the usual one. */
+  /** Makes the request that deletes entries. By default, this is a request to `batchDeleteSearch`. */
   deletion?: (ids: string[]) => Question
 }
 
@@ -73,7 +73,8 @@ export function useRecentSearches(
     state: computed(() => words.state),
     load: words.load,
     /**
-     * Call this with a word before searching for it. `key` is needed if the text is the name of something with an id.
+     * Call this before a search for `text`, so that the text moves to the top of the history. If the text is the name
+     * of an enterprise, `key` is the enterprise's `pid`.
      */
     note: (text: string, key?: string) => note({ id: '', text, key }),
     remove,

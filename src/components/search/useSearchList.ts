@@ -9,8 +9,9 @@ interface Options<Row, Data> extends PagedListOptions<Row, Data> {
 }
 
 /**
- * The results of a search. When its question changes, the list restarts at the top of the page. Without a question
- * (`keyword && { path, data }`) it sends nothing.
+ * The results of a search. When the path or the data of the request change, the list restarts and the page scrolls to
+ * the top. As long as `question` returns no request, as `keyword && { path, data }` does without a keyword, nothing is
+ * sent.
  */
 export function useSearchList<Row, Data = PageResult<Row>>(
   question: () => MaybeQuestion,

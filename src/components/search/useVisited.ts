@@ -23,7 +23,7 @@ export interface VisitedRecord {
   collectType?: number | null
 }
 
-/** The name and picture of a visited enterprise or person, as its profile takes them. */
+/** The name and picture of a visited enterprise or person. The profile shows them until it has loaded its own data. */
 export const visitedSubject = ({ browseName, url, industryFirstCode }: VisitedRecord) => ({
   name: browseName,
   logo: url,
