@@ -26,7 +26,7 @@ test('a record that is being changed holds up only itself', async () => {
   expect(request.mock.calls).toEqual([[[1]], [[2]]])
   expect([isUnderway('1'), await again]).toEqual([true, undefined])
 
-  learn(1, 'off', now()) // asked for while the change is out, so it may tell the state before
+  learn(1, 'off', now()) // sent while the change is under way, so the answer may have the old state
   ends['1']({ ok: true })
   ends['2']({ ok: false })
   await Promise.all([first, batch])

@@ -1,4 +1,4 @@
-/** Settings of the whole app. Those of a single page are in the route table. */
+/** Settings of the whole app. The settings of a single page are in the route table. */
 export const AppConfiguration = {
   appname: 'Veqora',
   entryPagePath: 'pages/index/index' as const,

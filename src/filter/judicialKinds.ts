@@ -95,7 +95,7 @@ interface KindNode extends TreeNode {
 const pathOf = (type: string, { field }: Part, ...name: string[]) => [type, field, ...name].join('/')
 const liesUnder = (path: string, above: string) => `${path}/`.startsWith(`${above}/`)
 
-/** The tree with the chosen values marked. A chosen range keeps its days, the others are counted from today. */
+/** The tree with the chosen values marked. A chosen range keeps its days. All other ranges are counted from today. */
 export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   function leaf(code: string, name: string, value?: unknown): KindNode {
     const choice = chosen.find(other => other.code === code)

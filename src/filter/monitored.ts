@@ -3,7 +3,7 @@ import { datePresets } from '@/common/text/dateChoices'
 
 /**
  * A range as the server offers it. Capital is in units of 10,000 yuan. An age is in months, and `startNum` is the
- * greater one. 0 means that the range is open on this side.
+ * greater one. 0 means that there is no limit on that side.
  */
 interface Band {
   startNum?: number | string | null
@@ -34,8 +34,8 @@ export interface MonitoredOption {
 }
 
 /**
- * Picks one of three names: for a range with an open start, with two bounds, and with an open end. Undefined for
- * anything else.
+ * Picks one of three names: for a range with only an end, with both bounds, and with only a start. Undefined if a
+ * number is missing or isn't valid.
  */
 function nameOf({ startNum, endNum }: Band, names: (start: number, end: number) => [string, string, string]) {
   const [start, end] = [startNum, endNum].map(number => Number(number ?? NaN))

@@ -67,8 +67,8 @@ export function facetOptions(
 }
 
 /**
- * The shown options with their newest counts. Each keeps its place. Without a new count an option shows no number, and
- * new options come last.
+ * The shown options with their newest counts. Each option keeps its place. Without a new count it shows no number. New
+ * options come last.
  */
 export function recounted(shown: readonly FilterOption[], latest: readonly FilterOption[]) {
   const like = (option: FilterOption) => (other: FilterOption) => sameValue(option.id, other.id)

@@ -30,7 +30,7 @@ export const savedRows: readonly SummaryRow[] = [
 
 /**
  * Saved conditions in one line. If the user had set the industry back to "all", the menu's title "所属行业" was saved as
- * its name. It is left out.
+ * its name. That name is left out.
  */
 export function savedLine(filterArr: string | null | undefined, rows = savedRows) {
   const lists = listsIn(readJson(filterArr, {}))

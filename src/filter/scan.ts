@@ -8,7 +8,7 @@ export interface ScanOption {
   label: string
   /** Undefined for "不限". */
   code?: Code
-  /** A second section, on show while this option is chosen and titled with its label. */
+  /** A second section, which shows while this option is chosen. Its title is the option's label. */
   second?: Options
 }
 
@@ -137,7 +137,7 @@ export function chooseOption(choice: ScanChoice, section: ScanSection, { code }:
 
 export const choosePreset = ({ codes }: ScanChoice, preset: PresetRow): ScanChoice => ({ codes, preset, ...noDays })
 
-/** The days to filter by. Those of a preset are always counted from today. */
+/** The days to filter by. The days of a preset are always counted from today. */
 export function daysOf({ preset, start, end }: ScanChoice): Days {
   if (!preset) return { start, end }
   const [{ stratDate, endDate }] = datePresets([preset])

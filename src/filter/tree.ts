@@ -80,7 +80,7 @@ export function leaves<Node extends TreeNode>(nodes: readonly Node[], checked?: 
   })
 }
 
-/** Whether a word stands in the name of a node, or of any below it. */
+/** Whether the name of a node, or of any node below it, contains a word. */
 export const holdsWord = ({ name, children }: TreeSource, word: string): boolean =>
   (name ?? '').includes(word) || Boolean(children?.some(child => holdsWord(child, word)))
 

@@ -41,7 +41,7 @@ const contextKeys = [
   'vuex_pelName', 'vuex_personCode',
 ] as const satisfies (keyof Store)[]
 
-/** The keys that are stored, in the record "lifeData", and restored when the app starts. */
+/** The keys that are stored in the record "lifeData". All but `requestLoading` are restored when the app starts. */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
 function readLifeData(place = appStorage) {

@@ -2,13 +2,13 @@ import { getToken, signInPage } from './session'
 import { navigateTo, thisPage } from '@/kit/pages'
 import { store } from '@/store'
 
-/** Does what only a signed-in user may do; everybody else comes to the sign-in page. */
+/** Calls `run` if the user is signed in. If not, it opens the sign-in page instead. */
 export function whenSignedIn(run: () => unknown) {
   if (getToken()) run()
   else void navigateTo(signInPage)
 }
 
-/** The way in for a signed-out user: one tap where the carrier offers it, else the phone page. */
+/** Opens the carrier's one-click sign-in where it is available, otherwise the sign-in page for phone numbers. */
 export async function openSignIn() {
   const here = thisPage()
   if (store.vuex_univerify) {

@@ -29,7 +29,7 @@ const sheet: SheetStyle = {
   },
 }
 
-/** Signs in with the carrier's proof of the phone's number: the server answers it with a login token. */
+/** Signs in with the carrier's proof of the phone's number, which the server exchanges for a login token. */
 async function signIn(carrier: Carrier, { openid, access_token }: Authorisation) {
   await renewClientId()
   const number = await sendSignedOut('/sso/sso/getPrefetchPhoneNumber', { openId: openid, accessToken: access_token })

@@ -18,7 +18,7 @@ const unknown = { deviceOnlyId: '', deviceModel: '', deviceBrand: '', system: ''
 
 export const storedDevice = () => readStorage<DeviceInfo>('deviceInfo')
 
-/** The device in the fields that the server expects. What the phone doesn't tell is empty or left out. */
+/** The device in the fields that the server expects. A value that the phone doesn't give is empty or left out. */
 export function deviceBlock() {
   const { deviceOnlyId, deviceModel, deviceBrand, system } = storedDevice() ?? unknown
   return {

@@ -42,7 +42,7 @@ interface Kind<Item> {
 
 /** Makes the functions that tell and change whether the user has collected an item of one kind. */
 function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
-  /** Whether an answer says that the item is collected; undefined if it doesn't tell. */
+  /** Whether the item is collected, as the server's answer says. Undefined if the answer doesn't say it. */
   const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
   const isOn = (item: Item) => collected.stateOf(idOf(keyOf(item))) ?? told(item)
 

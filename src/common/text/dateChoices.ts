@@ -9,7 +9,7 @@ export interface DatePreset {
 
 /**
  * An option's label, first day and last day. "0d", "6d", "1M" and "3y" count back from today, "year" is 1 January of
- * this year, and "" leaves that side open. Without a `to` the last day is today.
+ * this year, and "" means no limit on that side. Without a `to` the last day is today.
  */
 export type PresetRow = readonly [label: string, from: string, to?: string]
 
@@ -46,7 +46,7 @@ export const presetRange = (row: PresetRow, rules?: { lastDay?: boolean }) => ({
 
 export const refusals = { future: '不能超过当前日期', start: '不能大于结束日期', end: '不能小于开始日期' }
 
-/** The text that tells why a picked day is refused; empty when it isn't. `texts` replaces the usual `refusals`. */
+/** The message for a refused day; empty if the day is accepted. `texts` replaces some of the default `refusals`. */
 export function refuseDay(
   range: { start?: string; end?: string },
   picked: 'start' | 'end',
