@@ -292,6 +292,19 @@ test('opening the new enterprises of a city uses the daily quota once; sorting, 
   await shows(page, '3/5')
 })
 
+test('a new enterprise shows all its tags, and without a profile or logo its short name on its tile', async () => {
+  const page = await openApp('/static/icon.svg')
+  const tags = Array.from('甲乙丙丁', name => ({ type: 3, name: `${name}类风险记录` }))
+  const row = { pid: '', entName: '杭州星河贸易有限公司', entNameNormal: '杭州星河贸易有限公司', entStatus: 1, tags }
+  await page.route('**/newEnterprise', route =>
+    route.fulfill({ json: { code: '0000', data: { list: [row], totalCount: 1, totalPage: 1 } } }),
+  )
+  const info = JSON.stringify({ name: '杭州市', code: '3301' })
+  await openApp(`/pagesScenario/newlyEnterprise/cityNewlyList?info=${encodeURIComponent(info)}`, user())
+  const texts = () => rows(page).locator('span:not(:has(*))').allInnerTexts()
+  await expect.poll(texts).toEqual(['星河', '贸易', row.entName, '存续', ...tags.map(({ name }) => name)])
+})
+
 test('once the daily quota is used up, only regions already opened today open; none opens while the quota is unknown', async () => {
   const page = await openApp('/static/icon.svg', user())
   let data: object | undefined
