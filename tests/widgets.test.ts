@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { notable } from '../server/data/enterprises'
 import { button, hasFocus, inFront, openApp, openWidget, placeOf } from './browser'
 
 test('a row of tags is collapsed to one line, and collapses again when the enterprise changes', async () => {
@@ -52,6 +53,23 @@ test('a picture that fails to load is replaced by the default one until it gets 
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth && image.getAttribute('src')))
     .toBe('/static/icon.svg?http')
+})
+
+test.each([
+  ['an enterprise that was found', '/pagesQuery/result/result?name=云屿&keyword=云屿', 'article'],
+  ['an enterprise that was visited', '/pagesQuery/queryList/queryList', 'section:has-text("浏览历史")'],
+  ['a shareholder', `/pagesFilter/detail/detail?pid=${notable().full.pid}`, 'button:has-text("持股比例")'],
+  ['a scanned person', '/pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo', 'div:has(> h2:has-text("张三"))'],
+])('the picture of %s shows, though its address names no host', async (_, address, place) => {
+  const picture = '/static/icon.svg'
+  const page = await openApp(picture)
+  await page.route('**/api/v1/**', async route => {
+    const response = await route.fetch()
+    const body = (await response.text()).replaceAll(/"(logo|url|imgUrl)":("[^"]*"|null)/g, `"$1":"${picture}"`)
+    await route.fulfill({ response, body })
+  })
+  await openApp(address, { token: 'sample', lifeData: { vuex_personName: '张三', vuex_imageUrl: picture } })
+  await inFront(page).locator(place).first().locator(`img[src="${picture}"]`).first().waitFor()
 })
 
 test('the action sheet reports the tapped choice and is closed after coming back', async () => {
