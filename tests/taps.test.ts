@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
+import { everybody } from '../server/data/people'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, swipeLeft, tap } from './browser'
 
 const { full } = notable()
@@ -96,6 +97,22 @@ test.each([
   const linked = rows(page).filter({ has: page.locator('button.text-theme.tap-area') })
   await linked.first().click({ position: { x: 30, y: 30 } })
   await page.waitForURL(`**/${opened}?*`)
+})
+
+test.each([
+  ['法定代表人', 'pagesBasic/basicInfo/basicInfo?sel=0', 'pagesCheckPersonnel/pagesDetail/detail/detail'],
+  ['代表性合作企业：', 'pagesCheckPersonnel/pagesBasic/basicInfo/basicInfo?sel=9', 'pagesFilter/detail/detail'],
+])('the whole line "%s" opens one profile', async (label, list, opened) => {
+  const [{ personId, name }] = everybody()
+  const lifeData = { vuex_pid: full.pid, vuex_entName: full.name, vuex_personId: personId, vuex_personName: name }
+  const page = await openApp(`/${list}`, { token: 'sample', lifeData })
+  const line = inFront(page).locator('dl > div').filter({ hasText: label }).first()
+  for (const part of [line.getByText(label), line.getByRole('button').first()]) {
+    await part.click()
+    await page.waitForURL(`**/${opened}?*`)
+    await page.goBack()
+    await page.waitForURL(`**/${list}`)
+  }
 })
 
 /** Opens a page as on an iPhone, where `detail` is 1 for every click, also for the second of a double tap. */
