@@ -39,7 +39,7 @@ export interface SavedSearch {
   query: string
 }
 
-/** A group of monitored parties. The first one also has all that are in no group, although `members` lacks them. */
+/** A group of monitored parties. Parties without a group belong to the first group, but aren't in its `members`. */
 export interface Group {
   id: string
   groupName: string
@@ -67,7 +67,7 @@ export interface Account {
   password: string
   promotionSource: number
   dateLimitStatus: number
-  /** The user has entered somebody's invitation code: `by` is that person's telephone number, `at` the time. */
+  /** Set when the user enters an invitation code. `by` is the inviting user's telephone number, `at` the time. */
   invited?: { by: string; at: string }
   /** The organisation that the user has joined, and when. */
   joined?: { id: string; at: string }
@@ -84,7 +84,7 @@ export interface Account {
   switchedOff: () => Set<number>
   /** Missing until the user saves a push setting. */
   push?: PushSettings
-  /** The dynamics that the user has read. A case that shows at two monitored parties is two dynamics. */
+  /** The dynamics that the user has read. If a case involves two monitored parties, each has a dynamic of its own. */
   readRisks: () => Set<Dynamic>
   /** The dynamics that the user has collected, the latest last. */
   collectedRisks: () => Set<Dynamic>
@@ -224,13 +224,13 @@ export function accountOf(phoneNumber: string) {
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
-/** All accounts that this one can invite or meet in an organisation. A copy of the sample account has only itself. */
+/** The accounts that a user may see in invitations and organisations. A copy of the sample account sees only itself. */
 export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]
 
 export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
 
-/** Whether this is the sample's user who can change no setting and monitor only a few parties. */
+/** Whether this is the account that tests refusals: it can't change settings and can monitor only a few parties. */
 export const isRestricted = (account: Account) => account.phoneNumber === '13800000002'
 
 export function removeAccount(account: Account) {

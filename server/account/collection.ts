@@ -2,7 +2,7 @@ import type { Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
 import { pageOf } from '../lists.ts'
 
-/** What each `collectType` lists. Keys of collected items begin with "news:", "1:" (policies) or "2:" (projects). */
+/** The items that each `collectType` lists, by the start of their keys: "news", "1" (policies) or "2" (projects). */
 const kinds: Record<number, string[] | undefined> = { 1: ['news'], 4: ['1', '2'], 5: ['1'], 6: ['2'] }
 
 export const collectionAnswers: Answers = {

@@ -14,7 +14,7 @@ function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>,
   rows.unshift({ ...row, id: old?.id ?? newId() } as Row)
 }
 
-/** Removes the rows that a test finds, in place. */
+/** Removes the rows that pass the test. This changes the list itself. */
 export function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
   rows.splice(0, rows.length, ...rows.filter(row => !test(row)))
 }
@@ -25,7 +25,7 @@ export const idsOf = (ids: unknown) =>
     .split(',')
     .filter(Boolean)
 
-/** Adds a keyword to the user's recent searches. Each search, by its `subType`, has recent searches of its own. */
+/** Adds a keyword to the user's recent searches. They are listed separately for each kind of search, the `subType`. */
 export function noteSearch(user: Account, subType: number, key: string) {
   if (key.trim())
     putFirst(user.searches(), { subType, key }, search => search.subType === subType && search.key === key)

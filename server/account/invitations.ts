@@ -15,7 +15,7 @@ import { accountsBeside, type Account } from './accounts.ts'
 
 const isToday = (time: string | null) => time?.startsWith(daysAgo(0))
 
-/** Whom the user with this number has invited, newest first. `user`, here and below, is whoever sends the request. */
+/** The invitations by the user with this telephone number, newest first. `user` is the sender of the request. */
 function invitationsBy(phoneNumber: string, user: Account): Invitation[] {
   const bound = accountsBeside(user).flatMap(({ invited, phoneNumber: registerPhoneNumber }) =>
     invited?.by === phoneNumber ? [{ registerPhoneNumber, createAt: invited.at, latelyLoginTime: invited.at }] : [],

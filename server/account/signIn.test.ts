@@ -120,7 +120,7 @@ test('the partner platform refuses with or without an error code', async () => {
 test('the agreements are there for the app and for a browser', async () => {
   for (const id of Object.values(sampleAgreements)) {
     const { data } = await ask('GET', '/operation/api/custExplain/getPrivacyAgreementById', { id }, { token: '' })
-    // The API puts its origin before the addresses of pictures; the page for a browser has them without.
+    // The API puts the server's origin before the addresses of pictures. The page for a browser doesn't.
     const content = data.content.replaceAll('http://localhost/', '/')
     expect(await (await api.request(`/version?id=${id}`)).text()).toContain(content)
   }

@@ -15,7 +15,7 @@ export function hotSearches() {
   return [full, bank, ...others].slice(0, 10).map(({ name, pid }) => ({ name, pid }))
 }
 
-/** The first leads to a policy. The others test the app: without an address, with a missing page, with a web site. */
+/** The first banner opens a policy. The others test an empty link, a link to a missing page and one to a web site. */
 const banners = [
   { bannerTitle: '申报季：政策一键直达', linkAddress: () => `/pagesIndex/detail/detail?id=${policies()[0].applyId}` },
   { bannerTitle: '查企业 就用Veqora', linkAddress: () => '' },
