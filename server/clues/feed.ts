@@ -14,7 +14,7 @@ import { watchedBy, type WatchEntry } from './watching.ts'
 /** A clue together with the main party under which its owner is monitored. */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
-/** Keeps one entry for each party, which may have several main parties. Its entry as a main party is preferred. */
+/** Keeps one entry for each party. If the party is also monitored as a main party, that entry is kept. */
 function byParty(entries: WatchEntry[]) {
   const found = new Map<Party, WatchEntry>()
   for (const entry of entries) if (entry.party === entry.main || !found.has(entry.party)) found.set(entry.party, entry)
@@ -33,7 +33,7 @@ function feedOf(user: Account): FeedClue[] {
     .filter(({ code }) => !typesOff.includes(code))
 }
 
-/** The collected clues. The owner of a clue may no longer be monitored: then it takes the place of the main party. */
+/** The collected clues. If a clue's owner is no longer monitored, `main` is the owner itself. */
 function collectedBy(user: Account): FeedClue[] {
   const entries = byParty(watchedBy(user))
   return [...user.collectedClues()].map(clue => {
@@ -47,7 +47,7 @@ const filters: Filters<FeedClue> = {
   relevanceObjectType: ({ owner, main }, asked) => isAmong(owner === main ? 1 : 2, asked),
 }
 
-/** The app opens this `pid` as that of an enterprise, so a person gets none. */
+/** The `pid` is empty for a person, because the app uses it to open the page of an enterprise. */
 const infoOf = (party: Party) => ({ pid: isEnterprise(party) ? party.pid : '', entName: party.name })
 
 const rowOf = (clue: FeedClue, user: Account) => ({

@@ -16,7 +16,7 @@ const filters: Filters<Clue> = {
   relevanceEntSubType: typeAmong,
 }
 
-/** Whose clue it is, and how they are related. Of several relations it names the one that was asked for. */
+/** A clue's owner and its relation to the party on the page. If there are several, the filter by relation picks one. */
 function relevanceObject(clue: Clue, subType: unknown) {
   const { owner, relation, ofMember } = clue
   const own = ofMember ? '集团成员' : '当前企业'

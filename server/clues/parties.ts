@@ -1,4 +1,4 @@
-// The parties that are offered for their clues: recommended, opened before, or found by a keyword.
+// The lists from which a user chooses a party to see its clues: recommended, opened before, or found by a keyword.
 import type { Account } from '../account/accounts.ts'
 import { noteSearch, recentSearches, remove } from '../account/history.ts'
 import type { Answers } from '../answers.ts'

@@ -10,7 +10,7 @@ import { facet, isAmong, matching, type Filters } from '../lists.ts'
 
 export const cluePaths = '/vqr/estate/clue'
 
-/** The row of a clue without its owner, whom each list sends in fields of its own. */
+/** The fields of a clue that all lists share. Each list adds the clue's owner under field names of its own. */
 export function clueRow({ id, code, date, owner, tell }: Clue) {
   const { content, jump, detailData } = tell()
   const [clueName, clueParse] = clueTypes[code]
@@ -42,7 +42,10 @@ const menus: Record<string, (clue: Clue) => [value: string, name: string]> = {
   clueType: ({ code }) => [String(code), clueTypes[code][0]],
 }
 
-/** The options of three menus: direction of flow, type of property and type of clue. Each ignores its own filter. */
+/**
+ * The options of three menus: direction of flow, type of property and type of clue. The filter that a menu sets doesn't
+ * affect the counts of its own options.
+ */
 export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filters: Filters<Row> = clueFilters) =>
   Object.entries(menus).map(([field, level]) =>
     facet(matching(clues, { ...asked, [field]: '' }, filters), level).map(bucket => ({
@@ -54,7 +57,7 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
 /** The total value of the clues, in 10,000 yuan. */
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
-/** Sums up the clues to inflows, outflows and unknown flows. Codes with the same `typeOf` count as one type. */
+/** The totals of inflows, outflows and unknown flows. `typeOf` says which codes `typeCount` counts as one type. */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
   [...groupBy(all, ({ code }) => flowOf(code))]
     .sort(([a], [b]) => a - b)

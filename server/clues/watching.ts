@@ -21,7 +21,7 @@ export interface WatchEntry extends RelatedWatch {
   party: Party
 }
 
-/** Each main party, the latest first, followed by its related parties. A party may be related to several main ones. */
+/** Each main party, the latest first, followed by its related parties. Main parties can share a related party. */
 export const watchedBy = (user: Account): WatchEntry[] =>
   [...user.clueWatches()]
     .reverse()
@@ -30,7 +30,7 @@ export const watchedBy = (user: Account): WatchEntry[] =>
       ...[...related].map(([party, watch]) => ({ main, party, ...watch })),
     ])
 
-/** The fields that tell whether a party is monitored. Without an entry it isn't. */
+/** The fields that say whether a party is monitored. A party that isn't monitored has no entry. */
 export const statusOf = (entry?: WatchEntry) => ({
   monitorStatus: entry ? 1 : 0,
   mainPid: entry ? idOf(entry.main) : null,
@@ -38,7 +38,7 @@ export const statusOf = (entry?: WatchEntry) => ({
   monitoringSource: entry?.source ?? null,
 })
 
-/** The fields that tell whether a party is monitored. Its entry as a main party goes before those as a related one. */
+/** Like `statusOf`, for a party that may have several entries. The entry as a main party is used if there is one. */
 export function watchStatusOf(user: Account, party: Party) {
   const entries = watchedBy(user).filter(entry => entry.party === party)
   return statusOf(entries.find(({ main }) => main === party) ?? entries.at(-1))

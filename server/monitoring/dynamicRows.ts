@@ -1,4 +1,4 @@
-// Dynamics as the monitoring centre sends them: rows of the scan with the monitored party and some further fields.
+// The rows of dynamics in the monitoring centre. They have the fields of the risk scan's rows and some further fields.
 import { gradeNames, isRise, noticedAt, typeNameOf, type Dynamic } from '../data/dynamics.ts'
 import { notable } from '../data/enterprises.ts'
 import { isEnterprise, isParty, type Party } from '../data/parties.ts'
@@ -11,7 +11,7 @@ import { factsOf, type FactsOf, type RiskRecord, type SampleKind } from '../data
 import { rounded, sharesOf } from '../data/shares.ts'
 import { associated, indexRow } from '../risks/indexRows.ts'
 
-/** The parties of a case. One without a profile is sent as neither an enterprise nor a person: `isCompany` is 0. */
+/** The parties of a case. A party without a profile has the `isCompany` 0, for neither an enterprise nor a person. */
 const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
   partiesEntityList: roles.map(([partyTypeCode, named]) => ({
     partyTypeCode,
@@ -21,7 +21,7 @@ const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
 
 const atTen = (day: string) => (day ? new Date(`${day}T10:00`).getTime() : null)
 
-/** The fields that a row of the scan lacks. Some differ when a person is monitored. */
+/** The fields that the risk scan's rows lack. Some are only sent, or have another name, if a person is monitored. */
 const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean) => object } = {
   judgmentDocuments: facts => ({ ...partiesOf(facts), refereeDateTime: facts.date }),
   filingInformation: partiesOf,

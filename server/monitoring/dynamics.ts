@@ -26,7 +26,7 @@ const dynamicFilters: Filters<Dynamic> = {
   endTime: ({ back }, day) => back >= daysSince(day),
 }
 
-/** Leaves out the fields that are 0: in these services they filter nothing, just as empty ones. */
+/** Leaves out the fields that are 0, because 0 means "no filter" in these services. */
 export const withoutZeros = (asked: Asked) =>
   Object.fromEntries(Object.entries(asked).filter(([, value]) => `${value}` !== '0'))
 

@@ -8,7 +8,10 @@ import { feedOf, partyFilters, withoutZeros } from './dynamics.ts'
 import { groupOf } from './monitoring.ts'
 import { byGrade, looksOf } from './subjects.ts'
 
-/** Makes a test of the conditions in `filter`. Persons never meet any. A range with two empty ends is no condition. */
+/**
+ * Makes a test for the conditions in `filter`. A range with two empty ends is no condition. Persons pass only if there
+ * are no conditions at all.
+ */
 function conditionsOf(filter?: string) {
   const { entstatus, ...lists } = JSON.parse(filter || '{}')
   const isReal = (choice: any) =>

@@ -6,11 +6,11 @@ import { enterpriseOf, notable, type Enterprise } from '../data/enterprises.ts'
 import { isEnterprise, partyOf, representativeOf, type Party } from '../data/parties.ts'
 import { personOf } from '../data/people.ts'
 
-/** 1 if the user monitors an enterprise, else 0. Null for one without an id, which can't be monitored. */
+/** 1 if the user monitors the enterprise, else 0. Null for an enterprise without an id, which can't be monitored. */
 export const concernOf = (enterprise: Enterprise, user: Account) =>
   enterprise.pid ? +user.monitored().has(enterprise) : null
 
-/** The group of a monitored party. The first group has all parties that are in no other. */
+/** The group of a monitored party. A party without a group belongs to the first one. */
 export const groupOf = (user: Account, party: Party) =>
   user.groups().find(({ members }) => members.has(party)) ?? user.groups()[0]
 
@@ -76,7 +76,7 @@ export function start(user: Account, parties: Party[]) {
   return afterChange(user)
 }
 
-/** Starts to monitor a party if `supType` is 1, else stops it. */
+/** Starts to monitor a party if `supType` is 1, else stops monitoring it. */
 function change(party: Party, { supType }: { supType: unknown }, { user }: Caller) {
   if (Number(supType) === 1) return start(user, [party])
   user.monitored().delete(party)

@@ -1,4 +1,4 @@
-// Fields that the list of monitored parties and those of parties to monitor have in common.
+// The fields that are the same for monitored parties and for parties that the user may add.
 import { gradeNames, type Dynamic } from '../data/dynamics.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'
