@@ -3,7 +3,7 @@ import { fundCount, type Enterprise } from './data/enterprises.ts'
 import { productOf } from './data/business/products.ts'
 import { facet, type Filters } from './lists.ts'
 
-/** What an enterprise holds in another one: `enterprise` is the one held, and `amount` is in 10,000 yuan. */
+/** The shares that somebody holds in `enterprise`. `amount` is in 10,000 yuan. */
 export interface Holding {
   enterprise: Enterprise
   percent: number

@@ -17,7 +17,7 @@ const held = ({ enterprise, percent }: { enterprise: Party; percent: number }) =
 const partners = (side: Side) => (enterprise: Enterprise) =>
   tradesWith(enterprise, side).map(trade => nodeOf(partnerIn(trade, side)))
 
-/** The enterprises that this one gives guarantees for. Of those of `notable().full`, one has no profile. */
+/** The enterprises for which an enterprise gives guarantees. For `notable().full`, one of them has no profile. */
 function guarantees(enterprise: Enterprise) {
   const dice = new Dice('guarantees', enterprise.number)
   const others = hasFact(enterprise, 'guarantees') ? dice.some(companies(), dice.whole(1, 3)) : []

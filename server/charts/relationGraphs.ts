@@ -20,7 +20,7 @@ const holdersOf = (to: Enterprise) =>
     return { from: holder, to, type: isPerson(holder) ? 'shareholder' : 'invest', role: '股东', percent, amount }
   })
 
-/** The ties of an enterprise to its staff, that to the legal representative first. */
+/** The ties between an enterprise and its staff. The tie to the legal representative comes first. */
 const staffOf = (to: Enterprise) =>
   postsOf(to).map(({ holder, positions }, place): Tie => {
     return { from: holder, to, type: place ? 'employ' : 'legal', role: place ? positions[0] : '法定代表人' }

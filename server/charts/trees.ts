@@ -6,7 +6,10 @@ import { distinctionsOf } from '../data/profile/distinctions.ts'
 import { controllersOf, sharesHeldBy, sharesOf, type Share } from '../data/shares.ts'
 import { aboutId, largestFirst, MOST_NODES, nodeOf, pidOf } from './nodes.ts'
 
-/** The direction of a tree, up or down: a party's links to the next level, and the party at the end of a link. */
+/**
+ * The direction of a tree: up to shareholders, or down to the enterprises whose shares a party holds. `shares` gives a
+ * party's links to the next level, `end` the party at the end of a link.
+ */
 interface Way {
   shares(party: Party): Share[]
   end(share: Share): Party
@@ -23,7 +26,10 @@ function levelOf(party: Party, way: Way) {
 const controls = (party: Party, enterprise: Party) =>
   !isPerson(enterprise) && controllersOf(enterprise).some(({ person }) => person === party)
 
-/** The first level of a tree. If it is short, every other node comes with its children; the app asks for the others. */
+/**
+ * The first level of a tree. Every second node includes its children, unless there are too many nodes. The app requests
+ * the children of the other nodes when the user opens them.
+ */
 function penetration(subject: Party, way: Way) {
   const level = levelOf(subject, way)
   const first = new Set(level.map(way.end))

@@ -10,7 +10,7 @@ import { aboutGroup, enterpriseRow } from './rows.ts'
 
 type Row = { enterprise: Enterprise }
 
-/** An enterprise's type as code and name. That of branches has no name. */
+/** An enterprise's type as code and name. The name is empty for branches. */
 const typeOf = ({ enterprise: { parent, form } }: Row): [string, string] =>
   parent ? ['99', ''] : [form.institution, institutions.find(({ code }) => code === form.institution)!.name]
 
@@ -44,7 +44,10 @@ const regionFacet = (rows: Row[]) =>
     ({ enterprise: { place } }) => [place.cityCode, place.cityName],
   )
 
-/** By `selectType`: how a menu's options are counted, and the menu's own filters, which have to be empty for that. */
+/**
+ * The filter menus by `selectType`. `count` makes a menu's options and counts them. `own` has the filters that the menu
+ * itself sets, as empty fields, so that they don't affect the counts.
+ */
 const menus: Record<number, [count: (rows: Row[]) => Bucket[], own: object] | undefined> = {
   1: [regionFacet, { provinceCode: '', cityCode: '' }],
   2: [capitalFacet, { regCapFrom: '', regCapTo: '' }],

@@ -13,7 +13,7 @@ interface Held {
   percent?: number
 }
 
-/** An enterprise's status by the codes of these lists, which differ for two of them. */
+/** An enterprise's status as a code of these lists. Two statuses have other codes than in `statusNames`. */
 const statusCodeOf = ({ status }: Enterprise) => ({ 8: 5, 9: 7 })[status] ?? status
 
 // prettier-ignore
@@ -23,7 +23,10 @@ const tagged = [
   [2, 'history', '历史被执行人'],
 ] as const
 
-/** Tags for serious risks that have records. "多项风险" opens nothing, and the app has to skip the tags of type 4. */
+/**
+ * A tag for each serious risk with records. The tag "多项风险" opens no page. The tags of type 4 are honours, not risks:
+ * they test that the app skips them.
+ */
 function riskTagsOf(enterprise: Enterprise): Tag[] {
   const risks = tagged
     .filter(([, , name]) => countOf(enterprise, name))
@@ -79,7 +82,7 @@ function sorted<Row extends Held>(rows: Row[], { sortField, sort }: Record<strin
 const statuses = (rows: Held[]) =>
   facet(rows, ({ enterprise }) => [statusCodeOf(enterprise), statusNames[enterprise.status]])
 
-/** The handlers of a list and of its usual menus. `menus`, by `statType`, adds others or replaces some. */
+/** The handlers of a list and its filter menus. `menus` adds menus by `statType`, or replaces the default ones. */
 export function enterpriseList<Row extends Held>(
   service: string,
   rowsOf: (person: Person, asked: any) => Row[],

@@ -8,7 +8,7 @@ import { unmarked } from '../marks.ts'
 export const personAnswers: Answers = {
   'POST /vqr/api/v1/person/getPersonId'({ personName = '', pid }) {
     const enterprise = enterpriseOf(pid)
-    // A beneficiary who only holds shares through other enterprises has no tie to this one.
+    // `tiesAt` lacks beneficiaries who hold shares only through other enterprises.
     const named = enterprise ? [...tiesAt(enterprise), ...beneficiariesOf(enterprise)] : [{ person: personOf(pid) }]
     return named.find(({ person }) => person?.name === unmarked(personName))?.person?.personId ?? null
   },

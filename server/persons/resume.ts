@@ -21,7 +21,10 @@ type Option = readonly [code: number, name: string]
 
 const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, '投资'] : [2, '任职'])
 
-/** By the field of each menu: the options that apply to a station of a career. `selectType` 1 is the first menu. */
+/**
+ * The filter menus, by the field that the app sends to filter. Each gives the options that apply to a station of a
+ * career, that is, to one enterprise. `selectType` is the number of a menu in this list, from 1.
+ */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],
   roleType: ({ terms }) => [...new Map(terms.map(roleOf))],
@@ -41,7 +44,7 @@ const orders: Record<string, ((station: Station) => number) | undefined> = {
   jobStartTime: ({ from }) => Date.parse(from ?? ''),
 }
 
-/** Sorts by `sortField`. Stations without that value come last in both directions. */
+/** Sorts by `sortField`. Stations without a value in this field come last, whether the order is up or down. */
 function sorted(stations: Station[], { sortField, sort }: Asked) {
   const valueOf = orders[sortField]
   if (!valueOf) return stations

@@ -7,8 +7,8 @@ type Category = [name: string, current: string, former?: string]
 const withHistory = (name: string): Category => [name, name, `历史${name}`]
 
 /**
- * The dimensions whose page has two tabs, one for current and one for past records. By group and key: the title, and
- * the names of the dimensions whose records the tabs count.
+ * The dimensions whose page has two tabs, one for current and one for past records, by group and key. Each entry has
+ * the page's title and the names of the dimensions whose records the tabs count.
  */
 const categories: Record<string, Record<string, Category>> = {
   base: {

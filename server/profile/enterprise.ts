@@ -10,10 +10,10 @@ import { sharesOf } from '../data/shares.ts'
 import { groupRecord, headerOf, invoiceOf } from './header.ts'
 import { noteVisit } from '../account/history.ts'
 
-/** How many profiles a user has opened on a day. The key is made of both. */
+/** How many profiles a user has opened on a day. The key consists of the user's telephone number and the day. */
 const opened = new Map<string, number>()
 
-/** Counts that the user opens a profile. False if the day's limit is reached. */
+/** Adds one to the profiles that the user has opened today. False if the user has reached the day's limit. */
 export function isGranted({ phoneNumber }: Account) {
   const key = `${phoneNumber} ${daysAgo(0)}`
   const count = opened.get(key) ?? 0

@@ -54,7 +54,7 @@ function sponsorRow({ holder, enterprise, amount, date }: Share) {
   }
 }
 
-/** The enterprises in which this one holds shares. For tests of the app, the third of `notable().full` has no id. */
+/** The enterprises whose shares a report lists. To test the app, the third one has no id if `notable().full` reports. */
 function investees(report: AnnualReport) {
   const isFull = report.enterprise === notable().full
   return investmentsIn(report).map(({ enterprise }, place) => ({
@@ -98,7 +98,7 @@ function insurance(report: AnnualReport) {
   return { hasSoUnpaid, hasSoReal, ...Object.fromEntries(fields) }
 }
 
-/** A handler that gets the report with the `reportId` of the request. For an unknown one the answer is null. */
+/** A handler that gets the report with the `reportId` of the request. The answer is null if there is no such report. */
 const aboutReport = (answer: (report: AnnualReport, asked: any) => unknown) => (asked: any) => {
   const report = findAnnualReport(asked.reportId)
   return report ? answer(report, asked) : null
