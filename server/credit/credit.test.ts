@@ -25,7 +25,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
     for (const kind of creditKinds) {
       const found = await search({ rts: [`${recordKinds[kind].search}`] }, { keyword: debtor.name, searchRange: '1' })
       const own = [false, true].flatMap(past => recordsOf(debtor, kind, past))
-      // a freeze also shows at the enterprise whose shares are frozen
+      // An enterprise's records include freezes of its own shares, but this search finds a freeze only by its debtor.
       expect(found.totalCount, kind).toBe(own.filter(record => !record.case || record.case.debtor === debtor).length)
       expect(found.list[0]).toMatchObject({ title: `<em>${debtor.name}</em>`, pid: debtor.pid })
     }

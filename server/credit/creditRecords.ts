@@ -28,7 +28,7 @@ const enforcement = ({ stage, case: suit }: StubOf<'executor' | 'dishonestExecut
   occurred: stage.began,
 })
 
-/** The day when an enterprise was put on a list of offenders, or of a past entry the day when it was removed. */
+/** The day when an enterprise was put on a list of offenders, or for a past record, taken off the list. */
 function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
   const days = record.past ? ago(factsOf(record).removal!.date) : record.days
   return { occurred: days, published: days }
@@ -36,7 +36,7 @@ function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
 
 const check = (record: RiskRecord) => (isSparse(record) ? { occurred: undefined, published: undefined } : {})
 
-/** The values of each kind that differ from the usual ones: no amount, and published on the day when it happened. */
+/** The values that differ from the default. By default there is no amount, and both dates are the record's day. */
 const measures: { [Kind in CreditKind]?: (record: StubOf<Kind>) => Measures } = {
   executor: enforcement,
   dishonestExecutor: record => ({ ...enforcement(record), conduct: factsOf(record).conduct }),

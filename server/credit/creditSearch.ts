@@ -53,7 +53,7 @@ const filters: Filters<RiskEntry> = {
   occurrence: inAny('occurred', dayWithin),
 }
 
-/** A test of the conditions on the enterprise, which no person meets. It tests each subject only once. */
+/** Makes a test for the conditions on enterprises. With such conditions, records about persons never pass. */
 function subjectFilter({ reg: pc, inc, one, haveScienceEnt, listedType }: Record<string, unknown[] | undefined>) {
   const conditions = { pc, inc, one, haveScienceEnt, listedType }
   if (!Object.values(conditions).some(codes => codes?.length)) return () => true

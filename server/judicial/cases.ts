@@ -27,7 +27,7 @@ const textsOf = remembered((suit: Case): Record<string, string | undefined> => {
 
 const searchedCases = once(() => worthSearching(allCases()))
 
-/** The cases that contain the keyword, among the given ones or else among all. */
+/** The cases that contain the keyword. `scope` limits the search to one part of a case, such as the plaintiffs. */
 export function findCases(keyword: string, scope: string, cases = searchedCases()) {
   const terms = termsOf(keyword)
   const side = sides[scope]

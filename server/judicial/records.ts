@@ -13,7 +13,7 @@ import { termsOf } from '../marks.ts'
 import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
-/** The scopes that search the names on one side of a case. Each gives those of the `named` who are on that side. */
+/** The search scopes for the names on one side of a case. Each function picks the members of that side from `named`. */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
   defendant: (suit, named) => suit.defendants.filter(party => named.includes(party)),

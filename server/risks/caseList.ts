@@ -30,7 +30,7 @@ const textOf = remembered((suit: Case) =>
 
 const cases = riskList<Case, keyof typeof menus>({ rowsOf: casesOf, menus, textOf })
 
-/** By the request's `selectType`: the menus that it asks for, under their keys in the answer. */
+/** The filter menus to send for each `selectType`, by their keys in the answer. */
 const stats: Record<string, keyof typeof menus>[] = [
   { list: 'party' },
   { list: 'litigationType' },

@@ -77,7 +77,7 @@ const list = (kind: CourtKind, { sum, groups = {} }: Extras = {}) =>
     return { ...pageOf(records, asked, listRow), groupItems }
   })
 
-/** Sends the options that `selectType` asks for: those of one menu as a list, or those of several under their keys. */
+/** Sends the menus that `types` names for the `selectType`: a single menu as a list, several menus under their keys. */
 const stat = (kind: CourtKind, types: Record<number, Field | Record<string, Field>>) =>
   aboutParty((party: Party, asked) => {
     const wanted = types[asked.selectType]

@@ -35,7 +35,7 @@ const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'
   partiesEntityList: entitiesOf(roles),
 })
 
-/** The codes of criminal, civil and administrative cases in these rows, by their codes in `caseTypes`. */
+/** Maps the codes in `caseTypes` to the codes of these rows, for criminal, civil and administrative cases. */
 const litigationTypes: Record<number, number> = { 1: 2, 2: 3, 5: 4 }
 
 /** Up to three parties of a service notice that have a profile, the defendants first. */
@@ -59,7 +59,7 @@ const listing = ({ title, reason, authority, date }: FactsOf<'seriousLllegality'
   abnormalDateTime: date,
 })
 
-/** The fields of each kind of record. `party` is the one whose records are listed. */
+/** The fields of each kind of record. `party` is the party whose records are listed. */
 const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party, record: StubOf<Kind>) => object } = {
   filingInformation: facts => ({ ...trial(facts), filedDateTime: facts.date }),
   deliveryAnnouncement: (facts, _, record) => ({
@@ -180,7 +180,8 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party,
     referenceNo: title,
     status,
     pledgor: pledgor.name,
-    // In an enterprise's list the app opens this id as that of an enterprise, in a person's list as that of a person.
+    // From an enterprise's list the app opens this id as an enterprise, from a person's list as a person. Any other id
+    // would open a wrong page, so it is left out.
     pledgorPid: isEnterprise(pledgor) === isEnterprise(party) ? idOf(pledgor) : '',
     impOrg: pledgee.name,
     impPid: pidOf(pledgee),

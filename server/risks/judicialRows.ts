@@ -84,7 +84,7 @@ export const latestStepOf = remembered((suit: Case): CourtRecord | undefined =>
     .at(0),
 )
 
-/** The reference numbers of a case: one for each stage, and that of the order to freeze shares if there is one. */
+/** The reference numbers of a case: one for each stage, and one for the order to freeze shares if the case has it. */
 export function numbersOf(suit: Case) {
   const numbers = suit.stages.map(stage => numberOf(suit, stage))
   if (!suit.kinds.includes('equityfreeze')) return numbers

@@ -22,7 +22,7 @@ import type { FactsOf, RiskRecord, SampleKind, StubOf } from '../data/risks/risk
 import * as regulatory from './regulatoryRows.ts'
 import { listRow } from './riskRows.ts'
 
-/** The division and the judges of a case. The random seed is that of the hearing, so a filing names the same ones. */
+/** The division and the judges of a case. The random seed is the same for its filing and its hearing, so they agree. */
 function benchOf(record: CourtRecord) {
   const dice = diceOf({ ...record, kind: 'opencourt' }, 'bench')
   const chamber =

@@ -52,7 +52,7 @@ const filters: Filters<Relation> = {
 
 /**
  * A handler that gets the enterprise with the `pid` of the request and its relations to the party with the `riskPid`.
- * Without any, the answer is null.
+ * If the two have no relations, the answer is null.
  */
 const aboutRelated = (answer: (related: Related, enterprise: Enterprise, asked: any) => unknown) =>
   about((enterprise, asked) => {

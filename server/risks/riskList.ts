@@ -4,7 +4,7 @@ import type { Party } from '../data/parties.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 
-/** The options of a menu to which a row belongs, each as code and name. `party` is the one whose records are listed. */
+/** The options of a menu to which a row belongs, as code and name. `party` is the party whose records are listed. */
 export type Menu<Row> = (row: Row, party: Party) => (readonly [code: string | number, name: string])[]
 
 export const coded = <Code extends number | string>(names: Record<Code, string>, ...codes: Code[]) =>
@@ -24,7 +24,7 @@ export const sumBucket = (statisticName: string, amounts: number[]) => ({
 
 interface ListOptions<Row, Field extends string> {
   rowsOf: (party: Party, past: boolean) => Row[]
-  /** By the field of the request that filters. */
+  /** The filter menus. Each key is the field that the app sends to filter by the menu. */
   menus: Record<Field, Menu<Row>>
   /** The text of a row in which the keyword is looked for, in lower case. */
   textOf: (row: Row) => string

@@ -6,7 +6,7 @@ import type { Finding, RiskType } from '../data/risks/findings.ts'
 
 type Asked = Record<string, any>
 
-/** Whether a field of the request filters. In the scan's services an empty one, 0 and "0" don't. */
+/** Whether a field of the request sets a filter. In the services of the risk scan, "", 0 and "0" mean no filter. */
 export const isSet = (value: unknown) => Boolean(value) && value !== '0'
 
 const fits = (own: unknown, asked: unknown) => !isSet(asked) || String(own) === String(asked)

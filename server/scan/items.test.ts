@@ -19,7 +19,7 @@ test.each(Object.entries({ full, debtor, signs }))('each item of %s counts its r
   const { listBOS } = await post('riskScanning/getOneSelfScanningInfo', enterprise)
   const types = [...listBOS, ...(await post('riskScanning/getPromptMessage', enterprise))]
     .flatMap(group => group.riskInfoListList)
-    .filter(({ riskType }) => riskType !== '1309') // it has no list
+    .filter(({ riskType }) => riskType !== '1309') // intellectual property pledges have no list
   expect(types).not.toEqual([])
   for (const { riskType, riskLevel, riskItemList } of types) {
     for (const { riskItem, riskNum } of riskItemList) {

@@ -9,7 +9,7 @@ import { enterpriseRoles, inRole } from './related.ts'
 
 type Asked = Record<string, any>
 
-/** One page of the news of the sentiment and days asked for, newest first. */
+/** One page of the news, newest first, filtered by sentiment and date. */
 export function scanNewsPage(news: Report[], asked: Asked) {
   const { emotion, startTime, endTime } = asked
   const fitting = news.filter(
@@ -23,7 +23,7 @@ export function scanNewsPage(news: Report[], asked: Asked) {
 
 /** A person's roles by the codes of this service. In the rest of the scan 2 and 3 are the other way round. */
 const personRoles: Record<string, Role> = { 1: 'representative', 2: 'holder', 3: 'officer' }
-/** Here 1 is a branch and 2 a holding, in the rest of the scan the other way round. */
+/** The `pidType` is 1 for a branch and 2 for a holding. In the rest of the scan the codes are the other way round. */
 const pidTypeOf = ({ roles }: Related) => (roles.includes('holding') ? 2 : roles.includes('branch') ? 1 : null)
 
 const newsOfRelated = (related: Related[], scanned: Enterprise) =>

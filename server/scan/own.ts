@@ -22,7 +22,7 @@ function typeEntry({ type, findings }: TypeGroup) {
   }
 }
 
-/** Past findings, grouped by code without their level. The text tells the day of the latest one; cases have no text. */
+/** Counts past findings by code, whatever their level. The text gives the latest finding's day. Cases have no text. */
 const pastEntries = (types: TypeGroup[]) =>
   [
     ...groupBy(

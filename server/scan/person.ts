@@ -19,7 +19,7 @@ import { affiliatedPage, findingsOf, groupsOf, inRole, partyFields } from './rel
 type Asked = Record<string, any>
 type FindingsAt = (party: Party) => Finding[]
 
-/** A handler that gets the person with the request's `personId`. An unknown one isn't refused: the answer is null. */
+/** A handler that gets the person with the `personId` of the request. The answer is null if there is no such person. */
 const ofPerson = (answer: (person: Person, asked: Asked) => unknown) => (asked: Asked) => {
   const person = personOf(asked.personId)
   return person ? answer(person, asked) : null
@@ -39,13 +39,13 @@ const relatedTo = remembered((person: Person) => scannedTiesOf(person).map(relat
 const enterprisesAsked = (person: Person, asked: Asked) =>
   inRole(relatedTo(person), relations, asked.scanningObjectsSecondType ?? asked.scanningObjectsType)
 
-/** The person's own findings for `whose` 1, those of the person's enterprises for 2. */
+/** The findings of the person if `whose` is 1, or of the person's enterprises if it is 2. */
 const findingsAsked = (person: Person, whose: unknown, findingsAt: FindingsAt, asked: Asked) =>
   Number(whose) === 2
     ? findingsOf(enterprisesAsked(person, asked), findingsAt, asked)
     : filtered(findingsAt(person), asked)
 
-/** The options of the filter by type. The types chosen already don't narrow them. */
+/** The options of the filter by risk type. They don't depend on the types that the user has already chosen. */
 function optionsOf(person: Person, whose: unknown, findingsAt: FindingsAt, asked: Asked) {
   const { riskLevel, scanningObjectsSecondType, startTime, endTime } = asked
   return typeTreeOf(
@@ -64,7 +64,7 @@ const ownGroups = (findings: Finding[], countField: string) =>
     })),
   }))
 
-/** Past cases and penalties have an entry for each item, the other types one for all. */
+/** Past cases and penalties have an entry for each item. All other types have only one entry. */
 function pastEntries({ type, findings }: TypeGroup): object[] {
   if (![10001, 1203].includes(type.code)) return [{ ...typeFields(type), riskNum: findings.length }]
   return itemsOf(findings).map(({ riskItem, riskNum }) => ({

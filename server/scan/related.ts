@@ -1,4 +1,4 @@
-// The scan of an enterprise's related parties, and the summaries and filters for these and the enterprise itself.
+// The risk scan of an enterprise's related parties. Its summaries and filters can also be for the enterprise itself.
 import { about, type Answers } from '../answers.ts'
 import { groupBy } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
@@ -30,7 +30,7 @@ export const findingsOf = (related: Related[], findingsAt: FindingsAt, asked: As
 
 const industryOf = (party: Party) => (isEnterprise(party) ? party : enterprisesOf(party)[0]).industry[0].code
 
-/** The fields that describe a related party: an enterprise only as a holding or a branch, a person with every role. */
+/** The fields that describe a related party and its roles. The role `holder` is only sent for persons. */
 export function partyFields({ party, roles, percent, positions }: Related) {
   const has = (role: Role) => Number(roles.includes(role))
   const isShareholder = has(isEnterprise(party) ? 'holding' : 'holder')
@@ -48,7 +48,7 @@ export function partyFields({ party, roles, percent, positions }: Related) {
   }
 }
 
-/** The rows of a party's findings of one type: an enterprise has a row for each item, a person one for all items. */
+/** The rows of a party's findings of one type. An enterprise has a row for each item, a person one for all items. */
 function itemRows(party: Party, findings: Finding[]) {
   const items = itemsOf(findings)
   return isEnterprise(party) || items.length === 1 ? items : [{ riskItem: null, riskNum: findings.length }]
@@ -105,7 +105,7 @@ function affiliatedRow(related: Related) {
   }
 }
 
-/** One page of the parties that have risks, those with the most first. */
+/** One page of the parties that have risks, the party with the most risks first. */
 export function affiliatedPage(parties: Related[], asked: Asked) {
   const counted = parties
     .map(related => ({ related, count: findingsOf([related], risksAt, asked).length }))
