@@ -1,4 +1,4 @@
 export const info = '/vqr/manage/info'
 
-/** What is sent of a record whose `row` already has the right fields. */
+/** Makes the row to send from a record whose `row` has all fields except the id. */
 export const withId = ({ id, row }: { id: string; row: object }) => ({ id, ...row })

@@ -45,7 +45,7 @@ const rivalRow = ({ other, kinds }: Rival) => ({
   }),
 })
 
-/** The records behind each kind of competition. Only as many are sent as the kind's `count` says. */
+/** The records for each kind of competition, such as lawsuits. The kind's `count` says how many of them are sent. */
 const evidence: Record<CompetitionKind, (other: Enterprise, enterprise: Enterprise) => object[]> = {
   1: (other, enterprise) =>
     casesAgainst(enterprise, other).map(suit => {

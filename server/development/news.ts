@@ -17,7 +17,7 @@ const filters: Filters<Report> = {
   endTime: ({ newsTime }, day) => newsTime <= day,
 }
 
-/** One page of the news that pass the filters. The filter by sentiment doesn't narrow the counts of the sentiments. */
+/** One page of the news that pass the filters. The filter by sentiment doesn't affect the counts of the sentiments. */
 function newsPage(news: Report[], asked: any) {
   const found = matching(news, asked, filters)
   const rated = found.filter(({ emotion }) => sentiments[emotion])

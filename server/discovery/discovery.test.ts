@@ -28,7 +28,7 @@ test('two keys about telephone numbers have another meaning in the filter of the
   expect(all).toBeGreaterThan(0)
   expect(await branches({ zero: ['isAccountingAgent'] })).toBe(0)
   expect(await branches({ one: ['isAccountingAgent'] })).toBe(all)
-  // None of them has a mobile number, which is what the key means elsewhere.
+  // In other searches, `isPhone` means a mobile number. None of these branches has a mobile number.
   expect(await branches({ one: ['isPhone'] })).toBeGreaterThan(0)
 })
 

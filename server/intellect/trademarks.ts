@@ -17,7 +17,7 @@ import { englishNameOf } from '../data/business/works.ts'
 import { isPast } from '../risks/riskList.ts'
 import { listAnswers, option, yearOption } from '../sifter.ts'
 
-/** A mark's state by the codes of the list: 0 is registered and 1 applied for, which on the mark's page are 1 and 2. */
+/** A trademark's state as a code of the list: 0 is registered, 1 applied for. The detail page has 1 and 2 instead. */
 const listCode = ({ state }: Trademark) => ({ 1: 0, 2: 1 })[state] ?? state
 const classOf = ({ classNo }: Trademark) => markClasses[Number(classNo) - 1]
 

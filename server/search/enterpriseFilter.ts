@@ -40,7 +40,7 @@ const hasReport = (enterprise: Enterprise, year: unknown) => reportYearsOf(enter
 /** The stock board on which an enterprise is listed, or 99 if it was delisted. */
 const boardOf = (enterprise: Enterprise) => (isDelisted(enterprise) ? 99 : listingOf(enterprise)?.board)
 
-/** Codes that begin with "1" are kinds of organisation, those with "2" economic types. Both conditions must be met. */
+/** Codes with a "1" in front are kinds of organisation, with a "2" economic types. If both are given, both must fit. */
 function isOfKinds({ form }: Enterprise, codes: string[]) {
   const ofOrganisation = codes.filter(code => code.startsWith('1'))
   const ofEconomy = codes.filter(code => code.startsWith('2'))

@@ -23,11 +23,11 @@ export const counted = <Row>(rows: Row[], optionOf: (row: Row) => Option) =>
 export const countedYears = <Row>(rows: Row[], yearOf: (row: Row) => string | number | undefined) =>
   counted(rows, row => [yearOf(row), String(yearOf(row))]).sort((a, b) => +b.name - +a.name)
 
-/** Whether a day lies in a range, both ends included. A range without ends includes everything, even a missing day. */
+/** Whether a day is in a range, both ends included. A range without ends includes everything, even a missing day. */
 export const liesWithin = (day: string | undefined, start = '', end = '') =>
   (!start && !end) || Boolean(day && day >= start && (!end || day <= end))
 
-/** Makes a search for rows whose text contains every word of a keyword. The first search makes the rows and texts. */
+/** Makes a search for rows whose text contains every word of a keyword. The rows are only made at the first search. */
 export function finder<Row>(rows: () => Row[], textOf: (row: Row) => string) {
   const index = once(() => rows().map(row => ({ row, text: textOf(row).toLowerCase() })))
   return (terms: string[]) =>
@@ -52,9 +52,9 @@ export function byAge<Row>(rows: Row[], sortType: unknown, daysOf: (row: Row) =>
 interface Search<Row> {
   /** The number under which the user's recent keywords of this search are stored. */
   subType: number
-  /** The hits, in the order that `sortType` asks for. */
+  /** The hits, sorted by `sortType`. */
   find: (terms: string[], sortType: string) => Row[] | Promise<Row[]>
-  /** By the keys of the request's `filter`, which is JSON text. */
+  /** The filters, by their keys in the request's `filter`, which is JSON text. */
   filters: Filters<Row>
   /** The options of the filter menus. `without(key)` gives the hits that pass all filters but this one. */
   groups: (without: (key: string) => Row[]) => object

@@ -1,4 +1,4 @@
-/** Caches the results for the last few questions, so that the next page of a list needs no new search. */
+/** Caches the results of the last few searches, so that the next page of a list needs no new search. */
 export function keptLately<Question extends unknown[], Hits>(work: (...question: Question) => Hits, most = 8) {
   const kept = new Map<string, Hits>()
   return (...question: Question) => {

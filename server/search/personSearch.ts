@@ -15,7 +15,7 @@ import { byKeyword } from './search.ts'
 
 const SUB_TYPE = 17
 
-/** How many enterprises lie in each province, most first, with the name of one of them. */
+/** The number of enterprises in each province, the largest number first, with the name of one enterprise. */
 const regionsOf = (enterprises: Enterprise[]) =>
   [...groupBy(enterprises, ({ place }) => place.provinceName)]
     .map(([provinceName, there]) => ({ provinceName, regionEntCount: there.length, entName: there[0].name }))
@@ -28,7 +28,7 @@ const ranked = once(() =>
     .sort((a, b) => b.enterprises.length - a.enterprises.length),
 )
 
-/** The persons whose names hold every part of the keyword and who have an enterprise that meets the filter. */
+/** The persons whose names contain every word of the keyword and who have an enterprise that passes the filter. */
 function find(keyword: string, filter: string) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)

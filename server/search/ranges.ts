@@ -2,7 +2,7 @@ import { daysSince } from '../data/dates.ts'
 import { remembered } from '../data/dice.ts'
 import type { Place } from '../data/places.ts'
 
-/** Both ends are included; an empty one is open. */
+/** A range that includes both ends. An empty end sets no limit. */
 export interface Range {
   start?: string | number | null
   end?: string | number | null
@@ -13,13 +13,13 @@ const isOpen = (bound: Range['start']) => bound == null || bound === ''
 export const amountWithin = (amount: number, { start, end }: Range) =>
   (isOpen(start) || amount >= Number(start)) && (isOpen(end) || amount <= Number(end))
 
-/** Turns a range of dates into one of days ago, once per request: half a million records may be compared with it. */
+/** Turns dates into numbers of days ago. It does so once per range, since up to half a million records are compared. */
 const inDaysAgo = remembered(({ start, end }: Range): Range => {
   const back = (day: Range['start']) => (isOpen(day) ? null : daysSince(String(day)))
   return { start: back(end), end: back(start) }
 })
 
-/** Whether a date, given as the number of days ago, lies in a range of dates. */
+/** Whether a date, given as the number of days ago, is in a range of dates. */
 export const dayWithin = (days: number, range: Range) => amountWithin(days, inDaysAgo(range))
 
 const setOf = remembered((codes: unknown[]) => new Set(codes.map(String)))

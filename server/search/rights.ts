@@ -9,7 +9,7 @@ import { byAge, counted, finder, liesWithin, searchAnswer, wordsOf } from './hit
 
 const applicantsOf = (owners: Holder[]) => owners.map(({ pid, name }) => ({ pid, entName: name }))
 
-/** How many days ago the application was. Like `applyDate`, it is never earlier than the founding of the owner. */
+/** How many days ago the application was filed. As in `applyDate`, the owner was already founded on that day. */
 const ageOfApplication = ({ applyDate, days, owner }: Trademark | Patent) =>
   applyDate ? Math.min(days, ageOf(owner)) : undefined
 
@@ -18,7 +18,7 @@ const marksBy = (textOf: (mark: Trademark) => string) => finder(trademarks.all, 
 /** The pairs of characters that follow each other in a word. */
 const pairsIn = (word: string) => [...new Set(Array.from(word.slice(1), (_, place) => word.slice(place, place + 2)))]
 
-/** Marks that share pairs of characters with the keyword: those that share most first, then the shortest names. */
+/** The trademarks that share pairs of characters with the keyword, most pairs first, then the shortest names first. */
 function marksLike(terms: string[]) {
   const pairs = terms.flatMap(pairsIn)
   return trademarks
@@ -70,7 +70,7 @@ const findPatents = finder(
 
 /**
  * The dates to sort by, as days ago: application (sorts 1 and 2), publication (3 and 4) and estimated expiry (5 and 6).
- * All patents last equally long, so the application stands for the expiry. A patent abroad has no estimate.
+ * All patents last equally long, so sorting by `days` sorts by expiry. A patent abroad has no estimated expiry.
  */
 const patentAges = [
   ageOfApplication,

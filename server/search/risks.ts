@@ -17,7 +17,7 @@ import { indexRow } from '../risks/indexRows.ts'
 import { counted, countedYears, searchAnswer, wordsOf } from './hits.ts'
 
 interface RiskSearch {
-  /** Each of its words must be in one of the fields. An empty keyword finds all records. */
+  /** Each word of the keyword must be in one of the fields. An empty keyword finds all records. */
   keyword?: string
   kinds?: readonly SampleKind[]
   /** Where the keyword is looked for: in fields of the index, or in a text that the caller makes of a record. */
@@ -40,7 +40,7 @@ export function searchRisks({ keyword, kinds = sampleKinds, fields = riskFields,
     .sort((a, b) => a.record.days - b.record.days)
 }
 
-/** The cards of these kinds have the subject's name as their title: nothing else on them tells whom they are about. */
+/** The cards of these kinds have the subject's name as their title, since it is nowhere else on the card. */
 // prettier-ignore
 const underTheirSubject: SampleKind[] = [
   'executor', 'dishonestExecutor', 'finalCase', 'taxViolations', 'taxArrears', 'seriousLllegality', 'businessAnomaly', 'spotCheck',

@@ -22,7 +22,7 @@ const holds = (text: string | string[] | undefined, term: string) =>
     .toLowerCase()
     .includes(term)
 
-/** The enterprises that meet the filter and have every word of the keyword in a text, or in one of `searchKeys`. */
+/** The enterprises that pass the filter and contain all words of the keyword. `searchKeys` are the fields to search. */
 export function foundBy({ keyword = '', searchKeys: fields = [] as Field[], filter = '' }) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
@@ -39,8 +39,8 @@ const orders: Record<string, [field: 'established' | 'capital', direction: numbe
 }
 
 /**
- * Sorts by `sortType`. Without one, enterprises with the keyword in their names come first. Within these and the rest,
- * those in business precede the closed ones.
+ * Sorts by `sortType`. Without a `sortType`, enterprises with the keyword in their names come first. If that is equal,
+ * enterprises in business precede closed ones, and branches come last.
  */
 export function sorted(found: Found[], sortType: string, terms: string[] = []) {
   const [field, direction] = orders[sortType] ?? []
