@@ -3,7 +3,7 @@ import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 import { partyOf, type Party } from './data/parties.ts'
 import { personOf, type Person } from './data/people.ts'
 
-/** The form in which every answer is sent. A handler only makes one itself to send a message or another code. */
+/** The form in which every answer is sent. A handler returns an `Envelope` only to send a message or another code. */
 export class Envelope {
   constructor(
     readonly data: unknown,
@@ -24,12 +24,12 @@ export interface Caller {
 
 /**
  * The handlers of one service, by method and path. Each gets the fields of the query string and of the JSON body
- * in one record, and returns the data, an `Envelope`, or a promise of either. In the data, the address of a file
- * of the sample begins with "/web/"; the server's origin is put in front when it is sent.
+ * in one record, and returns the data, an `Envelope`, or a promise of either. Addresses in the data that begin with
+ * "/web/" are files of this server. The server puts its origin before them when it sends the answer.
  */
 export type Answers = Record<`${'GET' | 'POST'} /${string}`, (asked: any, caller: Caller) => unknown>
 
-/** Puts the handlers of all services into one table. The names serve only the error when two answer the same path. */
+/** Puts the handlers of all services into one table. If two services handle the same path, an error names both. */
 export function joined(services: [name: string, answers: Answers][]) {
   const owners = new Map<string, string>()
   for (const [name, answers] of services) {

@@ -25,7 +25,7 @@ export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<R
 export const matching = <Row>(rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) =>
   rows.filter(filterBy(asked, filters))
 
-/** Whether a row has the value asked for; 1 and "1" are the same. Either may be a list: one common value will do. */
+/** Whether a row has the value asked for. 1 and "1" are equal. With lists of values, one common value is enough. */
 export function isAmong(own: unknown, asked: unknown) {
   const wanted = [asked].flat().map(String)
   return [own].flat().some(value => wanted.includes(String(value)))
@@ -43,7 +43,7 @@ export const byText =
   (row, value) =>
     String(row[field]).includes(String(value).trim())
 
-/** Turns a number, or a date with or without a time, into a number to compare. An empty value lies in no range. */
+/** Turns a number, or a date with or without a time, into a number to compare. An empty value is in no range. */
 function measure(value: unknown) {
   if (isEmpty(value)) return NaN
   const [, day, time = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[ T]([\d:]+))?/.exec(String(value)) ?? []
@@ -91,7 +91,7 @@ export interface Bucket {
   subList?: Bucket[]
 }
 
-/** A row's option on one level of a menu: the value that filters, and the name that the user reads. */
+/** A row's option on one level of a menu. The app sends `value` to filter by the option, and shows `name`. */
 type Level<Row> = (row: Row) => readonly [value: string | number, name: string]
 
 /**

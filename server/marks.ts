@@ -5,7 +5,7 @@ export const termsOf = (keyword: unknown) =>
     .split(/\s+/)
     .filter(Boolean)
 
-/** A function that puts `<em>` around these words wherever they stand in a text. */
+/** A function that puts `<em>` around these words wherever they occur in a text. */
 export function marker(terms: string[]) {
   const pattern = new RegExp(terms.map(term => term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|') || '(?!)', 'gi')
   return (text: string) => text.replace(pattern, '<em>$&</em>')

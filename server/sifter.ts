@@ -8,16 +8,16 @@ interface List<Row> {
   /** The ends of two paths: one answers with the rows, the other with the options of a menu and their counts. */
   paths: [rows: string, counts?: string]
   rowsOf: (enterprise: Enterprise, asked: any) => Row[]
-  /** By the request's field that filters. Their order counts: `selectType` 1 asks for the options of the first. */
+  /** The filter menus, by the field that the app sends to filter. `selectType` is a menu's number here, from 1. */
   menus?: Record<string, Menu<Row>>
   /** The row's texts in which the keyword is looked for. */
   textOf?: (row: Row) => unknown[]
-  /** By the request's `sortField`: the row's field that it sorts by. */
+  /** For each `sortField` of the request, the field of a row that it sorts by. */
   sorts?: Record<string, keyof Row>
   draw?: (row: Row) => object
 }
 
-/** A row's options in a menu: the one with its code, or none if it has no code. */
+/** For a menu in which each row has one option: a list with this option, or an empty list if there is no code. */
 export const option = (code: string | number | null | undefined, name = String(code)) =>
   code == null ? [] : [[code, name] as const]
 
@@ -33,7 +33,7 @@ function sorted<Row>(rows: Row[], sort: unknown, field?: keyof Row) {
   return [...(sort === 'asc' ? latest.reverse() : latest), ...rows.filter(row => !row[field])]
 }
 
-/** Filters an enterprise's rows, and counts the options of a menu. A menu's own filter doesn't narrow its options. */
+/** Filters an enterprise's rows, and counts the options of a menu. A menu's own filter doesn't affect its counts. */
 export function sifter<Row>({ rowsOf, menus = {}, textOf, sorts = {} }: Omit<List<Row>, 'paths' | 'draw'>) {
   const listOf = (enterprise: Enterprise, asked: object) =>
     riskList({

@@ -6,7 +6,7 @@ const keys = Object.values(sampleSigningKeys)
 /** Whether the header was made for exactly this address, with one of the two keys. */
 export function isSigned(address: string, header = '') {
   const [, seconds, nonce, digest] = /^(\d+)\|([A-Za-z0-9]{12})\|([0-9a-f]{32})$/.exec(header) ?? []
-  // the app may have signed an https address, while a proxy in between asks by http
+  // The app may have signed an https address, but a proxy in front of this server passes the request on by http.
   const addresses = [address, address.replace(/^http:/, 'https:')]
   return keys.some(key => addresses.some(url => md5(seconds + nonce + key + url) === digest))
 }

@@ -4,13 +4,13 @@ import { sampleSigningKeys } from '../src/config/sample.ts'
 import { api } from './api.ts'
 
 interface Options {
-  /** Who asks. By default a copy of the sample account that no other test file uses. */
+  /** The sender's token. The default stands for a copy of the sample account that no other test file uses. */
   token?: string
   cid?: string
   key?: string
 }
 
-/** Asks the API as the app does: a GET with its fields in the address, a POST with a JSON body. */
+/** Sends a request to the API as the app does: a GET has its fields in the address, a POST in a JSON body. */
 export async function ask(
   method: 'GET' | 'POST',
   path: string,

@@ -6,7 +6,7 @@ import { notable } from './data/enterprises.ts'
 import { idOf } from './data/parties.ts'
 import { legalRepresentative } from './data/people.ts'
 
-/** Requests whose first answer takes long, as it prepares data for later ones. A new user makes them in this order. */
+/** Requests that take long the first time, since they prepare data. A new user is likely to send them in this order. */
 function slowQuestions(): [path: string, asked?: object][] {
   const { full, bank } = notable()
   const scan = '/vqr/api/v1/riskScanning'
@@ -39,12 +39,12 @@ function slowQuestions(): [path: string, asked?: object][] {
 
 let lastRequest = 0
 
-/** To be called at every request. The warm-up then pauses, so that it doesn't hold up a page that loads. */
+/** Call this at every request. It pauses the warm-up for a second, so that pages load without delay. */
 export function giveWay() {
   lastRequest = performance.now()
 }
 
-/** Answers the slow questions once while the server is idle, so that no user has to wait for their first answers. */
+/** Handles the slow requests once while the server is idle, so that no user has to wait for them. */
 export async function warmUp() {
   giveWay()
   await wait(0)

@@ -1,6 +1,6 @@
 import JsBarcode from 'jsbarcode'
 
-/** An EAN-13 barcode with its digits, as SVG. Undefined if these aren't the digits of one. */
+/** An EAN-13 barcode with its digits, as SVG. Undefined if the digits are no valid EAN-13 number. */
 export function barcode(digits: string) {
   if (!/^\d{13}$/.test(digits)) return undefined
   const drawn: { encodings?: { data: string }[] } = {}

@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url'
 
 const folders = ['../../public/static/', './pictures/'].map(path => fileURLToPath(new URL(path, import.meta.url)))
 
-/** The drawn pictures by name. What a request asks for is only ever looked up here, never opened as a path. */
+/** The paths of the PNG files, by name. A request can only name a picture in this map, so it can't read other files. */
 const files = new Map(
   folders.flatMap(folder =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })

@@ -6,8 +6,8 @@ import { places } from '../data/places.ts'
 import { pointAround } from '../data/positions.ts'
 
 /**
- * Odd values, by the place in whose park they occur, to test that the app copes with them. The real service sends an
- * empty list for a text that it lacks.
+ * Odd values in the parks of two places, to test that the app copes with them. If the real service has no text for a
+ * field, it sends an empty list.
  */
 const oddParks: Record<string, object> = {
   上海徐汇区: { name: '上海<b>创意园(南区)[2期]' },
@@ -32,7 +32,7 @@ const spots = once(() =>
   ),
 )
 
-/** Stands in for the map service. It isn't part of the app's API, so it has neither token nor `Envelope`. */
+/** Simulates the map service, which isn't part of the app's API: requests need no token, answers have no `Envelope`. */
 export const placeSearch = new Hono().get('/v3/place/text', c => {
   const { key, keywords = '' } = c.req.query()
   if (key !== samplePlaceKey) return c.json({ status: '0', info: 'wrong key' })

@@ -10,7 +10,7 @@ import { placeSearch } from './placeSearch.ts'
 import { upgrade } from './upgrade.ts'
 import { wechat } from './wechat.ts'
 
-/** Everything that isn't part of the API: web pages, files, pictures, and the stand-ins for other services. */
+/** Everything that isn't part of the API: web pages, files, pictures, and simulations of other services. */
 export const web = new Hono()
 
 const svg = { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=3600' }

@@ -1,7 +1,7 @@
 import { Hono } from 'hono'
 import { page } from './pages.ts'
 
-/** Stands in for the proxy between the app and WeChat. The real one adds the app's secret to the requests. */
+/** Simulates the proxy between the app and WeChat. The real proxy adds the app's secret to the requests. */
 export const wechat = new Hono()
 
 const accessToken = crypto.randomUUID()
