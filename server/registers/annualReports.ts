@@ -54,7 +54,7 @@ function sponsorRow({ holder, enterprise, amount, date }: Share) {
   }
 }
 
-/** The enterprises whose shares a report lists. To test the app, the third one has no id if `notable().full` reports. */
+/** The enterprises whose shares a report lists. To test the app, the third one of `notable().full` has no id. */
 function investees(report: AnnualReport) {
   const isFull = report.enterprise === notable().full
   return investmentsIn(report).map(({ enterprise }, place) => ({
