@@ -1,4 +1,4 @@
-// The invented content of the group's older risk scan, a preview. Each key is the field with the count of a tab.
+// The invented content of the group's older risk scan, a preview. Each key is the `field` of a tab in `groupAspects`.
 const [holding, technology, logistics] = ['星河示例控股集团有限公司', '星河示例科技有限公司', '星河示例物流有限公司']
 
 // prettier-ignore

@@ -36,7 +36,7 @@ export interface GroupMainCompany extends GroupEnterprise {
 }
 
 const statusTones: Record<string, Tone | undefined> = { 吊销: 'risk', 注销: 'warn' }
-/** The badge for an enterprise's status, where the server sends its name and not a code. */
+/** The badge for an enterprise's status. `name` is the Chinese name of the status, such as "注销". */
 export const statusChip = (name?: string): Chip => ({ name, tone: statusTones[name ?? ''] ?? 'good' })
 
 export const groupQuestion = (name: string, data: object) =>
@@ -55,11 +55,11 @@ export const useMainCompany = (groupId?: string) =>
   useAnswer<GroupMainCompany>(groupId && groupQuestion('selectMainCompanyBaseInfo', { groupId }))
 
 /**
- * The request for the number of risks. It takes no group, so they are those of the enterprise whose group was opened.
+ * The request for the numbers of risks. The server counts the risks of the enterprise `pid`, not those of its group.
  */
 export const riskCounts = (pid?: string) => pid && { path: `${scanService}/getRiskNumInfo`, data: { pid } }
 
-/** The first four tabs of a group's risk scan, with the fields of their counts in the answer to `riskCounts`. */
+/** The first four tabs of a group's risk scan. `field` is the key of a tab's count in the answer to `riskCounts`. */
 export const groupAspects = [
   { name: '成员风险', field: 'oneSelfRisk' },
   { name: '提示信息', field: 'tipsRisk' },
@@ -69,7 +69,7 @@ export const groupAspects = [
 
 export const displayName = ({ groupName, mainEntName }: GroupRecord) => groupName || mainEntName || ''
 
-/** What the store needs to know to open a group's pages: the enterprise `pid`, but with the group's name and logo. */
+/** The enterprise to store before a group's page opens: the id is `pid`, but name and logo are those of the group. */
 export const groupContext = (pid: string, group: GroupRecord, main: GroupMainCompany = {}) => ({
   ...enterpriseFrom({ pid, entName: displayName(group), logo: main.imgUrl, industryFirstCode: main.industryFirstCode }),
   groupId: group.groupId,
@@ -85,7 +85,10 @@ export const subjectOf = ({ pid, entName, imgUrl, industryFirstCode }: GroupEnte
   code: industryFirstCode,
 })
 
-/** A function that opens the profile of a row's person. Undefined if it isn't a person or has no id. */
+/**
+ * Returns a function that opens the profile of the legal representative, or of a main company's actual controller.
+ * Undefined if this isn't a natural person or has no id.
+ */
 export function personLink({ isCompany, relateEntStatInfo }: GroupEnterprise) {
   const personId = Number(isCompany) === 2 && relateEntStatInfo?.personId
   return personId ? () => $routes.toPersonDetail(personId) : undefined

@@ -12,7 +12,7 @@ interface Hub {
   groupId: string
 }
 
-/** What a cell opens: a page about the group, or the dimension page that enterprises have. */
+/** What a cell opens: the address of a page about the group, or a dimension page that single enterprises have too. */
 type Jump = PageUrl | DimensionPage | undefined
 
 const development = (sel?: number): DimensionPage => ({ page: 'pagesDevelop/developInfo/developInfo', query: { sel } })
@@ -43,7 +43,6 @@ function memberList(section: DimensionGroup, { id, name, count, relCount, pos: t
     : pageUrl('enterpriseGroup/judicialCases/judicialCases', code === 'susong' ? { ...query, relCount } : query)
 }
 
-/** The page that a cell of the group's page opens. */
 export function groupHubJump(section: DimensionGroup, cell: GroupCell, { pid, groupId }: Hub): Jump {
   const code = findGroup(section.name)
   if (code === 'base') return basicList(section, cell, groupId)

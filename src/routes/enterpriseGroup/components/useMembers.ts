@@ -31,10 +31,7 @@ const inPanel = {
   pick: (buckets: StatisticBucket[]) => buckets.filter(({ statisticName }) => statisticName),
 }
 
-/**
- * The list of a group's members, with a search word, four menus and an order. A menu loads its counts whenever it
- * opens.
- */
+/** The list of a group's members with its keyword, filters and order. A menu loads its counts again when it opens. */
 export function useMembers(groupId?: string) {
   const counts = (selectType: number) => (): Question =>
     groupQuestion('getMemberStat', { ...filters(), ...onePage, selectType })

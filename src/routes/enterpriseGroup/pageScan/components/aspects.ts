@@ -7,7 +7,7 @@ import type { PresetRow } from '@/common/text/dateChoices'
 import { periods, type Code } from '@/filter/scan'
 import type { PresetTitle } from './TimeMenu.vue'
 
-/** What is chosen in the three menus. */
+/** What is chosen in a tab's three menus: level, type and time of the risks. */
 export interface Choice {
   riskLevel: Code
   type: Code

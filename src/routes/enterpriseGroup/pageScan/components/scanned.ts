@@ -7,8 +7,7 @@ import type { GroupEnterprise } from '../../components/group'
 const scannedKey: InjectionKey<ComputedRef<Partial<Enterprise>>> = Symbol('scanned')
 
 /**
- * Loads the scanned enterprise's own name and logo, for the pages with its records. The store has only those of its
- * group.
+ * Loads the name and logo of the scanned enterprise for the pages with its records. The store has those of its group.
  */
 export function provideScanned() {
   const context = useEnterpriseContext()
@@ -24,5 +23,5 @@ export function provideScanned() {
   provide(scannedKey, scanned)
 }
 
-/** The scanned enterprise. Until its own name has loaded, it has that of the group. */
+/** The scanned enterprise. It has the name and logo of its group until its own name and logo have loaded. */
 export const useScanned = () => inject(scannedKey)!
