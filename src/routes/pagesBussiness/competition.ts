@@ -15,7 +15,7 @@ type SharedTender = Parameters<typeof openTender>[0] &
 
 interface CompetitionKind {
   tag: string
-  /** The colours of the tag: in a row of the list, and in the head of the page. */
+  /** The colours of the tag: in the list of competitors, and on the page about one competitor. */
   tones: [list: Tone, page: Tone]
   heading: string
   /** The heading has the number of loaded rows, and shows only if there are any. */

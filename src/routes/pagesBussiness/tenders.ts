@@ -30,13 +30,15 @@ export interface Tender {
 export const typeName = ({ parentName, subTypeName }: BiddingTypeTag) =>
   [parentName, subTypeName].filter(Boolean).join(' | ')
 
-/** A line with the names of units, one below the other. Unless `look` says otherwise, they don't fold. */
+/** A line with the names of units, one below the other. All names are shown, unless `look` has the option `fold`. */
 export function units(label: string, list?: BiddingUnit[] | null, look?: Omit<Parties, 'groups'>): Figure {
   const names = (list ?? []).map(({ entName, pid }) => ({ name: entName || '-', link: linkOf({ pid }, 'enterprise') }))
   return names.length ? parties(label, [{ role: '', names }], { fold: 'none', ...look }) : figure(label, '')
 }
 
-/** The code of the chosen type. The service expects a type as a number, but a sub-type as the text that it has sent. */
+/**
+ * The code of the chosen type. The service expects the code of a type as a number, but that of a sub-type unchanged.
+ */
 export function typeCode([type, subType]: readonly Pick<RegionRow, 'value'>[]) {
   if (subType) return subType.value
   return type ? integerCode({ statisticValue: type.value }).id : ''

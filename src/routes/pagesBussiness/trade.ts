@@ -23,7 +23,7 @@ interface Side {
   verb: string
   /** The text of the link to all records with a partner. */
   link: string
-  /** The page with these records. */
+  /** The page that this link opens. */
   page: Route
   title: string
   /** The parameter for the partner's id in the page's address. */

@@ -8,7 +8,7 @@ import { untilGivenUp } from '@/kit/opening'
 import { pageUrl, thisPage, type ThisPage } from '@/kit/pages'
 import { store } from '@/store'
 
-/** Scans a QR code: that of an invitation, or the one by which a user signs in on the website. */
+/** Scans a QR code: an invitation, or the code on the website that lets the user sign in there. */
 export async function scan() {
   if (!store.vuex_isLogin) return showToast('请先登录')
   const here = thisPage()

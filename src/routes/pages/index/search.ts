@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { whenSignedIn } from '@/common/account/gate'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** The kinds of searches. The page that opens takes a kind's place in this list as `active`. */
+/** The kinds of searches. The search page gets the index of the chosen kind as its parameter `active`. */
 export const tablist = [
   { title: '查企业', placeholder: '请输入企业名、人名、品牌、地址等' },
   { title: '查政策', placeholder: '请输入政策关键词、组织部门、地域等' },

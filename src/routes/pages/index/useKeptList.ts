@@ -8,6 +8,6 @@ export const keptList = <Row>(name: string) => withoutGaps(readJson<Row[]>(readS
 
 export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JSON.stringify(rows))
 
-/** A list that begins with the rows of the last start, which are stored, until the answer comes. */
+/** A list from the server. Until it has loaded, it has the rows that were stored at the last start. */
 export const useKeptList = <Row>(name: string, path: string) =>
   useAnswer<Row[]>({ path, tag: 'Ornament' }, { known: keptList(name), onAnswer: rows => keepList(name, rows ?? []) })

@@ -39,7 +39,7 @@ export function useUserCentre() {
     void unread[how]()
   })
 
-  /** Waits for the user's record, and asks for it again if that is needed. Undefined if it can't be loaded. */
+  /** Returns the user's record. If it is missing, it is loaded first. Undefined if it can't be loaded. */
   async function userRecord() {
     if (!user.value && !arrival) askUser()
     // Coming back to the page sends a new request, and the answer to the old one is dropped. So wait for the newest.

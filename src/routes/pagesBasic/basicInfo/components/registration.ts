@@ -78,7 +78,6 @@ function formerNames(record: RegistrationRecord): Fact[] {
   return [{ label: '曾用名', values, wide: true }]
 }
 
-/** The rows of the registration table. */
 export function registrationFacts(record: RegistrationRecord): Fact[] {
   const { regCapCur, uncid, industryName, insureCount, opFromDesc, opToDesc } = record
   const term = [opFromDesc, opToDesc].map(date => date ?? '')
