@@ -5,7 +5,7 @@ import { navigateBack, onUnload } from '@/kit/pages'
 
 export const keywordBox = { placeholder: '请输入企业名称、人名、证件号', maxlength: 50 }
 
-/** Whether a keyword is too short. The user has been told then. */
+/** Whether a keyword is too short. If it is, a toast says so. */
 export function isRefused(keyword: string) {
   if (keyword.length < 2) showToast(keyword ? '请至少输入2个字' : '请输入关键词', { duration: 2000 })
   return keyword.length < 2

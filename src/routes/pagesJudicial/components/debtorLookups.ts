@@ -22,22 +22,22 @@ export type DebtorCounts = Fields<'provinceNameList' | 'filingYearList' | 'enfor
 export interface DebtorLookup {
   path: string
   fields(asked: Asked): object
-  /** The path of the request that counts one menu's options again after a choice in the other. */
+  /** The path of the request for new counts in a menu. It is sent after a choice in the other menu. */
   countPath: string
-  /** More fields for that request, besides those of the list. */
+  /** Fields that the request for new counts has in addition to those of the list. */
   countFields?(asked: Asked): object
   provinces(counts: DebtorCounts): Buckets
   years(counts: DebtorCounts): Buckets
-  /** The brackets around the counts that come with a new search. */
+  /** The brackets around the counts that come with the list. New counts in a single menu always get "()". */
   brackets: string
-  /** The number of results from which on the menus show. */
+  /** The menus show only if there are at least this many results. */
   fewest: number
   /** The text after the number of results. */
   noun: string
   /** Leaves out the count line when there are no results. */
   noZero?: boolean
   nothing: string
-  /** As `RecordList` takes it. */
+  /** A list with at most this many results has no line "没有更多了" at its end. */
   short?: number
 }
 

@@ -16,7 +16,7 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
 
   const menu = useFacetMenu(name, question, {
     pick(counts) {
-      if (!isRecounted) return undefined // A new search has begun since, and brings its own counts.
+      if (!isRecounted) return undefined // A new search has begun meanwhile. Its list brings the counts.
       brackets.value = '()'
       return bucketsIn(counts) ?? []
     },
@@ -41,7 +41,7 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
       brackets.value = ''
       void menu.restart()
     },
-    /** Takes the counts that come with a new search. Called without any when the search begins. */
+    /** Shows the counts that have come with the list. Without `counts`, the old ones are removed. */
     follow(counts?: DebtorCounts, around = '') {
       isRecounted = false
       brackets.value = around

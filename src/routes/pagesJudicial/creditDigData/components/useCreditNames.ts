@@ -10,7 +10,7 @@ const isMissing = ({ failed, isEmpty }: (typeof lists)[number]) => failed.value 
 export function useCreditNames() {
   const regions = shallowRef<readonly TreeSource[]>([])
 
-  /** Loads the lists, except those that have failed. Those are loaded again by a retry or when a menu opens. */
+  /** Loads the lists. A list that has failed is loaded again only when the user taps a retry button or opens a menu. */
   function loadNames() {
     for (const source of lists) if (!isMissing(source)) void source.load()
     import('@/data/regionTree').then(

@@ -23,7 +23,7 @@ export function openDebtor(pid?: string | null) {
 export const formerNamesOf = ({ tags }: Debtor) =>
   (tags?.[0]?.historyTagEntityList ?? []).filter(({ historyName }) => historyName)
 
-/** Puts "<em>" around each character of a text that is in the keyword. */
+/** Puts "<em>" around each character of `text` that also occurs in the keyword. */
 export function markCharacters(text: string, keyword: string) {
   const wanted = new Set(keyword)
   return Array.from(text, character => (wanted.has(character) ? `<em>${character}</em>` : character)).join('')

@@ -3,7 +3,6 @@ import { showToast } from '@/kit/dialogs'
 
 type Text = string | null
 
-/** A case in the lists of the judicial search. */
 export interface JudicialCase {
   id: string | number
   /** The names of the case. The first one is its title. */
@@ -55,7 +54,7 @@ export function useCaseActions(onChange: () => unknown) {
     /** Starts without a toast and without calling `onChange`. */
     startQuietly: monitoring.start,
     isOn: ({ id, supervisoryStatus }: JudicialCase) => monitoring.isOn(id, supervisoryStatus),
-    /** Stores the states that an answer tells. */
+    /** Stores which cases of an answer are monitored. */
     learn(cases: JudicialCase[], askedAt: number) {
       for (const { id, supervisoryStatus } of cases) monitoring.learn(id, supervisoryStatus, askedAt)
     },

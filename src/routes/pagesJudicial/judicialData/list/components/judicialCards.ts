@@ -1,4 +1,5 @@
-// The cards of the eleven kinds of court records that the judicial search finds. Its fields have their own names.
+// The cards of the eleven kinds of court records that the judicial search finds. The fields of these records have other
+// names than in the rest of the app.
 import { moneySplit } from '@/common/text/values'
 import type { Card } from '@/components/records/card'
 import { figure, type Figure } from '@/components/records/figure'
@@ -34,7 +35,7 @@ export interface JudicialRecord {
   person?: string[] | null
 }
 
-/** The names of parties. All ids in this search belong to enterprises. */
+/** The names of parties. If `isCompany` is 0 or empty, the name is no link. All other ids belong to enterprises. */
 const namesOf = (subjects?: Entity[] | null) =>
   (subjects ?? []).map(({ entName, pid, isCompany }) => ({
     name: entName || '-',
