@@ -10,7 +10,6 @@ export const site = (label: string, address: Text, text = address): Figure => ({
   link: address ? () => openInViewer(address) : null,
 })
 
-/** A long text, folded to three lines. */
 export const longText = (label: string, value: Value): Figure => ({
   ...figure(label, value),
   lines: 3,

@@ -6,7 +6,7 @@ export type BankruptcyCaseItem = Fields<'caseNumber' | 'caseType' | 'court' | 'p
   Fields<'respondent' | 'respondentPid' | 'proposer' | 'proposerPid' | 'custodian' | 'custodianTakeCharge'>
 
 /**
- * The link of a party. For one without a profile it is null: then a tap on the name does nothing, not even open the
- * row.
+ * The link of a party's name; null for a party without a profile. With null, a tap on the name does nothing. With
+ * undefined, it would open the row.
  */
 export const profileLink = (name: Text, pid: Text) => (name && linkOf({ pid }, 'enterprise')) || null

@@ -45,7 +45,7 @@ export interface RelatedDefaultItem extends ContractDefaultSummary {
   entName?: Text
   imgUrl?: Text
   industryFirstCode?: Text
-  /** The share that is held of it, in percent. */
+  /** The analysed enterprise's share in this enterprise, in percent. */
   insto?: Value
 }
 

@@ -3,7 +3,6 @@ import { datalist } from './analysis'
 
 /** An enterprise's lawsuits with one kind of counterparty, either as plaintiff or as defendant. */
 export interface Side {
-  /** The title of the section. */
   title: string
   /** The text before and after the counterparty's name. */
   words: [string, string?]
