@@ -158,7 +158,7 @@ test('the barcode icon of a product shows its barcode in a popup, which its butt
   }
 })
 
-test('only for licences a link can open the past records directly, and only past licences have a disclaimer on their page', async () => {
+test('a link can open the past licences directly, but not the past spot checks, and only past licences have a disclaimer', async () => {
   const page = await openTab('6&selIndex=1')
   await rows(page).first().click()
   await text(page, '许可证书名称').waitFor()

@@ -191,7 +191,7 @@ test.each([
   ['1', full.pid, 0],
   ['0', '', 1],
 ])(
-  'the news of a group send the group id and show no enterprise name or menu (group flag %s)',
+  'only in a group the news list sends the group id, and hides the name of the enterprise and the menu (flag %s)',
   async (flag, groupId, shown) => {
     const page = await openTab('sel=1', full, { vuex_group: flag, vuex_group_id: full.pid })
     await rows(page).first().waitFor()

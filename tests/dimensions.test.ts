@@ -28,7 +28,7 @@ test('after going back from another enterprise, the menu in the title bar opens 
       .click()
     await inFront(page).getByRole('button', { name: dimension, exact: true }).first().click()
   }
-  await choose('土地信息') // This one opens over the page, the next one replaces it.
+  await choose('土地信息') // This page opens on top of the current one, the next page replaces it.
   await page.waitForURL('**/pagesNewDimension/landInformation/landInformation')
   await page.goBack()
   await choose('法定代表人')

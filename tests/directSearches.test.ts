@@ -3,8 +3,8 @@ import { expect, test } from 'vitest'
 import { button, inFront, openApp, rows, tap } from './browser'
 
 /**
- * Opens the results of a search. `filters` waits for a number of requests, and returns the filters sent since its last
- * call.
+ * Opens the results of a search. `expectFilter` expects that since its last call the page has sent one request, with
+ * this filter.
  */
 async function openHits(active: number, keyword: string) {
   const page = await openApp(`/pagesQuery/queryList/queryList?active=${active}&keyword=${keyword}`, {

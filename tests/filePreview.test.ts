@@ -84,7 +84,7 @@ test.each([
     { type: '1', src: ['javascript:alert(1)', 7, '<app>/web/mark/a.svg'] },
     'img[alt="第1张图片"][src$="a.svg"]',
   ],
-])('the preview of %s shows a retry button or what is valid', async (_, item, shown) => {
+])('the preview of %s shows the valid pictures or a retry button', async (_, item, shown) => {
   const page = await preview(JSON.stringify(item).replaceAll('<app>', inject('app')))
   await inFront(page).locator(shown).waitFor()
 })

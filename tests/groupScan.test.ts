@@ -46,7 +46,7 @@ test('the risk scan of a group combines its filters, and a row opens the records
   await expect.poll(() => stored(page)).toMatchObject({ vuex_entName: '云屿集团', vuex_group: '1' })
 })
 
-test('choosing a type filters the past risks of a group, and their count', async () => {
+test('choosing a type filters the past risks of a group and updates their count', async () => {
   const page = await openScan(2)
   await text(page, `共${risksOf(full).historyRisk}历史风险信息`).waitFor()
   const heading = await inFront(page)

@@ -71,7 +71,7 @@ test("a copied invitation fills in the friend's code for a new user, who then co
   await button(page, '今日邀请 1').waitFor()
 })
 
-test('a code on the clipboard replaces the one in the field only if it was copied since', async () => {
+test('an invitation code on the clipboard replaces the one in the field only if it was copied after the page had opened', async () => {
   const [given, old, typed, newer] = [...'GOTN'].map(letter => letter.repeat(16))
   const page = await openWithClipboard(
     `${codePage}&inviteCode=${given}`,

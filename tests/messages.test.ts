@@ -97,7 +97,7 @@ test('a message switch is disabled until the settings load, keeps its state, and
   await risks({ checked: false }).waitFor()
 })
 
-test('removing a collected article leaves out no other, and a removed policy loses its star on the home page', async () => {
+test('after a collected article is removed, all others are still listed, and a removed policy loses its star on the home page', async () => {
   const page = await openApp('/', { token: fresh() })
   const stars = () => rows(page).getByRole('button', { name: '取消收藏' }).count()
   await expect.poll(stars).toBe(3)

@@ -11,7 +11,7 @@ test('requests are signed and answered, also with Chinese text', async () => {
   await inFront(page).getByText('ok, ok, ok, ok, ok').waitFor()
 })
 
-test('without a network an error page opens, and once there is one, its retry leads back to the page with the typed text', async ({
+test('losing the network opens an error page, and once it is back, the retry returns to the page with the typed text', async ({
   skip,
 }) => {
   skip(isAlone, 'There is no network to lose.')
@@ -61,7 +61,7 @@ test('after a failed search, the retry on the error page leads back to the keywo
 })
 
 test.each(['at once', 'after a reload'])(
-  'if the code of a page fails to load, the retry opens the page, here %s',
+  'if the code of a page fails to load, the retry opens the page %s',
   async when => {
     const page = await openApp('/')
     await page.route('**/trial-*.js', route => route.abort())

@@ -152,7 +152,7 @@ test('land records show even if their totals fail to load, and choosing a region
   await expect.poll(() => asked.at(-1)).toMatchObject({ selectType: 2, region: full.place.districtCode })
 })
 
-test('the stores can be filtered by either status, and a store with special characters in its name opens correctly', async () => {
+test('the stores can be filtered by status, and a store with special characters in its name opens correctly', async () => {
   const { page, asked } = await open('storeInformation', 'selectShopInfoList')
   expect(asked[0]).not.toHaveProperty('storeStatus')
   await choose(page, '店铺状态', /^已关闭/)
