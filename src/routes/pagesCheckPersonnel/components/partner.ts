@@ -12,8 +12,8 @@ export interface PersonListItem {
 }
 
 /**
- * The parameter `ceInfo` of the page about two partners. The fields with "c_" are about the person whose partner this
- * is.
+ * The parameter `ceInfo` of the page about a person and one partner. The fields that begin with "c_" are about the
+ * person, the others about the partner.
  */
 export interface Cooperation extends PersonListItem {
   c_personId?: string

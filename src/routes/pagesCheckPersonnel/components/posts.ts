@@ -14,7 +14,10 @@ export interface PostRecord {
   endTime?: Value
 }
 
-/** Whether a row shows the share: only for registered shareholders, or among past positions for former ones. */
+/**
+ * Whether a row shows the person's share. Current positions show it for a registered shareholder, past positions for a
+ * former shareholder.
+ */
 export const tellsShare = ({ isRegShareholder }: PersonEnterpriseRow, past: boolean) =>
   Number(isRegShareholder) === (past ? 2 : 1)
 
@@ -32,7 +35,10 @@ function shareFigures(share: PostRecord, past: boolean) {
   ]
 }
 
-/** The lines of the popup: first the shares, then all roles in one line, and all positions in another. */
+/**
+ * The lines of `PostPopup`: first the shares, then a line with all roles and a line with all positions. Each share is
+ * also listed as a position.
+ */
 export function postFigures(records: PostRecord[], past: boolean): Figure[] {
   const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))
   const listed = (label: string, posts: PostRecord[]) => ({

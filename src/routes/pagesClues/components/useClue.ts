@@ -3,7 +3,7 @@ import { readJson } from '@/common/text/json'
 import type { PropertyClueRecord } from '@/components/clues/clue'
 import { useQuery } from '@/kit/pages'
 
-/** The clue in the page's address. It has no fields if it can't be read. Undefined if the address has none. */
+/** The clue in the page's address; undefined if the address has no clue. A clue that can't be parsed has no fields. */
 export function useClue() {
   const { key } = useQuery<'key'>()
   return key ? withoutGaps(readJson<PropertyClueRecord>(key, {})) : undefined

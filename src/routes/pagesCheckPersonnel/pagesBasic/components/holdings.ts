@@ -2,7 +2,7 @@ import { figure, type Figure } from '@/components/records/figure'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { PersonEnterpriseRow } from '../../components/personEnterprise'
 
-/** An enterprise that a person finally owns a share of, directly or through others. `shareRatio` is that share. */
+/** An enterprise in which a person holds a share, directly or through other enterprises. `shareRatio` is this share. */
 export interface HoldingRow extends PersonEnterpriseRow {
   provinceName?: string | null
   cityName?: string | null
@@ -12,7 +12,7 @@ export interface HoldingRow extends PersonEnterpriseRow {
   judgeReason?: string | null
 }
 
-/** The figure with the person's share. A tap shows the paths through which it is held. */
+/** The figure with the person's share. A tap opens the page with the chain of investments. */
 export const chainFigure = (label: string, row: HoldingRow): Figure => ({
   ...figure(label, row.shareRatio, '%'),
   tone: 'risk',

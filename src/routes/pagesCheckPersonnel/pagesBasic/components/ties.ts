@@ -18,11 +18,11 @@ export interface TiesSettings {
   titles: [current: string, history: string]
   /** The key of the tab's counts in the server's answer. */
   key: string
-  /** The beginning of two services' names, which end in "List" and, for the menus, in "StatList". */
+  /** The beginning of the names of two services: "…List" has the rows, "…StatList" the options of the menus. */
   service: string
   /** The kind of relation that is listed. Without it the user can choose one. */
   queryType?: number
-  /** Shows the menu for shares among past relations too. */
+  /** The sub-tab for past relations also has the menu with ranges of shares. */
   pastShares?: boolean
   /** The counts in the menus depend on the keyword. Those for industries also depend on the chosen industry. */
   narrowMenus?: boolean

@@ -7,7 +7,9 @@ import type { PersonBaseInfo, PersonTag } from './records'
 
 export const resumeTag: PersonTag = { name: '商业履历', type: 31 }
 
-/** The type of the tags that name a dimension. Some of those have no page. */
+/**
+ * The type of tags that name a dimension of any group, even one without a page. Other tags name a dimension of risks.
+ */
 const ANY_DIMENSION = 14
 
 /** The functions that open pages from a person's profile. */

@@ -15,7 +15,7 @@ function card(title: string, num: number | null | undefined, rows: Row[], hasRow
 }
 export type RiskCard = ReturnType<typeof card>
 
-/** The five cards in the order of the scan's tabs. One without `rows` says that there is nothing. */
+/** The five cards, in the order of the tabs of the risk scan. A card without `rows` says that there are no records. */
 export function riskCardsOf(risks: PersonHomeStatistics) {
   const hasRelated = Boolean((risks.relevanceRisk && risks.relevanceTypeNum) || risks.relevanceInfo)
   const tips = (risks.tipsRiskTotalList ?? []).map(({ riskTypeName, riskNum }): Row => [riskTypeName, riskNum])

@@ -9,7 +9,7 @@ import type { PersonEnterpriseRow } from '../../components/personEnterprise'
 import type { PersonBaseInfo } from './records'
 import { riskCardsOf } from './riskCards'
 
-/** Everything that a person's profile shows, each part as of its latest answer. */
+/** Loads everything that a person's profile shows. */
 export function usePersonProfile(personId: string) {
   const firstPage = <Row>(path: string, pageSize: number) =>
     useAnswer<PageResult<Row>>(

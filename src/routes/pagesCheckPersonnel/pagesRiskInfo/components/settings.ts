@@ -1,6 +1,6 @@
 import type { RiskTabSettings } from '@/components/risks/riskTab'
 
-/** The settings of a `RiskTab` for a person. `own` has what only this tab needs. */
+/** The settings of a `RiskTab` for a person. `own` adds settings, or replaces the usual ones. */
 export const personSettings = (own: RiskTabSettings): RiskTabSettings => ({
   tabs: { pos: 'fengxian', named: true, hideZero: true },
   keyword: {},
@@ -13,7 +13,10 @@ export const asPerson = { fields: { isCompany: 2 } }
 
 export const noticeFields = ['party', 'brief', 'courtYear']
 
-/** The menus for role, cause and year. `carries` gives the filters that are sent along for a menu's counts. */
+/**
+ * The menus for the person's role, the cause of the case and the year. `carries` returns the filters in the request for
+ * a menu's counts.
+ */
 export const noticeMenus = (yearTitle: string, carries: (own: string) => string[]) =>
   ['身份', '案由', yearTitle].map((title, place) => {
     const field = noticeFields[place]

@@ -18,8 +18,8 @@ type Row = ListRecord &
 type PostCard = (row: Row, pid: string) => Card
 
 /**
- * A line with a name that opens a profile: by its id, if the row says whether that is an enterprise's or a person's.
- * Otherwise the server looks for a person of that name in the enterprise `pid`.
+ * A line with a name that opens a profile. If `key` has an id and says whether this is an enterprise or a person, the
+ * id is used. If not, the server looks for a person with this name in the enterprise `pid`.
  */
 function named(label: string, key: NameKey, pid: string, lookedUp = key.name): Figure {
   if (key.pid && key.isCompany) return party(label, key, 'text')

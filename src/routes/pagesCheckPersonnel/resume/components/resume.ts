@@ -35,8 +35,8 @@ export function periodText(start: Text, end: Text) {
 }
 
 /**
- * The parts of a post's description. Each part is split so that the pieces at odd places are percentages, to be
- * highlighted.
+ * The parts of a post's description. Each part is split into pieces. The pieces with an odd index are percentages,
+ * which are highlighted.
  */
 export const jobParts = (jobDesc: Text) => (jobDesc ?? '').split('|').map(part => part.split(/(\d+(?:\.\d+)?%)/))
 
