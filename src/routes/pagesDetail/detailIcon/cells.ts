@@ -7,11 +7,11 @@ interface DimensionIconCell {
   num: string
   /** The text of the chip. */
   content: string
-  /** Draws the cell in grey, as it has no current records. */
+  /** Whether the dimension has no current records. The cell is then grey. */
   isHistory: boolean
 }
 
-/** Reads cells from a text with one on each line: name, icon, count and chip. Count and chip may be missing. */
+/** Reads cells from a text. Each line has a cell's name, icon, count and chip. Count and chip may be missing. */
 const cells = (lines: string): DimensionIconCell[] =>
   lines
     .trim()

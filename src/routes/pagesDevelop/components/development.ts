@@ -6,8 +6,8 @@ export const developmentQuestion = (service: string, data: object) => ({
 })
 
 /**
- * The enterprise group from which this page was opened. `groupId` is empty if it wasn't opened from one: the store may
- * still have the id of a group that was visited earlier.
+ * The enterprise group from which this page was opened. If it was opened from elsewhere, `groupId` is empty, although
+ * the store may still have the id of a group that was visited earlier.
  */
 export function useGroup() {
   const { group, groupId } = useEnterpriseContext()
@@ -15,7 +15,7 @@ export function useGroup() {
   return { inGroup, groupId: inGroup ? groupId : '' }
 }
 
-/** A published ranking. Its page gets the whole record by its address. */
+/** A published ranking. The page about a ranking reads the whole record from its address. */
 export interface BillboardRecord {
   listName?: string | null
   typeName?: string | null

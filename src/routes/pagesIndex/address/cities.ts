@@ -1,7 +1,7 @@
 import { hotCity } from '@/config/hotCity'
 import regionTree, { regionLetter } from '@/data/regionTree'
 
-/** All cities. A municipality such as 北京 counts as a city. Districts governed directly by a province belong to none. */
+/** All cities, including municipalities such as 北京. Counties that a province governs directly ("直辖") are left out. */
 const places = regionTree
   .flatMap(province => (province.children?.[0].code.length === 6 ? province : (province.children ?? [])))
   .filter(({ name }) => !name.includes('直辖'))

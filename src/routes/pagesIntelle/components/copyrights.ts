@@ -4,13 +4,13 @@ import { line } from '@/components/records/lines'
 import type { MenuRow } from '@/components/records/useMenuTable'
 import type { Route } from '@/kit/pages'
 
-/** A copyright for software or for a work. Its page gets the whole record by its address. */
+/** A copyright for software or for a work. The page about a copyright reads the whole record from its address. */
 export type Copyright = Fields<'regNo' | 'regDate'> &
   Fields<'fullName' | 'simpleName' | 'authorName' | 'version' | 'pubDate'> &
   Fields<'worksName' | 'worksType' | 'finishDate' | 'firstPublishDate'>
 
 interface CopyrightList {
-  /** The beginning of two services' names, which end in "List" and, for the menus, in "StatList". */
+  /** The beginning of the names of two services: "…List" has the rows, "…StatList" the options of the menus. */
   service: string
   count: string
   menus: MenuRow[]

@@ -16,8 +16,8 @@ export function useHistoryTabs(name: string, counts: { key: string; named?: bool
 }
 
 /**
- * The options of a `SortPanel`: the server's own order, then both directions of each field, which replace "…" in
- * `labels`.
+ * The options of a `SortPanel`: first the server's own order, then ascending and descending order for each field. The
+ * words for the direction replace "…" in the field's label.
  */
 export function useOrder(ownLabel: string, labels: Record<string, string>) {
   const chosen = ref('')

@@ -7,7 +7,8 @@ export const withRecords = (buckets?: StatisticBucket[] | null) =>
   (buckets ?? []).filter(({ statisticCount }) => Number(statisticCount))
 
 /**
- * The options for the state at a level. Without a level, those of all levels, with the counts of equal ones added up.
+ * The options for the state of standards ("标准状态") at one level. If `level` is empty, the options of all levels are
+ * merged, and their counts are added up.
  */
 export function statesOf(levels: StatisticBucket[], level: string | number) {
   const chosen = levels.filter(({ statisticValue }) => level === '' || sameValue(statisticValue, level))

@@ -3,7 +3,7 @@ import type { RiskTabSettings } from '@/components/risks/riskTab'
 interface Differences {
   /** The counts in the menus depend on the keyword. */
   countsKeyword?: boolean
-  /** The keys of the options for role, cause and year, if the service nests them in its answer. */
+  /** The keys of the options for role, cause and year in the answer. By default, the answer is the list of options. */
   at?: string[]
 }
 

@@ -115,7 +115,7 @@ const position: RowForm = row => ({
 })
 
 interface RelationKind {
-  /** The text before and after the other party's name, in the sentence that tells the relation. */
+  /** The text before and after the other party's name, in the sentence that describes the relation. */
   before?: string
   after?: string
   /** The number at the end of that sentence, with its unit. */
