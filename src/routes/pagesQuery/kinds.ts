@@ -9,19 +9,17 @@ interface SortOption {
   id: string
 }
 
-/**
- * A kind of search, such as that for enterprises. Before the user types, its `panel` shows below the search box, with
- * recent searches and the like; it emits `change` with a word to search for. `results` gets the `keyword`, which is
- * empty while the user is typing, and the `sortType`. It loads whenever one of them changes.
- */
+/** A kind of search, such as that for enterprises. */
 export interface SearchKind {
   id: number
   label: string
   /** The number of the kind in the page's address. */
   active: number
+  /** Shows recent searches and the like until the user types. It emits `change` with a word to search for. */
   panel: Component
+  /** Loads whenever its `keyword` or `sortType` changes. The `keyword` is empty until a search begins. */
   results?: Component
-  /** Replaces `results`. Loads their code when the user chooses this kind. */
+  /** Replaces `results`, so that the code of the results loads only when the user chooses this kind. */
   loadResults?: () => Promise<{ default: Component }>
   sorts: SortOption[]
 }

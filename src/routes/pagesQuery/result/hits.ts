@@ -44,8 +44,8 @@ export const useHits = <Row>(
 export type Applicants = { pid?: string | null; entName?: string | null }[] | null
 
 /**
- * A line with the holders of a right, one below the other. One without a profile is grey. `lost` decides whether a tap
- * on it does nothing or opens the row.
+ * A line with the holders of a right, one below the other. The name of a holder without a profile is grey. `lost`
+ * decides whether a tap on such a name does nothing or opens the row.
  */
 export function applicants(
   label: string,

@@ -1,5 +1,5 @@
 // The cards of the risk search, whose rows have `riskType`, `caseName`, `searchPid` and amounts that end in "Bl".
-// Their amounts take `figure`, which shows a 0; `line` would show "-" for it.
+// The amounts are shown with `figure`, because `line` would show 0 as "-".
 import { enterpriseFrom } from '@/common/subject/enterprise'
 import { removeEm } from '@/common/text/values'
 import { openDimension } from '@/components/dimensions/open'
@@ -16,7 +16,7 @@ import { findKind, recordKinds, type RecordKind } from '@/config/recordKinds'
 
 type Amount = number | string
 
-/** A found record. Each kind has some of these. */
+/** A record that the search has found. Each kind of record has only some of these fields. */
 export type RiskHit = IndexRecord &
   Fields<'title' | 'content' | 'subtitle' | 'enfStatus' | 'enfNo' | 'leaderName' | 'memName' | 'priClaSecType'> &
   Fields<'enfObjectBl' | 'unPerFormPartBl' | 'priceBl' | 'froAmBl' | 'totalAmountBl' | 'currentAmount', Amount> &
@@ -40,7 +40,7 @@ const afterTwo: Look = { ...foldedWhole, heights: { max: 100 } }
 const partiesOf = (hit: RiskHit, look = whole) =>
   parties('当事人', fromEntities(hit.partiesEntityList, { otherwise: 'enterprise' }), { ...look, dashed: true })
 
-/** One name a line, each leading to its profile. */
+/** The names of parties, one below the other. A tap on a name opens the profile. */
 function subjects(label: string, list: Entity[] | null | undefined, none = '-', look = whole) {
   const groups = fromEntities([{ partiesEpEntEntities: list }], { otherwise: 'enterprise' })
   return groups.length ? parties(label, groups, look) : line(label, null, none)
@@ -181,7 +181,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
   ],
 }
 
-/** A kind without a page for one record opens the enterprise's list of them. */
+/** Opens the enterprise's list of records of one kind. This is for the kinds that have no page for a single record. */
 function openList(name: string, { searchPid, caseName }: RiskHit) {
   const { group, id } = dimensions.find(dimension => dimension.name === name)!
   const owner = enterpriseFrom({ pid: searchPid?.[0], entName: removeEm(caseName ?? '') })

@@ -5,12 +5,11 @@ import { useRelatedPersons } from './useRelatedPersons'
 
 /** A search for enterprises. Each change loads new results. */
 export interface EnterpriseSearch {
-  /** Empty while the user types. */
+  /** Empty until a search begins. */
   keyword: string
   sortType: string
-  /** The chosen conditions. */
   filter: object
-  /** The fields in which the keyword is looked for. If the list is empty, all are. */
+  /** The fields in which the keyword is searched for. An empty list means all fields. */
   searchKeys: string[]
 }
 

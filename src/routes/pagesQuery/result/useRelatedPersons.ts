@@ -13,7 +13,7 @@ export interface RelatedPerson {
   regions?: { provinceName?: string; regionEntCount: number; entName?: string }[] | null
 }
 
-/** What is known of a found person, for the profile to begin with. */
+/** The data of a found person that the profile shows until its own data have loaded. */
 export const foundSubject = ({ personName, logo, industryFirstCode }: RelatedPerson) => ({
   name: personName,
   logo,

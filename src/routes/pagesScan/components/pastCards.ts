@@ -1,4 +1,5 @@
-// The cards of the scan's history lists: those of the record lists, some with fewer lines.
+// The cards of the scan's history lists. They are like the cards in an enterprise's lists of past records, but some
+// have fewer lines.
 import type { CardOf } from '@/components/records/card'
 import { amountOrZero, folded, inRed, line } from '@/components/records/lines'
 import { caseTitle } from '@/components/risks/caseNumber'

@@ -6,10 +6,10 @@ import type { RelatedRecord, TypeEntry } from '@/components/scan/entries'
 import type { ScanSubject } from '@/components/scan/openScanItem'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** The fields that have a value. Empty ones of a page's address aren't passed on. */
+/** Leaves out fields without a value, so that a request sends only those that the page's address has. */
 export const withoutEmpty = (fields: object) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
 
-/** The scanned enterprise: at first as the store has it, then with the data of its profile. */
+/** The scanned enterprise. Its data come from the store until those of its profile have loaded. */
 export function useScanned() {
   const context = useEnterpriseContext()
   const header = useAnswer<EnterpriseRecord>({ path: '/vqr/api/v1/business/header', data: { pid: context.pid } })
