@@ -8,7 +8,7 @@ export interface Point {
   longitude: number
 }
 
-/** A place in the answer of the map service. A missing field may have any value, such as an empty list. */
+/** A place in the answer of the map service. Instead of a missing text, the service may send an empty list. */
 type PlaceRecord = Partial<Record<'name' | 'cityname' | 'adname' | 'address' | 'location', unknown>>
 
 const textOf = (field: unknown) => (typeof field === 'string' ? field : '')
@@ -32,8 +32,8 @@ export function readPlace(record?: PlaceRecord | null) {
 export type Place = NonNullable<ReturnType<typeof readPlace>>
 
 /**
- * An `ask` for the map service, which gets neither login token nor client id. An answer without a list of places is a
- * refusal.
+ * Sends a request to the map service. `ask` would also send the login token and the client id. An answer without a list
+ * of places counts as a failure.
  */
 export async function askForPlaces(url: string, fields?: object): Promise<Answer<any>> {
   const body = (await http(url, fields).catch(() => undefined)) as { pois?: unknown } | undefined

@@ -12,7 +12,7 @@ export function markerText(radius: string, total?: number) {
 
 export const distanceText = (km: number) => (km < 1 ? `${(km * 1000).toFixed(1)}m` : `${km.toFixed(1)}km`)
 
-/** Whether a word is too short to search for. The user has been told then. */
+/** Whether a word is too short to search for. If it is, a toast says so. */
 export function isTooShort(word: string) {
   if (word.length < 2) showToast(word ? '请至少输入2个字' : '请输入关键词', { duration: 2000 })
   return word.length < 2

@@ -8,7 +8,7 @@ const collected = ownChanges<boolean>()
 
 export const isCollected = ({ id, collectStatus }: ClueFeedRecord) => collected.stateOf(id) ?? Boolean(collectStatus)
 
-/** Stores the states that an answer tells. */
+/** Stores which clues of an answer are collected. */
 export function learnCollected(clues: ClueFeedRecord[], askedAt: number) {
   for (const { id, collectStatus } of clues) collected.learn(id, Boolean(collectStatus), askedAt)
 }

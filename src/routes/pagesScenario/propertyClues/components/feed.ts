@@ -18,7 +18,7 @@ export interface ClueFeedRecord extends PropertyClueRecord {
 }
 
 export interface FeedBucket extends StatisticBucket {
-  /** A code of the option that is the same in all answers. */
+  /** The option's code, which is the same in every answer. */
   statisticCommonType?: string | number | null
 }
 

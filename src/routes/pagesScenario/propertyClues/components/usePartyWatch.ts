@@ -12,7 +12,7 @@ export function usePartyWatch(reload: (changed: boolean) => unknown, options?: P
   onWatchingChange(reload, options)
 
   const watching = shallowReactive({
-    /** The party for which `addPropertyClue` is to be open. */
+    /** The party in the popup `addPropertyClue`; undefined while the popup is closed. */
     subject: undefined as CurClueInfo | undefined,
     isOn: isWatched,
     isChanging,

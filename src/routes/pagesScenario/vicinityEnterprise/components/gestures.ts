@@ -1,9 +1,9 @@
 import type { Map } from 'leaflet'
 
 /**
- * Calls `onEnd` after each gesture on a map, when the map stands still and no finger touches it. `onHold` tells when a
- * gesture begins and ends. The page has to move the map through the returned function, and without animation: otherwise
- * its own moves would count as gestures.
+ * Calls `onEnd` after each gesture on a map, once the map has stopped and no finger touches it. Calls `onHold` with
+ * true when a gesture begins, and with false when it ends. When the page itself moves the map, it has to do so in a
+ * callback of the returned function, and without animation. Otherwise the move would count as a gesture.
  */
 export function watchGestures(map: Map, onEnd: () => void, onHold: (isHeld: boolean) => void) {
   let [isOwn, isMoving, hasMoved, isTouched] = [false, false, false, false]

@@ -18,7 +18,7 @@ export const industryTreeOf = (industries: readonly TreeSource[]) =>
 
 export const narrows = (path: Path) => Boolean(path[0]?.code)
 
-/** The codes of a path. An entry such as "浙江省全省" has the code of the entry above it, so its own is left empty. */
+/** The codes of a path. An entry such as "浙江省全省" only repeats the code of its province, so it gets an empty code. */
 function codesOf(path: Path) {
   const [first = '', second = '', third = ''] = path.map(({ code }) => code)
   return [first, second === first ? '' : second, third]

@@ -1,4 +1,5 @@
-// The two trees of the settings page. Only their leaves have codes, so the code of each node is made of its place.
+// The two trees of the settings page. The service has codes only for the leaves. So the app makes a code for each node
+// from its position in the tree.
 import { copyTree, leaves, markOnly, type TreeSource } from '@/filter/tree'
 
 type Code = string | number
@@ -62,7 +63,7 @@ export const savedTicks = (tree: TickNode[]) =>
     .filter(({ ticked }) => ticked)
     .map(({ code }) => code)
 
-/** The codes of all leaves that aren't ticked. These are what the service wants. */
+/** The codes of all leaves that aren't ticked. The service expects these, and not the ticked leaves. */
 export function unticked(tree: TickNode[], ticks: readonly string[]) {
   const nodes = copyTree(tree)
   markOnly(nodes, ticks)

@@ -17,7 +17,7 @@ export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
   const keyword = ref('')
   const found = useAnswer<CluePartyRecord[], PageResult<CluePartyRecord>>(
     () => partySearch({ pageCurrent: 1, queryType: 1, keyword: keyword.value, ...fields }),
-    // With a main party, the rows tell whether they are related to it, and not whether they are monitored.
+    // With a main party, the rows say whether they are related to that party, and not whether they are monitored.
     { lazy: true, pick: data => data.list, onAnswer: fields.mainPid ? undefined : learnWatches },
   )
 
