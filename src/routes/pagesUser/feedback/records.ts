@@ -1,4 +1,4 @@
-/** The categories of a suggestion. The code of a category is its place in this list, as a text. */
+/** The categories of a suggestion. The code of a category is its position in this list, as a text. */
 export const questionTypes = ['功能改进', '数据问题', '搜索问题', '其他']
 
 /**

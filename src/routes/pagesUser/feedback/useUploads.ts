@@ -46,8 +46,8 @@ export function useUploads() {
   }
 
   /**
-   * Waits for all uploads and returns the server's records of the files. Undefined if one has failed; the user has been
-   * told.
+   * Waits for all uploads and returns the server's records of the files. If an upload has failed, a toast says so, and
+   * the result is undefined.
    */
   async function annexList() {
     while (pictures.value.some(({ status }) => status === 'uploading'))

@@ -32,9 +32,9 @@ export interface CollectedItem {
   /** The texts below the title. Empty ones are left out. */
   facts: (Text | undefined)[]
   open(): void
-  /** Removes it from the collection; false when the server refuses. */
+  /** Removes the item from the collection; false when the server refuses. */
   drop(): Promise<boolean>
-  /** Stores that it is collected, for the other pages. `askedAt` is when the answer that says so was asked for. */
+  /** Tells the other pages that the item is collected. `askedAt` is when the list with the item was requested. */
   learn(askedAt: number): void
 }
 

@@ -18,7 +18,7 @@ const codeChecks: Checks<string> = [
   [text => text.length !== 4, '验证码为4位数字'],
 ]
 
-/** The message under each field. That the two passwords differ stands under the one typed last. */
+/** The message under each field. If the two passwords differ, the message is under the one that was typed last. */
 export function faultsOf(form: PasswordForm, typedLast: 'password' | 'confirmPassword') {
   const { password, confirmPassword, code } = form
   const faults: Record<Field, string | undefined> = {

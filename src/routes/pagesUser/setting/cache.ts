@@ -9,11 +9,11 @@ export function formatSize(bytes: number) {
 
 export const measureCache = async () => formatSize((await cacheSize()) + storageSize())
 
-/** These keys stand for the phone's own state, which no app can clear. */
+/** The keys of the device's id, the consent to the privacy terms and the permissions. Clearing doesn't remove these. */
 const isPhoneState = (key: string) =>
   key === 'browserId' || key === 'privacyConsent' || key.startsWith('android.permission.')
 
-/** The login token goes too: the user is signed out. */
+/** Also removes the login token, so the user is signed out. */
 export async function clearEverything() {
   endSession()
   clearStorage(isPhoneState)

@@ -13,7 +13,7 @@ export interface VersionNote {
 
 export type ReleaseSlide = ReturnType<typeof slidesOf>[number]
 
-/** One slide a picture. `key` counts the announcements, also those that have none. */
+/** A slide for each picture. `key` is the number of the announcement, counting also announcements without pictures. */
 export const slidesOf = ({ appFunVersionAunceList }: VersionNote) =>
   (appFunVersionAunceList ?? []).flatMap(({ announceTitle, announceName, versionContent, aunceAnnexList }, place) =>
     (aunceAnnexList ?? []).flatMap(({ storagePath }) =>
