@@ -8,10 +8,13 @@ export async function toBackground() {
   if (shell) await (await shell).toBackground()
 }
 
-/** The downloaded update that waits for a restart, undefined when none is ready. */
+/** The update that was downloaded but isn't installed yet; undefined if there is none. */
 export const getReadyUpdate = async () => (shell ? (await shell).readyUpdate() : undefined)
 
-/** Android downloads and installs the update; elsewhere its address opens in the browser. False when that fails. */
+/**
+ * On Android, downloads an update and opens the installer. Elsewhere, opens the update's address in the browser. Gives
+ * false if that fails.
+ */
 export async function installUpdate(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   try {
     const { protocol, href } = new URL(url)
@@ -35,8 +38,9 @@ export async function installUpdate(url: string, onProgress: (part: number) => v
 }
 
 /**
- * Opens the phone's settings; false when that isn't possible. For "notifications", an iPhone that has never asked the
- * user about them asks now instead of opening the settings. The page isn't hidden then, so no `onShow` follows.
+ * Opens the phone's settings. Gives false if that isn't possible. With "notifications", an iPhone that has never asked
+ * the user about notifications doesn't open the settings, but asks now. The page isn't hidden then, so no `onShow`
+ * follows.
  */
 export async function openSettings(page: 'general' | 'app' | 'notifications' = 'general') {
   if (shell) return (await shell).openSettings(page)

@@ -2,7 +2,8 @@ import { isNative } from './platform'
 
 /** Opens an address such as "tel:" or "mailto:" in the app that handles it. For a web address call `openBrowser`. */
 export function leaveApp(address: string) {
-  // Capacitor opens foreign addresses outside the app. `window.open` won't do: an iPhone blocks it after an `await`.
+  // Capacitor opens any address outside the app's own site in another app. `window.open` can't be used here: an iPhone
+  // blocks it after an `await`.
   if (isNative) location.href = address
   else Object.assign(document.createElement('a'), { href: address }).click()
 }

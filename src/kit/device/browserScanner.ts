@@ -6,7 +6,7 @@ import CameraScanner from './CameraScanner.vue'
 const openCamera = () =>
   navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined)
 
-/** Shows the camera over the page until it sees a code or the user closes it. Undefined without a code. */
+/** Shows the camera picture until a code is read or the user closes the picture. Gives the code's text, if any. */
 export async function scanInBrowser(page: Page) {
   const camera = await openCamera()
   const letGo = () => camera?.getTracks().forEach(track => track.stop())

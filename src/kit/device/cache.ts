@@ -1,6 +1,6 @@
 import { shell } from './platform'
 
-/** How many bytes the app's cache directory holds; 0 in a browser, which doesn't tell. */
+/** The size of the app's cache directory in bytes. 0 in a browser, which doesn't report the size. */
 export const cacheSize = async () => (shell ? (await shell).cacheSize() : 0)
 
 export async function clearCache() {

@@ -1,6 +1,6 @@
 import { isStandIn } from './platform'
 
-/** What the app sets on the carrier's sign-in sheet. The phone number and the slogan on it come from the carrier. */
+/** The parts of the carrier's sign-in sheet that the app chooses. The carrier adds the phone number and a slogan. */
 export interface SheetStyle {
   icon: string
   closeIcon: string
@@ -9,16 +9,16 @@ export interface SheetStyle {
   agreements: { before: string; after: string; empty: string; ticked: string; links: { title: string; url: string }[] }
 }
 
-/** The carrier's proof of the phone number, which the API exchanges for a sign-in. */
+/** The carrier's proof that the user has this phone number. The app sends this proof to the API to sign in. */
 export interface Authorisation {
   openid: string
   access_token: string
 }
 
 interface SheetEvents {
-  /** The user tapped the sign-in button. The sheet stays open until `close`, so this can happen more than once. */
+  /** Called when the user taps the sign-in button. The sheet stays open until `close`, so the user can tap again. */
   authorised: (result: Authorisation) => void
-  /** The user has left the sheet, or the carrier failed. Not called after `close`. */
+  /** Called when the user has left the sheet or the carrier has failed, but never after `close`. */
   left: (reason: { code: number | string }) => void
 }
 
@@ -30,13 +30,13 @@ export interface Carrier {
   check(): Promise<void>
   open(style: SheetStyle, events: SheetEvents): Promise<void>
   close(): Promise<void>
-  /** Shows a toast of the phone's own: the app's would lie beneath the sheet. */
+  /** Shows a toast of the phone itself. The sheet would cover a toast of the app. */
   toast(text: string, duration: number): Promise<void>
 }
 
 /**
- * The carrier's one-click sign-in. So far only a browser that simulates a phone offers it: for real phones, a contract
- * with a provider and the provider's software are missing. Rejects everywhere else.
+ * The carrier's one-click sign-in. It works only in a browser that simulates a phone, and rejects everywhere else. On
+ * real phones, it would need a contract with a provider and the provider's software.
  */
 export async function getCarrier(): Promise<{ carrier: Carrier }> {
   if (!isStandIn) throw new Error('There is no carrier')

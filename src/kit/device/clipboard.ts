@@ -2,12 +2,12 @@ import { showToast } from '../dialogs'
 import { shell } from './platform'
 
 /**
- * Rejects when the page was loaded over plain http, which has no `navigator.clipboard`, and in the web view of another
- * Android app, which may not write to the clipboard.
+ * Rejects in two cases. If the page was loaded over plain http, `navigator.clipboard` doesn't exist. If another Android
+ * app shows the page in its web view, the page may not write to the clipboard.
  */
 const writeText = async (text: string) => navigator.clipboard.writeText(text)
 
-/** The older way to copy. It needs no selected text, but a browser allows it only soon after a tap. */
+/** The older way to copy, without `navigator.clipboard`. Browsers allow it only soon after a tap. */
 function copyByCommand(text: string) {
   function fill(event: ClipboardEvent) {
     event.clipboardData!.setData('text/plain', text)
@@ -34,8 +34,8 @@ export async function copyText(text: string) {
 /** The text on the clipboard; empty when the phone refuses. */
 export async function readClipboard() {
   if (shell) return (await shell).readClipboard()
-  // A page can read the clipboard only while its window has the focus. When the user comes back to the window, it gets
-  // the focus a little later.
+  // A page can read the clipboard only while its window has the focus. When the user comes back to the window, the
+  // window gets the focus a little later.
   if (!document.hasFocus()) await new Promise(resolve => addEventListener('focus', resolve, { once: true }))
   return (await navigator.clipboard?.readText().catch(() => '')) ?? ''
 }

@@ -7,7 +7,7 @@ export interface Contact {
   phone: string
 }
 
-/** Whether the app may write to the address book. Asks the user if that isn't settled yet. */
+/** Whether the app may write to the address book. Asks the user, unless the user has decided before. */
 export async function mayAddContacts() {
   const name = 'android.permission.WRITE_CONTACTS'
   if (shell && platform === 'ios') return ['granted', 'limited'].includes(await (await shell).askPermission(name))
@@ -28,7 +28,7 @@ const cardOf = ({ name, phone }: Contact) =>
     '',
   ].join('\r\n')
 
-/** Adds a contact to the phone's address book; a browser downloads it as a file instead. False when that fails. */
+/** Adds a contact to the phone's address book. A browser downloads the contact as a file. Gives false if that fails. */
 export async function addContact(contact: Contact) {
   if (shell) return (await shell).addContact(contact.name, contact.phone)
   return saveFile(new Blob([cardOf(contact)], { type: 'text/vcard' }), `${contact.name}.vcf`)

@@ -1,10 +1,11 @@
 import { AppConfiguration } from '@/config/app'
 import { shell } from './platform'
 
-/** Shows a file from the web, `type` being its extension; false when it can't be fetched or shown. */
+/** Shows a file from the web. `type` is the file's extension, such as "pdf". Gives false if that fails. */
 export async function openDocument(url: string, type: string) {
   if (shell) return (await shell).openDocument(url, type)
-  // An iPhone allows a new window only during the tap itself, so the window opens before the app has checked the file.
+  // An iPhone allows a new window only while the page handles a tap. So the window opens before the app has checked
+  // whether the file exists.
   const place = window.open('', '_blank')
   if (!place) return false
   place.opener = null

@@ -3,7 +3,7 @@ import { AppConfiguration } from '@/config/app'
 /** The browsers inside WeChat, QQ and Weibo silently drop every download. QQ Browser ("MQQBrowser/") takes them. */
 const dropsDownloads = () => /MicroMessenger|\bQQ\/|Weibo/i.test(navigator.userAgent)
 
-/** Puts a file among the browser's downloads; false in a browser that drops them. */
+/** Saves a file as a download. Gives false in a browser that drops downloads. */
 export function saveFile(file: Blob, name: string) {
   if (dropsDownloads()) return false
   const link = document.createElement('a')
@@ -14,7 +14,7 @@ export function saveFile(file: Blob, name: string) {
   return true
 }
 
-/** Fetches a file and reports how much of it has come, from 0 to 1. Rejects when it fails, stalls or is aborted. */
+/** Downloads a file and reports the progress, from 0 to 1. Rejects when the download fails, stalls or is aborted. */
 export async function download(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   signal?.throwIfAborted()
   const stalled = new AbortController()

@@ -7,7 +7,7 @@ export interface DeviceInfo {
   deviceModel: string
   deviceBrand: string
   system: string
-  /** The advertising id, where the phone gives one. */
+  /** The phone's advertising id; missing if the phone doesn't give one. */
   deviceOnlyId?: string
 }
 
@@ -25,6 +25,6 @@ export async function getDeviceInfo(): Promise<DeviceInfo> {
   return { platform, deviceId: browserId(), deviceModel: 'browser', deviceBrand: 'browser', system: navigator.platform }
 }
 
-/** The advertising id, which only an iPhone gives, and only with its user's consent. */
+/** The phone's advertising id. Only an iPhone gives one, and only with the user's consent. */
 export const getAdvertisingId = async () =>
   shell ? (await shell).getAdvertisingId().catch(() => undefined) : undefined

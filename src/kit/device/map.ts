@@ -9,7 +9,7 @@ export interface Place {
   longitude: number
 }
 
-/** Shows a place in the phone's map app; in a browser on the app's own map page. */
+/** Shows a place in the phone's map app. In a browser, opens the app's own map page. */
 export async function openMap(place: Place) {
   if (isNative) return openMapApp(place)
   const { name, address, latitude: lat, longitude: log } = place
@@ -21,6 +21,7 @@ export function openMapApp({ name, address, latitude, longitude }: Place) {
   const isAndroid = platform === 'android' || /android/i.test(navigator.userAgent)
   if (isAndroid) leaveApp(`geo:${point}?q=${point}(${label})`)
   else if (isNative) leaveApp(`maps://?ll=${point}&q=${label}`)
-  // Only Android knows "geo:"; other browsers may show an error instead. An iPhone opens this address in its map app.
+  // Only Android knows "geo:" addresses; browsers on other systems may show an error. An iPhone opens the address below
+  // in its map app.
   else openBrowser(`https://maps.apple.com/?ll=${point}&q=${label}`)
 }

@@ -1,6 +1,9 @@
 import { shell } from './platform'
 
-/** "none" without a connection, otherwise its kind, such as "wifi". A browser can't tell the kind: "unknown". */
+/**
+ * The kind of connection, such as "wifi", or "none" without a connection. A browser doesn't report the kind, so the
+ * result is "unknown" there.
+ */
 export async function getNetworkType(): Promise<string> {
   if (shell) return (await shell).getNetworkType()
   return navigator.onLine ? 'unknown' : 'none'

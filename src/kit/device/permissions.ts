@@ -3,7 +3,10 @@ import { showModal } from '../dialogs'
 import { readStorage, removeStorage, writeStorage } from '../storage'
 import { isStandIn, platform, shell } from './platform'
 
-/** What the user can allow or forbid. `name` is Android's, `inBrowser` that of a browser's Permissions API, if any. */
+/**
+ * The permissions that the user can grant or refuse. `name` is the permission's name on Android, `inBrowser` its name
+ * in a browser's Permissions API.
+ */
 export const privacyPermissions = {
   album: { label: '相册', name: 'android.permission.READ_EXTERNAL_STORAGE' },
   contacts: { label: '通讯录', name: 'android.permission.READ_CONTACTS' },
@@ -14,26 +17,26 @@ export const privacyPermissions = {
 
 export type PermissionKind = keyof typeof privacyPermissions
 
-/** A browser that simulates a phone stores the user's answer under the permission's name. */
+/** Whether the user has granted a permission, in a browser that simulates a phone. */
 export const isGrantedHere = (name: string) => readStorage(name) === 'granted'
 export const setGrantedHere = (name: string, granted: boolean) =>
   granted ? writeStorage(name, 'granted') : removeStorage(name)
 
-/** The name under which a browser that simulates a phone stores whether the app may post notifications. */
+/** The permission to show notifications. A browser that simulates a phone stores the user's choice under this name. */
 export const NOTIFICATIONS = 'android.permission.POST_NOTIFICATIONS'
 
-/** Whether the phone lets the app post notifications. Never asks the user. */
+/** Whether the phone lets the app show notifications. Never asks the user. */
 export async function mayNotify() {
   if (shell) return (await shell).mayNotify()
   return isStandIn ? isGrantedHere(NOTIFICATIONS) : globalThis.Notification?.permission === 'granted'
 }
 
-/** Whether the app holds a permission now. Never asks the user. */
+/** Whether the app has a permission now. Never asks the user. */
 export async function holdsPermission(kind: PermissionKind) {
   const permission = privacyPermissions[kind]
   if (shell) {
     const state = await (await shell).readPermission(permission.name)
-    // An iPhone's location counts as allowed until it is refused.
+    // On an iPhone, the location counts as allowed until the user refuses it.
     return state === 'granted' || (kind === 'location' && platform === 'ios' && state === 'prompt')
   }
   if (isStandIn) return isGrantedHere(permission.name)
@@ -51,7 +54,7 @@ export function explainPermissions(texts: Explanations) {
   explanations = texts
 }
 
-/** Calls `listener` after each request with the permissions that were refused. Returns a function that ends this. */
+/** Calls `listener` with the refused permissions after each request. Returns a function that removes the listener. */
 export function onPermissionsAsked(listener: (denied: string[]) => void) {
   listeners.add(listener)
   return () => {
@@ -59,10 +62,13 @@ export function onPermissionsAsked(listener: (denied: string[]) => void) {
   }
 }
 
-/** "off": the service itself, such as the phone's location, is switched off, so the user wasn't asked. */
+/** "off": the user wasn't asked, because the phone's service itself, such as the location, is switched off. */
 type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
 
-/** Simulates Android's permission dialog in a browser. As on Android, the second refusal gives "refusedForEver". */
+/**
+ * Simulates Android's permission dialog in a browser. As on Android, the app can't ask again after the second refusal:
+ * the result is "refusedForEver".
+ */
 async function askInBrowser(name: string): Promise<PermissionAnswer> {
   if (isGrantedHere(name)) return 'granted'
   const known = Object.values(privacyPermissions).find(permission => permission.name === name)
@@ -75,8 +81,8 @@ async function askInBrowser(name: string): Promise<PermissionAnswer> {
 }
 
 /**
- * Asks the user for a permission on Android. Other phones and browsers ask by themselves when the camera or the like is
- * first used, so "granted" there only means that the app may try.
+ * Asks the user for a permission on Android. Other systems ask by themselves when the app first uses the camera, for
+ * example. So on other systems the result is always "granted", which only means that the app may try.
  */
 export async function requestPermission(name: string): Promise<PermissionAnswer> {
   if (platform !== 'android') return 'granted'
@@ -85,7 +91,7 @@ export async function requestPermission(name: string): Promise<PermissionAnswer>
   return answer
 }
 
-/** Asks for several permissions, up to the first that is refused. True when all are granted. */
+/** Asks for several permissions, one after the other, until the user refuses one. Gives true if all are granted. */
 export async function requestPermissions(names: string[]) {
   for (const name of names) if ((await requestPermission(name)) !== 'granted') return false
   return true

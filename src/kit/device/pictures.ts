@@ -18,20 +18,20 @@ export const pictureName = (picture: Blob) => `${Date.now()}.${extensionOf(pictu
 
 const underway = new Map<string, Promise<boolean>>()
 
-/** Runs a task. While one with the same `key` is still running, a second call gets the result of the first. */
+/** Calls `run`. If an earlier call with the same `key` is still running, gives the result of that call instead. */
 export function doOnce(key: string, run: () => Promise<boolean>) {
   const running = underway.get(key) ?? run().finally(() => underway.delete(key))
   underway.set(key, running)
   return running
 }
 
-/** Puts a picture into the phone's photo album, in a browser among the downloads; false when that fails. */
+/** Saves a picture in the phone's photo album. In a browser, saves it as a download. Gives false if that fails. */
 export async function putInAlbum(picture: Blob) {
   if (shell) return (await shell).savePicture(await readDataUrl(picture))
   return saveFile(picture, pictureName(picture))
 }
 
-/** Saves the picture at an address; false when that fails. */
+/** Loads the picture at `url` and saves it with `putInAlbum`. Gives false if that fails. */
 export const savePicture = (url: string) =>
   doOnce(`save ${url}`, async () => {
     const picture = await fetchPicture(url)

@@ -6,7 +6,10 @@ declare global {
   var Capacitor: CapacitorGlobal | undefined
 }
 
-/** Whether this is the build for the phone apps. It is a build constant, so the build for browsers omits their code. */
+/**
+ * Whether this is the build for the phone apps. The value is known at build time, so the build for browsers contains no
+ * code of the phone apps.
+ */
 export const isNative = import.meta.env.VITE_FOR_PHONES === 'yes'
 
 /** The calls to the phone's own services; false in a browser. */

@@ -2,7 +2,10 @@ import { copyText } from './clipboard'
 import { doOnce, extensionOf, fetchPicture, pictureName, readDataUrl } from './pictures'
 import { shell } from './platform'
 
-/** Opens the share sheet with a picture, and maybe a link. False where there is no sharing or no picture. */
+/**
+ * Opens the share sheet with a picture and, if given, a link. Gives false if the device can't share or the picture
+ * can't be loaded.
+ */
 export const sharePicture = (url: string, title: string, link?: string) =>
   doOnce(`share ${url}`, () => share(url, title, link))
 
@@ -15,7 +18,7 @@ async function share(url: string, title: string, link?: string) {
   return hasShared(shared)
 }
 
-/** False when the browser refuses; a sheet that the user closes is no failure. */
+/** Gives false if the browser refuses to share. It isn't a failure if the user closes the share sheet. */
 const hasShared = (shared: ShareData) =>
   navigator.share(shared).then(
     () => true,

@@ -5,13 +5,13 @@ import { shell } from './platform'
 
 const partnerPage = '/pages/fromTarvik/fromTarvik'
 
-/** The partner platform's link is the only one that opens a page. It holds a token: never log it. */
+/** Opens the page for the partner platform's link and ignores other links. The link contains a token: never log it. */
 function follow(address: string) {
   const [, place, query = ''] = /^([^?]*)(.*)/s.exec(address)!
   if (place === `veqora:/${partnerPage}`) void reLaunch(`${partnerPage}${query}` as PageUrl)
 }
 
-/** Sets up what only the phone apps have. Called once the first page is open. */
+/** Sets up the features that only the phone apps have. Call this after the first page has opened. */
 export async function startShell() {
   if (!shell) return
   const phone = await shell

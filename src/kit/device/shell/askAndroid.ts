@@ -18,8 +18,8 @@ async function ask(name: string, explanation?: Explanation) {
 let latest: Promise<unknown> = Promise.resolve()
 
 /**
- * Asks for a permission, with its explanation at the top of the screen. Questions wait for each other: Android refuses
- * one that is asked while another is open.
+ * Asks the user for a permission, and explains the permission at the top of the screen. Android refuses a second
+ * request while the first is still open, so the second request waits.
  */
 export function askAndroid(name: string, explanation?: Explanation) {
   const answer = latest.then(() => ask(name, explanation))

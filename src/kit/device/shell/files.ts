@@ -3,20 +3,23 @@ import { FileTransfer } from '@capacitor/file-transfer'
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { succeeds } from './outcome'
 
-/** All files that the app downloads or makes lie in this folder, so `clearCache` finds them. */
+/** All files that the app downloads or creates are in this folder. `clearCache` deletes the folder. */
 const folder = { directory: Directory.Cache, path: 'veqora' }
 
 let made = 0
 
 const lettersOf = (extension: string) => extension.replaceAll(/[^a-z\d]/gi, '')
 
-/** The path of a new file. Only letters and digits of `extension` enter it, so that no server can choose the path. */
+/**
+ * The path of a new file. A server may have sent `extension`: only its letters and digits are used, so that the server
+ * can't choose another folder.
+ */
 const newFile = (extension: string) => ({
   ...folder,
   path: `${folder.path}/${Date.now()}-${++made}.${lettersOf(extension)}`,
 })
 
-/** Writes a new file and gives its address. `data` is base64. */
+/** Creates a file from base64 `data` and gives the file's address. */
 export const writeFile = async (data: string, extension: string) =>
   (await Filesystem.writeFile({ ...newFile(extension), data, recursive: true })).uri
 
@@ -27,7 +30,10 @@ async function download(url: string, extension: string, progress = false) {
   return uri
 }
 
-/** Android would offer to install a document that is an app (.apk). Only `installUpdate` may do that. */
+/**
+ * Opens a document in another app. An .apk file is refused: Android would offer to install it, and only `installUpdate`
+ * may do that.
+ */
 export const openDocument = async (url: string, extension: string) =>
   lettersOf(extension).toLowerCase() !== 'apk' &&
   succeeds(download(url, extension).then(filePath => FileOpener.open({ filePath })))
@@ -37,7 +43,7 @@ let update: { apply: () => Promise<void> } | undefined
 /** The update that was downloaded since the app started. */
 export const readyUpdate = () => update
 
-/** Downloads an update and opens Android's installer. An aborted download goes on, but then no installer opens. */
+/** Downloads an update and opens Android's installer. After an abort, the download goes on, but no installer opens. */
 export async function installUpdate(url: string, onProgress: (part: number) => void, signal?: AbortSignal) {
   const listener = await FileTransfer.addListener('progress', status => {
     if (status.url === url && status.contentLength > 0 && !signal?.aborted)

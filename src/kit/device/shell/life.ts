@@ -8,12 +8,12 @@ import { Network } from '@capacitor/network'
 import { ScreenOrientation } from '@capacitor/screen-orientation'
 import { isIphone, succeeds } from './outcome'
 
-/** An iPhone lets no app go to the background by itself. */
+/** An iPhone doesn't allow an app to move itself to the background. */
 export const toBackground = async () => (isIphone ? undefined : App.minimizeApp())
 
 export const onBackKey = (listener: () => void) => App.addListener('backButton', listener)
 
-/** Calls `listener` with each link that opens the app, also with the one that has started it. */
+/** Calls `listener` with each link that opens the app, including the link that started the app. */
 export const onOpenedBy = (listener: (address: string) => void) =>
   App.addListener('appUrlOpen', ({ url }) => listener(url))
 
@@ -30,7 +30,7 @@ export async function describeDevice() {
   }
 }
 
-/** Without the user's consent an iPhone gives an id of zeros. */
+/** An iPhone gives an id of only zeros if the user doesn't consent. */
 export async function getAdvertisingId() {
   if (!isIphone) return undefined
   await AdvertisingId.requestTracking()
@@ -42,13 +42,19 @@ export const signInWithApple = async () => (await SignInWithApple.authorize()).r
 
 export const getNetworkType = async () => (await Network.getStatus()).connectionType
 
-/** Doesn't use the plugin's `connected`: on Android it is false on networks that fail the system's own check. */
+/**
+ * The plugin's `connected` isn't used. On Android, it is false in a network that fails Android's own connection test,
+ * even if the app works there.
+ */
 export const onNetworkChange = (listener: (connected: boolean) => void) =>
   Network.addListener('networkStatusChange', ({ connectionType }) => listener(connectionType !== 'none'))
 
 export const copyText = (string: string) => succeeds(Clipboard.write({ string }))
 
-/** The plugin rejects when the clipboard is empty, and gives a picture as a `data:` URL, which is no text to paste. */
+/**
+ * Gives an empty text if no text is on the clipboard. The plugin rejects when the clipboard is empty, and gives a
+ * picture as a `data:` URL.
+ */
 export const readClipboard = () =>
   Clipboard.read().then(
     ({ type, value }) => (type.startsWith('text/') ? value : ''),

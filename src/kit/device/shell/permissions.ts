@@ -6,7 +6,7 @@ import { LocalNotifications } from '@capacitor/local-notifications'
 import { AndroidSettings, IOSSettings, NativeSettings } from 'capacitor-native-settings'
 import { isIphone, succeeds } from './outcome'
 
-/** "off": the plugin has rejected the call, as it does while the phone's location is switched off. */
+/** "off": the plugin has rejected the call, for example because the phone's location is switched off. */
 type State = PermissionState | 'limited' | 'off'
 
 type Tell = () => Promise<State>
@@ -20,7 +20,10 @@ const contacts = {
   ask: async () => (await Contacts.requestPermissions()).contacts,
 }
 
-/** The keys are Android's names. Any other permission counts as granted: the dialler and the installer need none. */
+/**
+ * The keys are Android's names of permissions. A permission that isn't in this table counts as granted: no permission
+ * is needed to open the dialler or the installer.
+ */
 const permissions: Record<string, { read: Tell; ask: Tell } | undefined> = {
   'android.permission.CAMERA': {
     read: async () => (await Camera.checkPermissions()).camera,
@@ -66,7 +69,7 @@ const androidSettings = {
 }
 
 export async function openSettings(page: keyof typeof androidSettings) {
-  // An iPhone's settings have no switch for notifications until the app has asked for them.
+  // An iPhone's settings show no switch for notifications before the app has asked the user about notifications.
   if (isIphone && page === 'notifications' && (await notifying()) === 'prompt')
     return succeeds(LocalNotifications.requestPermissions())
   // On an iPhone an app can open only its own page of the settings.

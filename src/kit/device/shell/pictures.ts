@@ -15,7 +15,7 @@ async function ownAlbum() {
 export const savePicture = (dataUrl: string) =>
   succeeds(ownAlbum().then(albumIdentifier => Media.savePhoto({ path: dataUrl, albumIdentifier })))
 
-/** A sheet that the user closes is no failure. */
+/** It isn't a failure if the user closes the share sheet. */
 const showSheet = (shared: ShareOptions) =>
   Share.share(shared).catch((reason: Error) => {
     if (reason.message !== 'Share canceled') throw reason

@@ -3,7 +3,8 @@ import { front, runHooks } from '../../stack'
 import PhoneSettings from './PhoneSettings.vue'
 
 /**
- * Simulates the phone's settings in a browser. As on a phone, the app's page gets `onHide`, and `onShow` afterwards.
+ * Simulates the phone's settings in a browser. As on a phone, the page's `onHide` handlers run when the settings open,
+ * and its `onShow` handlers run when the settings close.
  */
 export function showSettings() {
   const page = front.value
