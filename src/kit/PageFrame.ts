@@ -8,7 +8,10 @@ import TitleBar from './TitleBar.vue'
 /** Distance from the end of a page, in px, at which its bottom counts as reached. */
 const REACH = 50
 
-/** Reports the bottom once when it is reached, and again only after the page has grown or was scrolled away from it. */
+/**
+ * Runs the page's `onReachBottom` handlers when the user has scrolled to the bottom. They run again only after the page
+ * has grown, or after the user has scrolled up and down again.
+ */
 function bottomWatcher(page: Page) {
   const reach = Number(page.route.window.onReachBottomDistance ?? REACH)
   let told = 0
@@ -19,7 +22,7 @@ function bottomWatcher(page: Page) {
   }
 }
 
-/** One page with its own scroller. Its style `contain: layout` keeps fixed heads and popups inside the page. */
+/** One page with its own scroller. Its style `contain: layout` keeps popups with a fixed position inside the page. */
 export default defineComponent({
   props: { page: { type: Object as PropType<Page>, required: true }, covered: Boolean },
   setup(props) {
@@ -41,7 +44,8 @@ export default defineComponent({
     }
     const view = () =>
       h(page.view!, {
-        // `onShow` runs before the page's child components are set up, so they find what it has set.
+        // The page's `onShow` handlers run before its child components are set up. So the child components can use what
+        // the handlers have set.
         onVnodeBeforeMount: () => {
           if (!page.failure) runHooks(page, 'show')
         },
@@ -68,9 +72,10 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // With 0, the keyboard can scroll a page that has no controls. On an iPhone, a tap on a button focuses
-              // not the button, but the nearest focusable element around it, which is this scroller. If nothing had the
-              // focus, a modal that opens next would show a focus ring on its button.
+              // With 0, the user can scroll by keyboard even if the page has no buttons or fields. Both values let the
+              // scroller take the focus. An iPhone needs that: a tap on a button focuses not the button, but the
+              // nearest focusable element around it. If nothing had the focus, a modal that opens next would show a
+              // focus ring on its button.
               tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement

@@ -3,40 +3,45 @@ import type { Opening } from './stack'
 import { readStorage, writeStorage } from './storage'
 
 /**
- * The browser's history follows the page stack: one entry for each page. If the first page isn't a tab page, the home
- * page gets an entry before it, so that the browser's back button leads there instead of out of the app.
+ * The browser's history has one entry for each page of the page stack. If the first page isn't a tab page, an entry for
+ * the home page comes before it. So the browser's back button opens the home page instead of leaving the app.
  *
- * The browser's back button skips an entry on which the user has tapped nothing. So a new entry is added only
- * after a tap; a page that opened by itself gets its entry with the next tap.
+ * The browser's back button skips entries on which the user has tapped nothing. So the app adds an entry only after a
+ * tap. A page that has opened without a tap gets its entry at the next tap.
  */
 interface Entry {
-  /** The number of the entry among the app's own, from 0. */
+  /** The entry's index in the app's part of the history, from 0. */
   at: number
   /** The page stack that a reload brings back. Its last page is the one in the address bar. */
   pages?: Opening[]
-  /** The session number when the entry was written. It is a new one after a change of user: see `forgetPages`. */
+  /** The session number when the entry was written. It changes when somebody signs in or out: see `forgetPages`. */
   session?: number
 }
 
 /**
- * How long after a tap the app may add entries, in ms. Safari's engine forgets the tap after ten seconds, other
- * browsers only when the user goes back.
+ * How long after a tap the app may add entries, in ms. Safari and all browsers on an iPhone forget a tap after ten
+ * seconds. Other browsers forget it only when the user goes back.
  */
 const TAP_COUNTS = navigator.userAgent.includes('AppleWebKit/605') ? 9000 : Infinity
-/** An address with more characters is shown without its query: a server could refuse it at a reload. */
+/**
+ * The most characters that an address may have in the address bar. A longer address is shown without its query, because
+ * a server could refuse the long address at a reload.
+ */
 const LONGEST_SHOWN = 4000
 
-/** The number of the current entry. */
+/** The index of the current entry. */
 let at = 0
-/** The addresses of the known entries by their number, forward entries included. */
+/** The addresses of the app's history entries, by index. Forward entries are included. */
 const written: string[] = []
 let tappedAt = -Infinity
 let isBehind = false
 let arrived: (() => void) | undefined
 
-/** `history.length` after the app last added an entry. It differs if a framed site has added some since. */
+/**
+ * `history.length` after the app last added an entry. If it has changed, a website in an `<iframe>` has added entries.
+ */
 let length = 0
-/** The place of the app's entry 0 in the whole history of the browser tab. */
+/** The index of the app's first entry in the whole history of the browser tab. */
 let first = 0
 
 const entry = () => history.state as Entry | null
@@ -45,13 +50,19 @@ const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
 const session = () => readStorage<number>('session')
 
-/** Whether the app was started by a link, which anybody may have written, and not by a reload of the user's pages. */
+/** Whether a link opened the app, and not a reload of the user's own pages. Anybody can have written the link. */
 export const isLinked = () => !entry() || entry()!.session !== session()
 
-/** Called when the user changes: from then on a reload, in any browser tab, brings back only the page in front. */
+/**
+ * Called when somebody signs in or out. After that, a reload in any browser tab opens only the page in the address bar,
+ * without the pages beneath it.
+ */
 export const forgetPages = () => writeStorage('session', Math.random())
 
-/** The pages to open at the start. The last one is that of the address bar; after a reload, others lie beneath it. */
+/**
+ * The pages to open when the app starts. The last one is the page in the address bar. After a reload, the pages that
+ * were beneath it come before it.
+ */
 export function askedPages(): Opening[] {
   const { pages, session: owner } = entry() ?? {}
   if (!pages) return [{ url: (location.pathname + location.search) as PageUrl }]
@@ -73,10 +84,10 @@ function add(pages: Opening[]) {
   first = length - 1 - at
 }
 
-/** How many steps `history.go` needs to reach an entry. Links followed in a framed site add entries of their own. */
+/** How many steps `history.go` needs to reach an entry. Entries that a website in an `<iframe>` has added count too. */
 function distanceTo(position: number) {
   if (history.length === length || !hasTap()) return position - at
-  // `pushState` drops the forward entries. The new entry is the last one, so `history.length` gives its place.
+  // `pushState` removes all forward entries. So the new entry is the last one, and `history.length` gives its index.
   history.pushState(history.state, '')
   length = history.length
   return first + position - (length - 1)
@@ -87,13 +98,13 @@ async function goTo(position: number) {
     arrived = resolve
   })
   history.go(distanceTo(position))
-  // If the browser has dropped the entry, no `popstate` comes. Then the app goes on after a second.
+  // If the browser no longer has the entry, no `popstate` event comes. So the app waits for one second at most.
   await Promise.race([done, new Promise(resolve => setTimeout(resolve, 1000))])
   arrived = undefined
   at = position
 }
 
-/** Updates the browser's entries to match the page stack. `home`, if given, gets an entry before the first page. */
+/** Makes the browser's history match the page stack. `home`, if given, is the address of an extra first entry. */
 export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   // The first page is still loading. Its address stays in the address bar, so that a reload opens it.
   if (!pages.length) return
@@ -102,7 +113,8 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   const entries = isLone && (written.length > 1 || hasTap()) ? [[{ url: home }], ...ways] : ways
   const last = entries.length - 1
   let target = Math.min(at, last)
-  // If a page has prevented the browser's step back, the page's own entry is now a forward entry: return to it.
+  // If the user went back in the browser but the page stays open (perhaps only a popup was closed), the browser has to
+  // go forward to the page's entry again.
   while (target < last && !hasTap() && written[target + 1] === entries[target + 1].at(-1)!.url) target++
   if (target !== at) await goTo(target)
   write('replaceState', entries[at])
@@ -110,16 +122,16 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   isBehind = at < pages.length - (isLone ? 0 : 1)
 }
 
-/** Prepares the browser's history for a reload that opens `pages`. */
+/** Changes the browser's history so that a reload opens `pages`. */
 export async function startWith(pages: Opening[], home: PageUrl | undefined) {
   await followStack(pages, home)
-  // Without a tap the last page got no entry of its own, so the current entry stores that page too.
+  // If the last page has opened without a tap, it has no entry of its own. Then the current entry stores that page too.
   if (isBehind) write('replaceState', pages)
 }
 
 /**
- * Calls `onBack` with the number of pages that the user went back in the browser, and `onTap` at a tap that allows a
- * missing entry to be added. Both must lead to `followStack`.
+ * Calls `onBack` when the user goes back in the browser, with the number of pages. Calls `onTap` when the user taps and
+ * a page still has no history entry. `followStack` has to run after each of these calls.
  */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'

@@ -1,7 +1,10 @@
 import { inject, onScopeDispose, type InjectionKey } from 'vue'
 import type { Page } from './stack'
 
-/** What asks for a step back: "app" is code or a title-bar arrow, "phone" a back key, a gesture or the browser. */
+/**
+ * Who goes back. "app" is the app's own code or the arrow in the title bar. "phone" is the phone's back key or back
+ * gesture, or the browser's back button.
+ */
 export type BackSource = 'app' | 'phone'
 
 export interface PageHooks {
@@ -12,9 +15,9 @@ export interface PageHooks {
   /** Gets the page's scroll position in px. */
   scroll: (top: number) => void
   bottom: () => void
-  /** Asks the API again for what has failed. */
+  /** Sends the failed requests of the page again. */
   retry: () => unknown
-  /** Returns true to stay on the page. */
+  /** Returns true if the page must stay open. */
   back: (from: BackSource) => boolean | void
 }
 
@@ -33,7 +36,7 @@ export const newHooks = (): HookTable => ({
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
-/** The page that the calling component stands in. */
+/** The page that contains the calling component. */
 export function usePage() {
   const page = inject(pageKey)
   if (!page) throw new Error('This component stands in no page')

@@ -9,18 +9,21 @@ export interface Setting {
   /** Gives the component of a page. Rejects when its code can't be fetched. */
   load(path: string): Promise<Component>
   /**
-   * What a page is about, such as an enterprise. It is read from the store at the tap that opens the page. When the
-   * page opens, it is written back, as the store may have changed meanwhile.
+   * Reads and writes a page's subject, such as an enterprise, in the store. The subject is read at the tap that opens
+   * the page. When the page opens, the subject is written back, because the store may have changed in between.
    */
   subject?: { read(): object; write(subject: object): void }
-  /** Asks the server for the app's start file: a new name means a new release. Undefined without an answer. */
+  /**
+   * Asks the server for the name of the app's start file. A new name means a new release. Gives undefined if the server
+   * doesn't answer.
+   */
   findStartFile(path: string): Promise<string | undefined>
   /**
    * Called when code could not be fetched. `pages` are the pages that would be open now if the fetch had succeeded.
-   * `retry` repeats the navigation; it is missing if the code was only for a part of the open page.
+   * `retry` repeats the navigation. It is missing if the code was only for a part of the open page.
    */
   onMissingCode(startFile: string | undefined, pages: Page[], retry?: () => Promise<boolean>): void
-  /** Debug builds show this in place of a page that doesn't exist or breaks while it opens. */
+  /** Only in debug builds: the page that opens in place of a page that doesn't exist, or that throws while it opens. */
   errorPage?: () => Promise<Component>
 }
 
@@ -30,20 +33,26 @@ export const setUp = (given: Setting) => {
 }
 const handOver = (subject?: object) => subject && setting.subject?.write(subject)
 
-/** A page to open. What it is about is read from the store now, as the store may change before the page opens. */
+/**
+ * The address and the subject of a page to open. The subject is read from the store now, because the store may change
+ * before the page opens.
+ */
 export const toOpen = (url: PageUrl): Opening => ({ url, subject: setting.subject?.read() })
 
 class MissingCode extends Error {
   startFile?: string
 }
 
-/** Cancels the tap that is waiting for a page's code or an answer. Undefined when no tap is waiting. */
+/**
+ * After a tap, the app may have to wait for a page's code or for an answer. This function ends the waiting. It is
+ * undefined while the app isn't waiting.
+ */
 export const giveUp = shallowRef<() => true>()
 watch(front, () => giveUp.value?.(), { flush: 'sync' })
 
 /**
- * Makes a tap wait for a page's code or an answer, and shows a progress bar meanwhile. Gives undefined when the user
- * gives up: goes back, comes to another page, or taps something else that has to load.
+ * Waits for something that a tap needs, such as a page's code or an answer, and shows a progress bar meanwhile. Gives
+ * undefined if the user gives up: goes back, opens another page, or taps something else that has to load.
  */
 export function untilGivenUp<Result>(awaited: Promise<Result>) {
   let leave: () => true
@@ -59,7 +68,7 @@ export function untilGivenUp<Result>(awaited: Promise<Result>) {
   })
 }
 
-/** Waits for code that belongs to the page at `path`; undefined when the user has given up. */
+/** Waits for code that belongs to the page at `path`. Gives undefined if the user gives up waiting. */
 function fetchCode<Code>(code: Promise<Code>, path: string) {
   let limit: ReturnType<typeof setTimeout>
   const inTime = new Promise<Code>((resolve, reject) => {
@@ -73,7 +82,10 @@ function fetchCode<Code>(code: Promise<Code>, path: string) {
   return untilGivenUp(inTime).finally(() => clearTimeout(limit))
 }
 
-/** Fetches code that a tap needs on the open page. Undefined when the user has given up, or was told of a failure. */
+/**
+ * Fetches code that a tap on the open page needs, such as the code scanner. Gives undefined if the user gives up
+ * waiting, or if the fetch fails. A failure is shown to the user.
+ */
 export async function fetchPart<Code>(load: () => Promise<Code>) {
   const page = front.value!
   try {
@@ -96,14 +108,17 @@ const newPage = (address: Address, route: RouteEntry, view?: Component): Page =>
   hooks: newHooks(),
 })
 
-/** A page of the stack whose code is fetched only when the user goes back to it. Empty if the app no longer has it. */
+/**
+ * Creates a page that lies beneath the page in front after a reload. Its code is fetched only when the user goes back
+ * to it. Gives an empty list if the app no longer has such a page.
+ */
 export function closedPage({ url, subject }: Opening): Page[] {
   const address = readAddress(url)
   const route = findRoute(address.path)
   return route ? [{ ...newPage(address, route), subject }] : []
 }
 
-/** In a debug build, a page that says why another one doesn't open. */
+/** In a debug build, gives a page that shows why another page couldn't be opened. In other builds, gives undefined. */
 async function refused(address: Address, reason: unknown) {
   console.error(reason)
   if (!setting.errorPage) return undefined
@@ -114,7 +129,9 @@ async function refused(address: Address, reason: unknown) {
   )
 }
 
-/** Fetches the code of the page at `url`. Undefined when it may not be opened, or the user has given up. */
+/**
+ * Fetches the code of the page at `url`. Gives undefined if the page may not be opened or the user gives up waiting.
+ */
 async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   const address = readAddress(url, front.value?.path)
   const route = findRoute(address.path)
@@ -127,10 +144,10 @@ async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   return view && newPage(address, route, view)
 }
 
-/** Says which pages lie `beneath` the one that opens. Open pages that aren't in `kept` are closed. */
+/** Tells where a new page opens: on top of the pages in `beneath`. Open pages that aren't in `kept` are closed. */
 export type Arrange = () => { beneath: Page[]; kept: Page[] }
 
-/** Fetches a page's code, then opens the page where `arrange` says. */
+/** Fetches a page's code, then opens the page at the place in the page stack that `arrange` gives. */
 export async function open(
   { url, subject }: Opening,
   retry: () => Promise<boolean>,

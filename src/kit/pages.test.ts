@@ -241,7 +241,7 @@ test('after a reload the pages beneath open again when the user goes back, each 
   expect(events).toEqual(['about c', 'c load', 'c show', 'about b', 'c unload', 'b load', 'b show'])
   expect([paths(), living.value.length]).toEqual([[homeUrl, list, list], 1])
 
-  // A second step back gives up the page that the first one still waits for, and opens the one beneath it.
+  // Page "b" is in front. The user goes back to "a", but its code doesn't load. The user goes back again: "home" opens.
   load.mockReturnValueOnce(new Promise(() => {}))
   const first = phoneBack()
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeTruthy())

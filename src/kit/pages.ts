@@ -28,24 +28,24 @@ function openPage(kind: MoveKind, page: Opening, arrange: Arrange, allowed?: (ro
   return move(kind, page.url, () => open(page, again, arrange, allowed))
 }
 
-/** Opens a page on top of the one in front, which stays as it is. */
+/** Opens a page on top of the page in front, which stays open. */
 export function navigateTo(url: PageUrl): Promise<boolean> {
   if (isComing(url)) return Promise.resolve(false)
   return openPage('navigateTo', toOpen(url), () => ({ beneath: stack.value, kept: living.value }), notTab)
 }
 
-/** Puts a page in the place of the one in front. */
+/** Opens a page in place of the page in front, which is closed. */
 export function redirectTo(url: PageUrl): Promise<boolean> {
   const arrange = () => ({ beneath: stack.value.slice(0, -1), kept: without(living.value, front.value) })
   return openPage('redirectTo', toOpen(url), arrange, notTab)
 }
 
-/** Unloads every page, kept tab pages too; the new page is alone. */
+/** Closes all pages, including tab pages that the user has left, and opens a new one. */
 export function reLaunch(url: PageUrl): Promise<boolean> {
   return openPage('reLaunch', toOpen(url), alone)
 }
 
-/** Shows a tab page, kept or new, and unloads what lies above it. */
+/** Shows a tab page: the one that is still mounted, or a new one. Closes all pages that aren't tab pages. */
 export function switchTab(url: PageUrl): Promise<boolean> {
   return move('switchTab', url, async () => {
     const { path } = readAddress(url, front.value?.path)
@@ -63,14 +63,14 @@ export function switchTab(url: PageUrl): Promise<boolean> {
 }
 
 /**
- * After a reload, a step back waits until the code of the page beneath is fetched. This is the number of steps that are
- * waiting, so that a further step back can be added to them. 0 while no step back is waiting.
+ * After a reload, the app can go back to a page only when it has fetched the page's code. During that fetch, this is
+ * the number of pages to go back, so that a further step back can be added. At all other times, it is 0.
  */
 let stepsAwaited = 0
-/** Cancels the tap that is waiting for something to load, and gives `stepsAwaited`; undefined if no tap is waiting. */
+/** Ends the waiting after a tap, and gives `stepsAwaited`. Gives undefined if the app isn't waiting. */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 
-/** Closes up to `steps` pages. After a reload, the code of the page beneath them is fetched first. */
+/** Closes the top `steps` pages, but never the first page. After a reload, the page beneath them has to load first. */
 async function close(steps: number): Promise<boolean> {
   const pages = stack.value.slice(0, Math.max(1, stack.value.length - steps))
   const gone = stack.value.slice(pages.length)
@@ -97,22 +97,25 @@ async function goBack(steps: number, from: BackSource): Promise<boolean> {
   return false
 }
 
-/** Closes up to `steps` pages, never the first. A lone page that is no tab page gives way to the home page. */
+/**
+ * Closes the top `steps` pages, but never the first. If the only open page isn't a tab page, the home page replaces it.
+ */
 export function navigateBack(steps = 1) {
   const further = dropAwaited() ?? 0
   return move('navigateBack', undefined, () => goBack(steps + further, 'app'))
 }
 
 /**
- * Handles the phone's back key and gesture, and the browser's back button. If a modal is open, or a page is about to
- * open on top, only that is cancelled. Negative `steps` mean the browser's forward button, whose effect is undone.
+ * Handles the phone's back key and back gesture, and the browser's back button. If a modal is open, this only closes
+ * the modal. If a new page is loading, this only stops the loading. Negative `steps` mean the browser's forward button:
+ * the app undoes the step forward.
  */
 export function phoneBack(steps = 1) {
   const further = steps < 1 || cancelModal() ? 0 : dropAwaited()
   return further === 0 ? alignHistory() : move('navigateBack', undefined, () => goBack(steps + (further ?? 0), 'phone'))
 }
 
-/** Keeps the page's address up to date with what the page shows, so that a reload shows the same again. */
+/** Keeps the page's address up to date with the page's content, so that a reload shows the same content. */
 export function useAddress(address: () => PageUrl) {
   const page = usePage()
   // Browsers refuse too many changes of the address in a short time: fast typing would come to that limit.
@@ -124,8 +127,8 @@ export function useAddress(address: () => PageUrl) {
 }
 
 /**
- * Closes the page in front and loads the one beneath afresh, even a tab page.
- * If there is none beneath, `otherwise` opens.
+ * Closes the page in front and reloads the page beneath it, even a tab page. If there is no page beneath, opens
+ * `otherwise`.
  */
 export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
   const asking = front.value
@@ -142,8 +145,9 @@ export function renewBeneath(otherwise: PageUrl): Promise<boolean> {
 }
 
 /**
- * Navigation and timers for use after an `await`: they do nothing unless their page is still in front. Call `thisPage`
- * before the `await`: in a component's setup it means that component's page, elsewhere the page in front.
+ * Navigation and timers for use after an `await`. They do nothing if the user has left the page in the meantime. Call
+ * `thisPage` before the `await`. In a component's setup, it refers to the page that contains the component. Anywhere
+ * else, it refers to the page in front.
  */
 export function thisPage() {
   const page = (hasInjectionContext() && inject(pageKey, null)) || front.value
@@ -151,13 +155,13 @@ export function thisPage() {
 
   function bound<Values extends unknown[]>(makeMove: (...values: Values) => Promise<boolean>) {
     return async (...values: Values) => {
-      // The user may be on the way to a page whose code hasn't come yet.
+      // If the user is just opening another page, wait until that page is open.
       while (isMoving()) await movesMade()
       return isInFront() && makeMove(...values)
     }
   }
 
-  /** Calls `run` after a time. Settles once `run` is over, or was skipped because the user has left the page. */
+  /** Calls `run` after `ms`, but only if the page is still in front then. */
   async function after(ms: number, run: () => unknown) {
     await new Promise(resolve => setTimeout(resolve, ms))
     if (isInFront()) await run()
@@ -176,7 +180,7 @@ export function thisPage() {
 
 export type ThisPage = ReturnType<typeof thisPage>
 
-/** Opens the page of the address bar. After a reload, those beneath it open only when the user goes back. */
+/** Opens the page in the address bar. After a reload, the pages beneath open only when the user goes back to them. */
 async function openAsked(): Promise<unknown> {
   const pages = askedPages()
   const asked = { ...toOpen(homeUrl), ...pages.at(-1) }
@@ -185,11 +189,11 @@ async function openAsked(): Promise<unknown> {
   if (findRoute(path)?.meta.ownQuery && isLinked()) asked.url = path as PageUrl
   const opened = location.pathname !== '/' && (await openPage('reLaunch', asked, () => ({ beneath, kept: [] })))
   if (opened || isOpenOrComing('/')) return undefined
-  // If the user went back while the page was loading, the address bar now shows the page beneath: open that one.
+  // If the user has gone back while the page was loading, the address bar now shows the page beneath. Open that page.
   return askedPages().length < pages.length ? openAsked() : reLaunch(homeUrl)
 }
 
-/** Sets up the page stack and opens the page that the browser asks for. */
+/** Sets up the page stack and opens the page in the address bar. */
 export async function startPages(setting: Setting) {
   setUp(setting)
   watchHistory(

@@ -8,28 +8,35 @@ const shown = ({ route, path, url, subject }: Page) => ({ url: route.meta.hidesQ
 let lastMove: Promise<unknown> = Promise.resolve()
 let waiting = 0
 
-/** Whether a move from one page to another was asked for and isn't over yet. */
+/** Whether a move from one page to another is running or waiting for its turn. */
 export const isMoving = () => waiting > 0
-/** Settles when all moves that were asked for so far are over. */
+/** Settles when all moves between pages that were requested so far are finished. */
 export const movesMade = () => lastMove
 
 const homeBeneath = ([first]: Page[]) => (isTab(first) ? undefined : homeUrl)
 
-/** Runs a move between pages after the calling code and all earlier moves, then updates the browser's history. */
+/**
+ * Runs a move between pages, then updates the browser's history. The move starts when the calling code and all earlier
+ * moves are finished.
+ */
 export function queue(run: () => Promise<boolean>) {
   const result = lastMove.then(run).catch(error => {
     console.error(error)
     return false
   })
-  // Browsers refuse too many new entries in a short time. That error is only logged: the next move updates the history.
+  // Browsers refuse too many new history entries in a short time. The error is only logged, because the next move
+  // updates the history again.
   lastMove = result.then(() => followStack(stack.value.map(shown), homeBeneath(stack.value))).catch(console.error)
   return result
 }
 
-/** Brings the browser's history in line with the page stack, without a move. Gives false, as no page has opened. */
+/** Makes the browser's history match the page stack. Gives false, because no page opens. */
 export const alignHistory = () => queue(async () => false)
 
-/** Reloads the app with other pages than those that are open. Never settles, so that no move runs before the reload. */
+/**
+ * Reloads the app so that `pages` are open afterwards. The promise never settles, so that no move between pages starts
+ * before the reload.
+ */
 export const reloadWith = (pages: Page[]) =>
   queue(async () => {
     await startWith(pages.map(shown), homeBeneath(pages))
@@ -50,7 +57,7 @@ const coming: string[] = []
 
 export const isComing = (url: string) => coming.includes(url)
 
-/** Whether the path of the page in front, or of one that is about to open, begins with `path`. */
+/** Whether the page in front, or a page that is about to open, has a path that begins with `path`. */
 export const isOpenOrComing = (path: string) => [front.value?.path, ...coming].some(url => url?.startsWith(path))
 
 export function move(kind: MoveKind, url: string | undefined, run: () => Promise<boolean>) {

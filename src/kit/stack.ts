@@ -4,36 +4,39 @@ import type { RouteEntry } from '@/config/routes'
 import type { Address, PageUrl } from './address'
 import { newHooks, type BackSource, type HookTable, type PageHooks } from './hooks'
 
-/** What is needed to open a page, at first and again after a reload. */
+/** What is needed to open a page, for the first time or again after a reload. */
 export interface Opening {
   /** Path and query as the address bar shows them. */
   url: PageUrl
-  /** What the page is about, such as an enterprise: it is written to the store when the page opens. */
+  /** What the page is about, such as an enterprise. It is written to the store when the page opens. */
   subject?: object
 }
 
 export interface Page extends Address, Opening {
   id: number
   route: RouteEntry
-  /** The page's component. After a reload, a page beneath the one in front has none until the user goes back to it. */
+  /**
+   * The page's component. After a reload, it is missing for the pages beneath the one in front, until the user goes
+   * back to them.
+   */
   view?: Component
   hooks: HookTable
-  /** The element that scrolls; set when the page is mounted. */
+  /** The page's scrolling element. It is set when the page is mounted. */
   scroller?: HTMLElement
   /** The error that the page has thrown while it opened. */
   failure?: unknown
 }
 
-/** The pages on top of each other; the last one is in front. */
+/** The open pages, from the bottom to the top. The last one is in front. */
 export const stack = shallowRef<Page[]>([])
-/** All mounted pages, in the order in which they opened: those of the stack, and tab pages that the user has left. */
+/** All mounted pages, in the order in which they opened. Tab pages stay mounted when the user leaves them. */
 export const living = shallowRef<Page[]>([])
 export const front = computed(() => stack.value.at(-1))
 
 export const homeUrl = `/${AppConfiguration.entryPagePath}` as const
 export const isTab = (page?: Page) => Boolean(page?.route.meta.isTabBar)
 
-/** Runs a page's handlers for a hook. One that throws doesn't stop the others. */
+/** Calls a page's handlers for a hook. If one handler throws, the others still run. */
 export function runHooks<Name extends keyof PageHooks>(
   page: Page | undefined,
   name: Name,
@@ -51,8 +54,8 @@ function run(handler: (...values: unknown[]) => unknown, ...values: unknown[]) {
 }
 
 /**
- * Whether an `onBackPress` handler of the page prevents the step back. The newest handler is asked first: one step back
- * closes a popup and leaves the menu beneath it open.
+ * Whether an `onBackPress` handler keeps the page open when the user goes back. The newest handler is called first.
+ * Example: a popup is open above a menu. Going back once closes only the popup.
  */
 export const keepsPage = (page: Page | undefined, from: BackSource) =>
   Array.from(page?.hooks.back ?? [])
@@ -60,8 +63,8 @@ export const keepsPage = (page: Page | undefined, from: BackSource) =>
     .some(handler => run(handler as (from: unknown) => unknown, from) === true)
 
 /**
- * Puts `page` on top of the pages in `beneath` and closes all mounted pages that aren't in `kept`.
- * When the page throws while it opens, gives false and brings the closed pages back, which load afresh.
+ * Opens `page` on top of the pages in `beneath`, and closes all mounted pages that aren't in `kept`. If `page` throws
+ * while it opens, the closed pages are loaded again, and the result is false.
  */
 export async function place(page: Page, beneath: Page[], kept: Page[]) {
   const before = { stack: stack.value, living: living.value }
@@ -82,7 +85,7 @@ export async function place(page: Page, beneath: Page[], kept: Page[]) {
   return false
 }
 
-/** Leaves only `pages` in the stack, unloads the other ones (tab pages are kept) and shows the last. */
+/** Goes back to the last of `pages`. All other pages of the stack are closed, except that tab pages stay mounted. */
 export async function uncover(pages: Page[]) {
   if (isTab(front.value)) runHooks(front.value, 'hide')
   const gone = stack.value.filter(page => !pages.includes(page) && !isTab(page)).reverse()
