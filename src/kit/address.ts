@@ -3,10 +3,13 @@ import { ownDomain } from '@/config/settings'
 
 declare const encoded: unique symbol
 
-/** The address of a page: its bare path, or what `pageUrl` gives. The type check refuses a query glued on by hand. */
+/** The address of a page: a plain path, or a result of `pageUrl`. A query written by hand fails the type check. */
 export type PageUrl = `/${Route}` | (string & { [encoded]: true })
 
-/** Fields as name=value pairs in their order: undefined is left out, null is empty, lists and records are JSON text. */
+/**
+ * Writes fields as a query. Example, before encoding: `{ id: 1, name: null, page: undefined, ids: [1, 2] }` gives
+ * `id=1&name=&ids=[1,2]`.
+ */
 export function queryText(fields: object) {
   return Object.entries(fields)
     .filter(([, value]) => value !== undefined)
@@ -17,7 +20,7 @@ export function queryText(fields: object) {
 const fieldText = (value: unknown) =>
   value === null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value)
 
-/** The address of a page with its query. Pass plain values: `pageUrl` encodes them, and `useQuery` decodes them. */
+/** The address of a page with its query. Pass unencoded values: `pageUrl` encodes and `useQuery` decodes them. */
 export function pageUrl(route: Route, query: object = {}) {
   const pairs = queryText(query)
   return `/${route}${pairs && `?${pairs}`}` as PageUrl
@@ -40,7 +43,7 @@ export interface Address {
   query: Record<string, string>
 }
 
-/** Takes an address apart. One without a leading "/" is relative to the page at `from`. */
+/** Splits an address into path and query. An address without a leading "/" is relative to the page at `from`. */
 export function readAddress(address: string, from = '/'): Address {
   const [, place, search = ''] = /^([^?#]*)(?:\?([^#]*))?/.exec(address)!
   const path = decodeText(new URL(place, `http://app${from}`).pathname)
@@ -53,7 +56,7 @@ export function readAddress(address: string, from = '/'): Address {
   return { path, search, query }
 }
 
-/** Whether an address lies on the app's own domain or on a host under it. */
+/** Whether an address belongs to the app's own domain or to one of its subdomains. */
 export function isOwnAddress(url: string) {
   try {
     return `.${new URL(url).hostname}`.endsWith(`.${ownDomain}`)

@@ -3,7 +3,7 @@ import { ref, shallowRef } from 'vue'
 interface Toast {
   text: string
   place: 'middle' | 'top'
-  /** A tick stands over the text. */
+  /** Whether a tick is shown above the text. */
   ticked: boolean
 }
 interface ModalText {
@@ -18,7 +18,7 @@ interface Modal extends Required<ModalText> {
   answer(confirmed: boolean): void
 }
 
-/** Toast, modals and loading sign stand side by side: closing one never closes another. */
+/** The toast, the modals and the loading sign are independent: closing one of them never closes another. */
 export const toast = shallowRef<Toast | null>(null)
 export const modals = shallowRef<Modal[]>([])
 export const loading = ref<string | null>(null)
@@ -33,7 +33,10 @@ export function showToast(text: string, { duration = 1500, place = 'middle' as T
   }, duration)
 }
 
-/** Asks the user; true when confirmed. While one modal is open, further ones wait for their turn. */
+/**
+ * Shows a modal and gives true if the user confirms. If another modal is open, the new modal waits until that one is
+ * closed.
+ */
 export function showModal({
   title = '',
   content = '',
@@ -51,7 +54,7 @@ export function showModal({
   })
 }
 
-/** Closes the open modal as its cancel button would; false when none is open. */
+/** Closes the open modal as if the user had tapped "cancel". Gives false if no modal is open. */
 export function cancelModal() {
   const [modal] = modals.value
   modal?.answer(false)

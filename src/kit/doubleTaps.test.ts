@@ -37,7 +37,7 @@ test('both taps of a double tap on a calendar day count, although the first puts
 
 let time = 1e6
 
-/** A page, and a finger that taps it every 0.3 s. The phone reports each tap `late` ms after it. */
+/** Draws a page. Each call of `tap` taps it 0.3 s after the last tap, and the app handles the tap `late` ms later. */
 function startTapping(content: string, late = 0) {
   document.body.innerHTML = `<section class="page">${content}</section>`
   const page = document.body.firstElementChild!

@@ -1,7 +1,10 @@
 import { isMoving } from './queue'
 import { layerOf, reachedFrom } from './taps'
 
-/** Two taps this close to each other are a double tap. An event's `detail` can't tell: on an iPhone it stays 1. */
+/**
+ * Two taps are a double tap if they are at most this far apart in time and place. The click count in an event's
+ * `detail` doesn't help: on an iPhone it is always 1.
+ */
 const CLOSE = { ms: 400, px: 40 }
 
 /** The last tap that wasn't ignored. */
@@ -11,15 +14,17 @@ interface Hit {
   x: number
   y: number
   /**
-   * When the app first ignored a tap because `reached` was gone. Infinity until then, and while a page is opening.
-   * This is the time at which the app heard of the tap: on a busy phone, that is later than the tap itself.
+   * Example: the user taps a button three times, and the button disappears after the first tap. This is the time when
+   * the app handled and ignored the second tap. It is Infinity before that, and while a page is opening. On a busy
+   * phone, the app handles a tap later than the user makes it.
    */
   missedAt: number
 }
 
 /**
- * Whether the tapped element is gone, covered or fading out, or a page is still opening. If the tap hit no control, the
- * page, popup or dialog counts as the tapped element: what has appeared in it since can be tapped at once.
+ * Whether the tapped element is gone, covered or fading out, or a page is opening. If the tap hit no button or other
+ * control, the tapped element is the whole page, popup or dialog. It stays, so a button that appears in it can be
+ * tapped at once.
  */
 function hasGone({ reached, x, y }: Hit) {
   const onTop = document.elementFromPoint(x, y)
@@ -27,11 +32,14 @@ function hasGone({ reached, x, y }: Hit) {
   return layerOf(onTop) !== reached && reachedFrom(onTop, x, y) !== reached
 }
 
-/** Ignores the second tap of a double tap if the first one has opened or uncovered something else under the finger. */
+/** Ignores the second tap of a double tap if the first tap has put something else under the finger, like a new page. */
 export function dropSecondTaps() {
   let last = { time: -Infinity, x: 0, y: 0 }
   let hit: Hit | undefined
-  /** How many presses still wait for their click. A busy phone may report the next press before that click. */
+  /**
+   * The number of `pointerdown` events whose `click` event hasn't come yet. There can be two: a busy phone may report
+   * the `pointerdown` of a second tap before the `click` of the first.
+   */
   let presses = 0
 
   function onPress({ timeStamp: time, clientX: x, clientY: y }: PointerEvent) {
@@ -46,14 +54,14 @@ export function dropSecondTaps() {
   function drop(tap: MouseEvent) {
     if (!hit || !hasGone(hit)) return false
     hit.missedAt = isMoving() ? Infinity : Math.min(hit.missedAt, performance.now())
-    // The user has had the time to see what is there now, and means it.
+    // The user has had time to see what is now under the finger, so this tap is meant for it.
     if (last.time - hit.missedAt > CLOSE.ms) return false
     tap.preventDefault()
     tap.stopPropagation()
     return true
   }
 
-  /** A click without a press comes from a key, a label or the app's own code, and always counts. */
+  /** A click without a `pointerdown` comes from a key, a label or the app's own code. Such a click is never ignored. */
   function onClick(tap: MouseEvent) {
     if (!presses) return
     presses--

@@ -6,7 +6,7 @@ export function createHub<Value = void>() {
     $on(name: string, listener: Listener<Value>) {
       listeners.set(name, (listeners.get(name) ?? new Set()).add(listener))
     },
-    /** Without a listener: removes every listener of the name. */
+    /** Without `listener`, removes all listeners for `name`. */
     $off(name: string, listener?: Listener<Value>) {
       if (listener) listeners.get(name)?.delete(listener)
       else listeners.delete(name)
@@ -17,5 +17,5 @@ export function createHub<Value = void>() {
   }
 }
 
-/** Events with a value between pages, such as "isRefresh". Covered pages hear them too. */
+/** Events that pages send to each other, such as "isRefresh". Pages beneath the page in front get the events too. */
 export const pageEvents = createHub<unknown>()

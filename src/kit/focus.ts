@@ -1,18 +1,21 @@
 import { nextTick, watch } from 'vue'
 
-/** Moves the focus to what has opened, for users of a screen reader or a keyboard. */
+/** Moves the focus to an element that has just opened, so that a screen reader or the keyboard continues there. */
 export function focusOn(part: HTMLElement) {
   // An element that is no control needs a tabindex to take the focus.
   if (part.tabIndex < 0) part.tabIndex = -1
   part.focus({ preventScroll: true })
 }
 
-/** Moves the focus to the title of a page, or to its scroller if it has none. */
+/** Moves the focus to the title of a page, or to the page's scroller if the page has no title. */
 export function focusTitle(page: Element) {
   focusOn(page.querySelector('h1') ?? page.querySelector<HTMLElement>('.page-scroller')!)
 }
 
-/** Gives the focus back to an element. False if it is gone, or a text field: its focus would open the keyboard. */
+/**
+ * Gives the focus back to an element, but not to a text field, because the keyboard would open. The result is false if
+ * the element doesn't get the focus.
+ */
 export function focusAgain(part?: Element | null) {
   if (!part?.isConnected || part.matches('body, .page-scroller, input, textarea')) return false
   focusOn(part as HTMLElement)
@@ -21,15 +24,15 @@ export function focusAgain(part?: Element | null) {
 
 const dialogs: HTMLElement[] = []
 
-/** The topmost dialog, unless another page covers it. */
+/** The topmost dialog; undefined if another page covers it. */
 function openDialog() {
   const dialog = dialogs.at(-1)
   return dialog?.closest('[inert]') ? undefined : dialog
 }
 
 /**
- * Keeps the focus in a dialog while it is open. The focus starts at the element with `autofocus`, at a picker's
- * selected item or at the dialog itself. When the dialog closes, the focus goes back to where it was.
+ * Keeps the focus in a dialog while the dialog is open. The focus starts at the element with `autofocus`, at a picker's
+ * selected item or at the dialog itself. When the dialog closes, the focus returns to the element that had it before.
  */
 export function holdFocus(dialog: () => HTMLElement | null | undefined) {
   watch(
@@ -38,15 +41,16 @@ export function holdFocus(dialog: () => HTMLElement | null | undefined) {
       if (!element) return
       const before = document.activeElement
       dialogs.push(element)
-      // A popup that opens for the second time is still hidden at this moment, and couldn't take the focus.
+      // Waits for `nextTick`, because a popup that opens for the second time is still hidden now and can't take the
+      // focus.
       void nextTick(() => {
         if (!dialogs.includes(element)) return
         focusOn(element.querySelector<HTMLElement>('[autofocus], .van-picker-column__item--selected') ?? element)
       })
       onCleanup(() => {
         dialogs.splice(dialogs.indexOf(element), 1)
-        // The focus is still in the dialog, or on `<body>` if the dialog was removed. Anywhere else, the user has moved
-        // it: leave it there.
+        // Normally the focus is still in the dialog, or on `<body>` if the dialog was removed. If the focus is anywhere
+        // else, the user has moved it there, and it stays.
         if (document.activeElement !== document.body && !element.contains(document.activeElement)) return
         const page = document.querySelector('.page:not([inert])')
         if (!focusAgain(before) && !before?.isConnected && page) focusTitle(page)

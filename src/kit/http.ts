@@ -11,7 +11,7 @@ interface HttpRequest {
 
 const interceptors: ((request: HttpRequest) => void)[] = []
 
-/** `run` sees every request just as it will be sent and may add headers. */
+/** Calls `run` with each request before the request is sent, so that `run` can add headers. */
 export const beforeRequest = (run: (request: HttpRequest) => void) => {
   interceptors.push(run)
 }
@@ -27,7 +27,7 @@ async function answerText({ url, ...init }: HttpRequest) {
   try {
     const signal = AbortSignal.timeout(AppConfiguration.networkTimeout.request)
     const sent = fetch(url, { ...init, signal })
-    // In the phone apps Capacitor replaces `fetch`, and its POST ignores the signal.
+    // In the phone apps, Capacitor replaces `fetch`. Its POST requests ignore the signal.
     const answer = await (isNative ? Promise.race([sent, aborted(signal)]) : sent)
     return await answer.text()
   } finally {
@@ -35,7 +35,7 @@ async function answerText({ url, ...init }: HttpRequest) {
   }
 }
 
-/** Sends a request and gives the answer's body, whatever its HTTP status. Rejects when no answer comes. */
+/** Sends a request and gives the body of the answer, whatever the HTTP status is. Rejects when no answer comes. */
 export async function http(
   url: string,
   data: object = {},
@@ -45,7 +45,7 @@ export async function http(
   const isPost = method.toUpperCase() === 'POST'
   const pairs = isPost ? '' : queryText(data)
   const request: HttpRequest = {
-    // Exactly as it is sent: interceptors sign this address, and the server checks the signature.
+    // The complete address, as it is sent: interceptors sign this address, and the server checks the signature.
     url: new URL(pairs ? `${url}${url.includes('?') ? '&' : '?'}${pairs}` : url, location.href).href,
     method: method.toUpperCase(),
     headers: { ...headers },

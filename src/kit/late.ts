@@ -2,18 +2,21 @@ import { watch, type WatchSource } from 'vue'
 import { usePage } from './hooks'
 import { controls } from './taps'
 
-/** How long elements that have moved take no taps, in ms. A finger on its way has landed or stopped by then. */
+/**
+ * How long an element can't be tapped after it has moved, in ms. By then, a finger that was already on its way to the
+ * screen has landed.
+ */
 const REST = 400
-/** `partsIn` looks for elements at points that lie this far below each other, in px. */
+/** `partsIn` checks rows of points on the screen. This is the distance between two rows, in px. */
 const STEP = 40
-/** Whether the browser has scroll anchoring: the visible content stays put when content above it changes. */
+/** Whether the browser has scroll anchoring: it keeps the visible content in place when content above it changes. */
 const holdsPlace = CSS.supports('overflow-anchor', 'auto')
 
-/** How long a loaded section stays hidden at most while a section above it is still loading, in ms. */
+/** A loaded section stays hidden while a section above it is still loading, but at most this long, in ms. */
 export const patience = () =>
   parseFloat(getComputedStyle(document.documentElement).getPropertyValue('--patience')) * 1000
 
-/** The elements that a tap on the scroller can hit, from the top down, each followed by its parents. */
+/** The elements at a grid of points on the scroller, from top to bottom. Each element is followed by its parents. */
 function partsIn(scroller: HTMLElement) {
   const { left, width, top, bottom } = scroller.getBoundingClientRect()
   const parts = new Set<Element>()
@@ -33,19 +36,20 @@ function scrolls(part: Element | null, scroller: HTMLElement): boolean {
   return !['sticky', 'fixed'].includes(getComputedStyle(part).position) && scrolls(part.parentElement, scroller)
 }
 
-/** The elements that take no taps at the moment, each with the animation that switches its taps off. */
+/** The elements that can't be tapped at the moment, each with the animation that switches its taps off. */
 const resting = new Map<Element, Animation>()
 
 /**
- * Prevents taps on the wrong element when an answer moves the page under a finger: everything that has moved or is new
- * takes no taps for a moment. The page still scrolls. Call it before the change is drawn.
+ * Prevents taps on the wrong element. Example: the user is about to tap a button when an answer arrives and moves
+ * another button under the finger. So all elements that are new or have moved can't be tapped for a moment. Scrolling
+ * still works. Call this before the change is drawn.
  */
 async function restIfPushed(scroller: HTMLElement) {
-  // `elementFromPoint` skips elements with `pointer-events: none`, so the resting ones are added.
+  // `elementFromPoint` skips elements with `pointer-events: none`, so the elements in `resting` are added.
   const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
   const scrolled = scroller.scrollTop
   const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))
-  // The code below runs in the frame that draws the change, just before the screen shows it.
+  // The code below runs after the change has been made, just before the change becomes visible.
   await new Promise(requestAnimationFrame)
   const byFinger = scrolled - scroller.scrollTop
   function isElsewhere(part: Element) {
@@ -62,13 +66,16 @@ async function restIfPushed(scroller: HTMLElement) {
   }
 }
 
-/** Does the scroll anchoring where the browser has none, as on an iPhone. Call it before an answer changes the page. */
+/**
+ * Keeps the visible content in place in browsers without scroll anchoring, such as those on an iPhone. Call this before
+ * an answer changes the page.
+ */
 function hold(scroller: HTMLElement) {
   const part = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
   if (!part) return
   const { top } = part.getBoundingClientRect()
-  // The observer runs right after the change, before the user can scroll on. Then it is disconnected, as it would undo
-  // the user's scrolling too.
+  // The observer runs right after the change, before the user can scroll. Then it is disconnected, because it would
+  // also undo the user's own scrolling.
   const changes = new MutationObserver(() => {
     const pushed = part.isConnected && part.getBoundingClientRect().top - top
     if (pushed) scroller.scrollBy(0, pushed)
@@ -78,15 +85,15 @@ function hold(scroller: HTMLElement) {
 }
 
 /**
- * Call it when an answer is about to change a page: the visible content stays put. If the answer is late, elements that
- * move all the same take no taps for a moment.
+ * Call this when an answer is about to change a page. The visible content stays in place. If the answer has taken
+ * longer than `patience`, elements that move nevertheless can't be tapped for a moment.
  */
 export function settle(scroller: HTMLElement, askedAt: number) {
   if (!holdsPlace && scroller.scrollTop > 0) hold(scroller)
   if (performance.now() - askedAt > patience()) void restIfPushed(scroller)
 }
 
-/** For content that is loaded again while it shows: what moves when `source` changes takes no taps for a moment. */
+/** For content that is loaded again while visible: what moves when `source` changes can't be tapped for a moment. */
 export function restOnChange(source: WatchSource) {
   const page = usePage()
   watch(source, () => page.scroller && void restIfPushed(page.scroller))

@@ -1,29 +1,35 @@
 import type { Directive } from 'vue'
 
-/** The CSS for a length in rpx, for styles that are set by code. 750 rpx are the width of the app. */
+/** A length in rpx as CSS, for styles that are set by code. In portrait, the app is 750 rpx wide. */
 export const rpx = (units: number | string) => `calc(var(--rpx) * ${units})`
 
-/** 750 rpx in px. In landscape the app is wider than that. */
+/** The length of 750 rpx in px. It is the width of the app, except in landscape, where the app is wider. */
 const columnWidth = () =>
   document.documentElement.classList.contains('landscape')
     ? Math.min(innerWidth, innerHeight, 480)
     : document.getElementById('app')!.clientWidth
 
-/** Converts px to rpx. It reads the layout, which is slow right after a change: call it from `v-size` or the like. */
+/**
+ * Converts px to rpx. This reads the layout, which is slow right after a change of the page. So call it in a `v-size`
+ * callback, for example.
+ */
 export const inUnits = (px: number) => (px * 750) / columnWidth()
 
 type Tell = (size: DOMRectReadOnly, element: HTMLElement) => void
 
 const tellers = new WeakMap<Element, Tell>()
 
-/** One observer for all elements: it reports the sizes of a thousand rows at once, so that Vue draws them together. */
+/** All elements share one observer. It reports the sizes of a thousand rows in one call, so Vue redraws only once. */
 const observer = new ResizeObserver(entries => {
   for (const { target, contentRect } of entries) {
     if (contentRect.width) tellers.get(target)?.(contentRect, target as HTMLElement)
   }
 })
 
-/** Calls back with the element's size in px, before it is first painted and after every change, unless it is hidden. */
+/**
+ * Calls a function with the element's size in px: before the element is first painted, and after each change of its
+ * size. Hidden elements are skipped.
+ */
 export const vSize: Directive<HTMLElement, Tell> = {
   mounted(element, { value }) {
     tellers.set(element, value)
@@ -34,7 +40,7 @@ export const vSize: Directive<HTMLElement, Tell> = {
 
 const observers = new WeakMap<Element, IntersectionObserver>()
 
-/** Calls back each time the element comes into sight. */
+/** Calls a function each time the element scrolls into view. */
 export const vSeen: Directive<HTMLElement, () => void> = {
   mounted(element, { value }) {
     const watcher = new IntersectionObserver(entries => {

@@ -1,5 +1,5 @@
-// Functions that the app's oldest browsers (Chrome 88, iOS 15) lack. Every array method that the type check accepts
-// (`lib` in `tsconfig.json`) works in these browsers too.
+// Functions that are missing in the oldest browsers that the app supports (Chrome 88, iOS 15). Every array method that
+// the type check accepts (`lib` in `tsconfig.json`) works in these browsers too.
 function add<Owner extends object>(owner: Owner, members: ThisType<Owner> & Record<string, unknown>) {
   for (const [name, value] of Object.entries(members))
     if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true })

@@ -2,7 +2,7 @@ import { nextTick } from 'vue'
 
 const duration = 300
 
-/** Scrolls smoothly by `distance` px, in the same time on every phone. An abort of `signal` stops it. */
+/** Scrolls smoothly by `distance` px, in the same time on every phone. Aborting `signal` stops the scrolling. */
 export function glide(scroller: HTMLElement, distance: number, signal?: AbortSignal) {
   const from = scroller.scrollTop
   const start = performance.now()
@@ -18,20 +18,20 @@ export function glide(scroller: HTMLElement, distance: number, signal?: AbortSig
   })
 }
 
-/** Scrolls a row sideways until its `child` stands in the middle. */
+/** Scrolls a row sideways so that `child` is in the middle. */
 export function centre(row: HTMLElement, child: HTMLElement, behavior?: ScrollBehavior) {
   row.scrollTo({ left: child.offsetLeft - (row.clientWidth - child.offsetWidth) / 2, behavior })
 }
 
 /**
- * Keeps the visible part of a list in place when something above it changes. Call it after the data has changed and
- * before Vue draws the change. `parts` gives the list's elements from the top down, each under a key that stays the
- * same. The first visible element that still exists afterwards is scrolled back to its old place. If none does, the
- * nearest one above is.
+ * Keeps the visible part of a list in place when something above it changes. Call this after the data has changed and
+ * before Vue draws the change. `parts` gives the list's elements from top to bottom, each with a key that is the same
+ * before and after the change. The first visible element stays where it is on the screen. If the change removes all
+ * visible elements, the nearest element above them stays in place.
  */
 export async function holdPlace(scroller: HTMLElement, parts: () => Map<unknown, Element>) {
   const { top: edge } = scroller.getBoundingClientRect()
-  // Rows far from the screen are left out: to measure them, the browser would have to lay them out.
+  // Rows far outside the screen aren't measured, because the browser would have to lay them out first.
   const drawn = [...parts()].filter(([, part]) => part.checkVisibility?.({ contentVisibilityAuto: true }) ?? true)
   const places = drawn.map(([id, part]) => ({ id, top: part.getBoundingClientRect().top }))
   const above = places.filter(({ top }) => top < edge)

@@ -1,6 +1,8 @@
 type Place = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & Record<string, any>
 
-/** Replaces a storage that the browser refuses. What it holds is lost when the app ends. */
+/**
+ * Replaces `localStorage` or `sessionStorage` if the browser forbids it. The values are lost when the app is closed.
+ */
 class Memory implements Place {
   [key: string]: any
   getItem(key: string) {
@@ -14,7 +16,7 @@ class Memory implements Place {
   }
 }
 
-/** Where storage is forbidden, some browsers throw as soon as `localStorage` is read, others have null there. */
+/** If the user has forbidden storage, some browsers throw when `localStorage` is read. In others, it is null. */
 function open(name: 'localStorage' | 'sessionStorage'): Place {
   try {
     return window[name] ?? new Memory()
@@ -50,10 +52,10 @@ export function removeStorage(key: string) {
   for (const place of [appStorage, tabStorage]) place.removeItem(key)
 }
 
-/** Removes every key of `appStorage` but those that `stays` names. */
+/** Removes all keys of `appStorage`, except those for which `stays` returns true. */
 export function clearStorage(stays = (_key: string) => false) {
   for (const key of Object.keys(appStorage)) if (!stays(key)) removeStorage(key)
 }
 
-/** How many bytes all keys and values take. */
+/** How many bytes all keys and values of `appStorage` take. */
 export const storageSize = () => new Blob(Object.entries(appStorage).flat()).size

@@ -1,14 +1,18 @@
 /**
- * Two classes let a button also take taps that land beside it. The button doesn't grow, so it covers no text: a tap
- * that hits no control is passed on to the button.
- * - `tap-area`: a small button also takes the taps on blank ground around it; the nearest one wins.
- * - `tap-row`: the button takes the taps on the rest of its row, which is the nearest positioned element around it.
+ * Two classes make a button easier to tap. The button itself isn't enlarged, so it covers no text. Instead, a tap next
+ * to the button that hits no other control is passed on to the button.
+ * - `tap-area`: a small button gets the taps on the blank space around it. If two such buttons are near, the nearer one
+ *   gets the tap.
+ * - `tap-row`: the button gets the taps on the rest of its row. The row is the button's nearest positioned ancestor.
  */
 
 export const controls =
   'button, a, input, textarea, select, label, [role=button], [role=tab], [role=checkbox], [role=radio], [role=switch], [role=gridcell]'
 
-/** How far from a tap a `tap-area` button may be, in px. With 13, a chip 18 px high takes taps like one of 44 px. */
+/**
+ * The distances from a tap at which the app looks for a `tap-area` button, in px. With 13 px on each side, a button 18
+ * px high is as easy to tap as one of 44 px.
+ */
 const distances = [3, 6, 10, 13]
 // prettier-ignore
 const directions = [[0, -1], [0, 1], [-1, 0], [1, 0], [-1, -1], [1, -1], [-1, 1], [1, 1]]
@@ -34,22 +38,22 @@ function areaAround(x: number, y: number) {
     }
 }
 
-/** The `tap-row` button of the row that an element stands in. */
+/** The `tap-row` button of the row that contains `target`. */
 export function rowAround(target: Element) {
   for (let row: Element | null = target; row && !row.matches('.page-scroller'); row = row.parentElement) {
     const { position } = getComputedStyle(row)
     if (position === 'static') continue
     const button = Array.from(row.querySelectorAll<HTMLElement>('.tap-row')).find(lead => lead.offsetParent === row)
-    // A popup that a row has opened is no part of the row.
+    // A popup can be inside a row's element, but a tap on the popup isn't a tap on the row.
     if (button || position === 'fixed') return button
   }
 }
 
-/** Elements that cover what lies beneath them. */
+/** Pages, popups and dialogs: they cover the elements beneath them. */
 const layers = '.page, .fixed, [role=dialog]'
 export const layerOf = (part: Element) => part.closest(layers) ?? part
 
-/** The control that gets a tap on `part`, or else the page, popup or dialog that `part` stands in. */
+/** The control that gets a tap on `part`. If there is none, the page, popup or dialog that contains `part`. */
 export const reachedFrom = (part: Element, x: number, y: number) =>
   part.closest(controls) ?? (isOnContent(part, x, y) ? undefined : areaAround(x, y)) ?? rowAround(part) ?? layerOf(part)
 
@@ -71,8 +75,8 @@ function handOn(tap: MouseEvent, findButton: (target: Element) => HTMLElement | 
 }
 
 /**
- * A page's click listeners. A `tap-row` button gets a tap only after the tap has bubbled up to the page. So a part of
- * the row can keep its taps from the button with `@click.stop`.
+ * The click listeners of every page. A `tap-row` button gets a tap only after the tap has bubbled up to the page. So
+ * another element in the row can use `@click.stop` to keep a tap from the button.
  */
 export const tapListeners = {
   onClickCapture(tap: MouseEvent) {

@@ -10,13 +10,12 @@ export function drawInPage(component: Component, props: Record<string, unknown> 
   return { root, page }
 }
 
-/** Taps the button with this text. */
 export const tap = (root: Element, text: string) =>
   Array.from(root.querySelectorAll('button'))
     .find(({ textContent }) => textContent.includes(text))!
     .click()
 
-/** Calls a composable in a page of its own. */
+/** Calls a composable as a component in a page would, for a unit test. */
 export function useInPage<Used>(use: () => Used) {
   let used!: Used
   const { page } = drawInPage({
