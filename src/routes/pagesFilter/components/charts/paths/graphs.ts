@@ -1,4 +1,5 @@
-// Turns the answers of the three path charts into the same form: nodes and links.
+// The server's answers for the three kinds of path charts (`PathKind`) have different forms. This file turns all of
+// them into nodes and links.
 import { ENTERPRISE, enterpriseCard, PERSON, personCard, seemsPerson, type Tapped } from '../chart'
 import { isGiven, type Figure } from '../surface/words'
 
@@ -51,7 +52,7 @@ export const percentForm = (share?: Figure) => (!isGiven(share) ? '' : Number(sh
 
 const keyOf = (id: string | null | undefined, otherwise = '') => (id ? `id ${id}` : otherwise)
 
-/** Where several rows have the same key, only the last one is kept. It takes the place of the first one. */
+/** Keeps one row for each key: the last row with this key, at the position of the first. */
 const merged = <Row>(rows: Row[], by: (row: Row) => string) => [...new Map(rows.map(row => [by(row), row])).values()]
 
 const neighbours = <Row>(path: Row[]) => path.slice(1).map((lower, place) => [path[place], lower])
@@ -62,7 +63,7 @@ function graph(all: PathNode[], links: PathLink[]): PathGraph {
   return { nodes, links: links.filter(({ from, to }) => from !== to && keys.has(from) && keys.has(to)) }
 }
 
-/** The enterprises between a controller and the subject are left out. */
+/** Draws only the enterprise and those who control it. Other enterprises on the path between them get no node. */
 function controllers(data: Step & { actualControls?: List<Holder> }, pid: string) {
   const subject = keyOf(data.pid || pid)
   const nodes: PathNode[] = [{ key: subject, name: data.name ?? '', isSubject: true, card: { pid: data.pid || pid } }]
@@ -105,8 +106,8 @@ function beneficiaries(data: { children?: List<{ children?: List<Step[]> }> }, p
 }
 
 /**
- * A shareholder without an id can't be recognized in other paths, so each path gets its own node for it. Only the
- * subject opens a card.
+ * If a shareholder without an id is on several paths, each path gets its own node for this shareholder, as nothing
+ * shows that it is the same one. A card opens only for the enterprise that the chart is about.
  */
 function distribution(data: { children?: List<Holder> }, pid: string) {
   const nodes = new Map<string, PathNode>()

@@ -22,7 +22,7 @@ import type { RankInput, Ranks } from './ranks'
 const RED = '#F66E65'
 const BLUE = '#2D72FA'
 
-/** `width` and `height` include the padding. */
+/** `width` and `height` are the size of a node's box in px, including the padding. */
 // prettier-ignore
 export const pathLooks = {
   controllers: { width: 160, height: 40, ink: '#484E59', line: '#E5E5E5', labelSize: 12, mostScale: 3 },
@@ -62,7 +62,10 @@ function looksOf(node: PathNode, kind: PathKind) {
 
 const tipsAbove = (box: Box) => Math.max(TIP.above, (box.height + TIP.height) / 2 + 6)
 
-/** One box around a node and the tips above it. When the chart opens, both should be on the screen. */
+/**
+ * A box around a node and the speech bubbles ("tips") above it. When the chart opens, this whole box should be on the
+ * screen.
+ */
 function withTips(box: Box, tips = 0): Box {
   if (!tips) return box
   const height = tipsAbove(box) + (tips - 1) * TIP.step + (TIP.height + box.height) / 2
@@ -89,8 +92,8 @@ function tipsOver(node: SceneNode, tips: string[]) {
 type Outlined = Point & { box: Box; isRound: boolean }
 
 /**
- * Links into the subject share one horizontal line, `above` px over its box, if there are at least `from` of them or if
- * they all come from one side.
+ * If at least `from` links end at the chart's subject, or if all of them come from the same side, they join one
+ * horizontal line. This line is `above` px above the subject's box.
  */
 const SHARED = { from: 6, above: 14 }
 
@@ -104,8 +107,9 @@ function edgeOf({ box, isRound }: Outlined, middle: Point, point: Point) {
 const labelWidth = (label: string, kind: PathKind) => widthOf(label, pathLooks[kind].labelSize) + 6
 
 /**
- * Draws a link along the way that the layout kept free for it. `aside` keeps links between the same two nodes apart.
- * When the user drags a node, the bends of its links move along.
+ * Draws a link through the points that the layout has reserved for it. `aside` shifts the link sideways, so that
+ * several links between the same two nodes don't overlap. When the user drags a node, the bends of its links move
+ * along.
  */
 function drawLink(
   link: PathLink,
@@ -197,7 +201,10 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
   return { input, sceneOf }
 }
 
-/** The part to highlight after a tap on a node or one of its tips: the node, and everything below it on its paths. */
+/**
+ * Returns what to highlight after a tap on a node or on a speech bubble above it: this node, and all nodes and links on
+ * the paths that lead down from it.
+ */
 export function partBelow({ nodes, links }: Scene, key: string): Highlight {
   const reached = new Set([key, nodes.find(node => node.key === key)?.pinnedTo])
   for (const upper of reached) for (const { from, to } of links) if (from === upper) reached.add(to)

@@ -39,8 +39,8 @@ interface Spring {
 }
 
 /**
- * The places at the start of the simulation: on rings around the node with the most neighbours, each branch in its own
- * sector. With this start, few links cross each other in the end.
+ * The positions of the nodes when the force simulation starts. They are on rings around the node with the most
+ * neighbours, each branch in its own sector. With this start, few links cross each other in the end.
  */
 function startOf(neighbours: Set<number>[], distance: number) {
   const centre = neighbours.reduce((best, { size }, node) => (size > neighbours[best].size ? node : best), 0)
@@ -56,7 +56,10 @@ function startOf(neighbours: Set<number>[], distance: number) {
 }
 
 function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, springs: Spring[], edge = 0) {
-  /** Moves free nodes out of the circle around the held nodes. `edge` is the radius of this circle. */
+  /**
+   * Moves nodes without a fixed place out of the circle around the fixed (`held`) nodes. `edge` is the radius of this
+   * circle.
+   */
   function outside() {
     for (const node of edge ? nodes : []) {
       const stretch = edge / Math.hypot(node.x!, node.y!)
@@ -73,14 +76,14 @@ function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, 
     .force('y', forceY().strength(0.02))
     .force('outside', outside)
     .tick(STEPS)
-  // In a large graph, the springs may have pulled some nodes onto each other. A second simulation without springs moves
-  // these apart.
+  // Links act as springs. In a large graph they may have pulled some nodes onto each other. A second simulation without
+  // links moves these nodes apart.
   forceSimulation(nodes).stop().force('collide', forceCollide(35).iterations(2)).force('outside', outside).tick(30)
 }
 
 /**
- * The places at the start of the simulation if some nodes are held. Seen from (0, 0), each free node stands in nearly
- * the same direction as the neighbour that connects it with the held nodes, but farther out.
+ * The positions of the nodes when the simulation starts, if some nodes have a fixed place (`held`). Example: a fixed
+ * node is to the right of (0, 0). Then its neighbours without a fixed place start farther to the right.
  */
 function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: number) {
   const nodes: Body[] = neighbours.map((_, node) => {
@@ -101,7 +104,7 @@ function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: 
   return nodes
 }
 
-/** The places where the nodes come to rest. The same input always gives the same places. */
+/** Returns the positions of the nodes at the end of the simulation. The same input always gives the same positions. */
 export function placesOf({ count, links, held = [] }: ForceInput): Point[] {
   const neighbours = Array.from({ length: count }, () => new Set<number>())
   for (const [a, b] of links) {
@@ -113,11 +116,11 @@ export function placesOf({ count, links, held = [] }: ForceInput): Point[] {
   const still = new Map(held)
   const edge = held.length && Math.max(...held.map(([, { x, y }]) => Math.hypot(x, y))) + 90
   const nodes: Body[] = held.length ? startBehind(neighbours, still, edge) : startOf(neighbours, settings.distance)
-  // Several links between the same two nodes count as one spring.
+  // Several links between the same two nodes act as a single spring.
   const springs = neighbours.flatMap((all, source) =>
     [...all].flatMap(target => (source < target ? { source: nodes[source], target: nodes[target] } : [])),
   )
-  // Held nodes whose neighbours are all held take no part in the simulation.
+  // Fixed nodes whose neighbours are all fixed too are left out of the simulation.
   const moving = springs.filter(({ source, target }) => source.fx == null || target.fx == null)
   const taking = new Set([...nodes.filter(node => node.fx == null), ...moving.flatMap(Object.values)])
   settled([...taking], settings, moving, edge)

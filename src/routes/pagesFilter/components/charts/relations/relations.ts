@@ -74,7 +74,10 @@ export function nameLines(name: string) {
   return [part(0, 4), part(4, 9), length <= 13 ? part(9) : `${part(9, 12)}..`]
 }
 
-/** If a node has more highlighted links than this, none is drawn bold: they would merge into a red area around it. */
+/**
+ * If a node has more highlighted links than this, all of them are drawn thin. Bold ones would merge into a red area
+ * around the node.
+ */
 const MOST_BOLD = 60
 
 const radiusOf = ({ isPerson }: RelationNode) => (isPerson ? 22.5 : 33)
@@ -85,15 +88,15 @@ interface LinkLooks {
   /** The radii of the two linked nodes. */
   radii: number[]
   aside: number
-  /** The end near which the label stands. By default it stands in the middle. */
+  /** The end of the link near which the label is placed. By default the label is in the middle of the link. */
   labelAt?: 'from' | 'to'
   isActive: boolean
   isBold: boolean
 }
 
 /**
- * Draws a link as a curve, bent by `aside` from the straight line. Links between the same two nodes bend differently,
- * so that their labels don't overlap.
+ * Draws a link as a curve. The greater `aside` is, the more the curve bends away from the straight line. Links between
+ * the same two nodes bend differently, so that their labels don't overlap.
  */
 function drawLink({ label, color, radii, aside, labelAt, isActive, isBold }: LinkLooks) {
   return (from: Point, to: Point) => {
@@ -122,8 +125,9 @@ function drawLink({ label, color, radii, aside, labelAt, isActive, isBold }: Lin
 }
 
 /**
- * Returns the `input` for the layout, `sceneOf`, which turns the layout's result into a scene, and `partOf`, which
- * picks the part to highlight. With `rings`, the subject's neighbours stand on rings around it.
+ * Returns the `input` for the layout; `sceneOf`, which turns the layout's result into a scene; and `partOf`, which
+ * picks the part to highlight. If `rings` is true, all nodes that are linked to the subject are placed on rings around
+ * the subject.
  */
 export function relationDrawing(graph: RelationGraphData, subjectId: string, noLabel: string, rings: boolean) {
   const nodes = [...new Map(graph.nodes.map(node => [node.id, node])).values()]
@@ -180,7 +184,7 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
 
   function sceneOf(places: Point[]): Scene {
     const lengths = links.map(({ a, b }) => Math.hypot(places[a].x - places[b].x, places[a].y - places[b].y))
-    // Long links are drawn first, and so lie beneath the labels of shorter ones.
+    // Long links are drawn first, so that the labels of shorter links are drawn over them.
     const order = [...links.keys()].sort((a, b) => lengths[b] - lengths[a])
     const nearest = [...neighbours].slice(0, ON_FIRST_RING)
     return {

@@ -2,7 +2,7 @@ import type { Point } from '../surface/scene'
 
 /** The links between the subject and its neighbours. */
 export interface Spokes {
-  /** The greatest number of links to the same neighbour. They run side by side. */
+  /** The greatest number of links between the subject and one neighbour. These links run side by side. */
   lanes: number
   /** The length of the longest label, in px. */
   label: number
@@ -26,13 +26,15 @@ const places = (count: number, radius: number, start: number): Point[] =>
   })
 
 /**
- * Places for `count` neighbours on rings around (0, 0), evenly spaced, clockwise from the top. The first ring is as
- * small as nodes and labels allow. Between two rings there is room for the labels of the outer one.
+ * Returns positions for the `count` neighbours of the subject, which is at (0, 0). They are evenly spaced on one or
+ * more rings, clockwise from the top. The first ring is as small as its nodes and labels allow. The gap between two
+ * rings has room for the labels of the links to the outer ring.
  */
 export function ringsOf(count: number, { lanes, label }: Spokes): Point[] {
   const all: Point[] = []
   const onFirst = Math.min(count, ON_FIRST_RING)
-  // `free` is the least distance from the subject at which the labels of neighbouring links don't overlap.
+  // The links spread out from the subject. `free` is the distance from the subject at which there is enough room
+  // between two links for their labels.
   const free = Math.max(CLEAR, (lanes * LANE) / 2 / Math.tan(Math.PI / Math.max(onFirst, 3)))
   let radius = Math.max((onFirst * STEP) / 2 / Math.PI, free + label + CLEAR)
   for (let room = onFirst; all.length < count; room = Math.floor((2 * Math.PI * radius) / STEP)) {
