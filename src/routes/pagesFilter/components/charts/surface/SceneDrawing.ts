@@ -28,18 +28,21 @@ function controlOf(name: string, control: Control) {
   )
 }
 
-/** What a screen reader says of a node: its name, the other texts in its box, and its relation. */
+/**
+ * The label of a node for screen readers: the node's name, the other texts in its box, and its `relation`, such as
+ * "甲的股东" (a shareholder of 甲).
+ */
 function wordsOf({ name, relation, shapes }: SceneNode) {
   const others = shapes.flatMap(({ text = '' }) => (name.includes(text.replace(/\.+$/, '')) ? [] : text.trim()))
   return [name, ...others, relation].filter(Boolean).join(' ')
 }
 
-// Nodes and links are components of their own, so that only those that move are rendered again.
+// Nodes and links are separate components, so that Vue renders only the moving ones again.
 const NodeDrawing = defineComponent(
   (props: { node: SceneNode; place: Point & { opacity?: number } }) => () => {
     const { node, place } = props
     const { opacity } = place
-    // A node ignores taps while it glides to its new place: the user wanted to tap what stood there before.
+    // While a node glides to its new position, it ignores taps, as the user meant to tap what was there before.
     const events = opacity === undefined ? undefined : 'none'
     return h('g', { transform: at(place), opacity, 'pointer-events': events, 'data-node': node.key }, [
       h('g', { ...asButton(wordsOf(node)), 'aria-expanded': node.expanded }, node.shapes.map(draw)),
@@ -71,10 +74,13 @@ const Layer = defineComponent(
   { props: ['scene', 'places'] },
 )
 
-/** The opacity of a scene that a highlight dims. */
+/** If a highlight dims the rest of the chart, the rest is drawn with this opacity. */
 export const DIMMED = 0.2
 
-/** Draws a scene as SVG, and its highlighted part once more on top. With `dims`, everything else is faint. */
+/**
+ * Draws a scene as SVG, and its highlighted part a second time on top. If `highlight.dims` is true, the rest of the
+ * scene is faint.
+ */
 export const SceneDrawing: FunctionalComponent<Drawing> = ({ scene, places, highlight }) =>
   h('g', { 'font-family': fontFamily() }, [
     h('g', { opacity: highlight?.dims ? DIMMED : 1 }, h(Layer, { scene, places })),

@@ -3,7 +3,7 @@ let family = ''
 
 export const fontFamily = () => (family ||= getComputedStyle(document.body).fontFamily)
 
-/** The width of a text. Measured on a canvas, so that the browser needn't lay the page out for it. */
+/** The width of a text in px. It is measured on a canvas, so that the browser needn't lay out the page for it. */
 export function widthOf(words: string, size: number) {
   if (!context) {
     context = document.createElement('canvas').getContext('2d')!

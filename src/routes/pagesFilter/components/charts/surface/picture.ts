@@ -28,7 +28,8 @@ export function watermarkTile() {
 function dimmedPart({ nodes, links }: Scene, highlight: Highlight): Scene {
   const [litNodes, litLinks] = [highlight.nodes, highlight.links].map(all => new Set(all.map(({ key }) => key)))
   return {
-    // Highlighted nodes stay in the list without their shapes, as other links may end at them.
+    // Highlighted nodes stay in the list, but without their shapes: links that aren't highlighted may end at these
+    // nodes.
     nodes: nodes.map(node => (litNodes.has(node.key) ? { ...node, shapes: [], control: undefined } : node)),
     links: links.filter(({ key }) => !litLinks.has(key)),
   }
@@ -44,7 +45,10 @@ async function imageOf(drawing: Drawing, bounds: Box) {
   return loadDrawing(svg, width, height)
 }
 
-/** One tile of the picture's background. It is opaque, so that it can also be painted over a drawing to dim it. */
+/**
+ * The background of the saved picture consists of many copies of this tile. The tile is opaque, so that it can also be
+ * painted over a drawing to dim the drawing.
+ */
 function groundOf(watermarked: boolean) {
   const ground = document.createElement('canvas')
   ground.width = ground.height = 2 * TILE
@@ -55,7 +59,7 @@ function groundOf(watermarked: boolean) {
   return ground
 }
 
-/** Draws the whole chart once more and saves it to the photo album. Resolves to false if that fails. */
+/** Draws the whole chart as a picture and saves it to the photo album. Resolves to false if that fails. */
 export async function saveChart(drawing: Drawing, watermarked: boolean) {
   const { scene, places, highlight } = drawing
   const bounds = boundsOf(drawing)
@@ -81,7 +85,10 @@ export async function saveChart(drawing: Drawing, watermarked: boolean) {
 
 const drawingsKey: InjectionKey<Set<() => Drawing>> = Symbol('drawings')
 
-/** Called by a page. Returns a function that gives the drawing of the page's chart, if it has one. */
+/**
+ * For the page around a chart. Returns a function that returns what the chart shows at the moment, or undefined if the
+ * page has no chart.
+ */
 export function useShownDrawing() {
   const drawings = new Set<() => Drawing>()
   provide(drawingsKey, drawings)

@@ -1,5 +1,5 @@
-// Every chart is turned into a scene before it is drawn. Its looks are SVG attributes and not classes, so that the
-// saved picture needs no style sheet.
+// Before a chart is drawn, it is turned into a scene: a list of nodes and links with their shapes. Colours and sizes
+// are SVG attributes and not CSS classes, so that the chart can be saved as a picture without a style sheet.
 
 export interface Point {
   x: number
@@ -32,19 +32,25 @@ export interface SceneNode extends Point {
   key: string
   /** For screen readers. */
   name: string
-  /** Tells screen readers what others see from the node's place or from an arrow, such as "甲的股东". */
+  /**
+   * Tells screen readers how the node is related to another one, such as "甲的股东" (a shareholder of 甲). Other users see
+   * this from the node's position or from an arrow.
+   */
   relation?: string
-  /** Whether the node's children show. Only set if a tap on the node itself folds them. */
+  /** Whether the node's children are visible. Only set if a tap on the node itself shows and hides its children. */
   expanded?: boolean
-  /** The area that the node covers. Boxes, shapes and control are relative to the node's `x` and `y`. */
+  /** The area that the node covers. `box`, `nameBox`, `shapes` and `control` are relative to the node's `x` and `y`. */
   box: Box
-  /** What must be visible for the user to read the node's name; by default the whole `box`. */
+  /** The area that must be on the screen for the user to read the node's name. By default it is the whole `box`. */
   nameBox?: Box
   shapes: Shape[]
   control?: Control
-  /** The key of the parent. The node glides out of it when it appears, and back into it when it goes. */
+  /** The key of the parent node. A new node glides out of its parent, and a removed node glides back into it. */
   parent?: string
-  /** The key of another node. This one can't be dragged itself, but moves along when the user drags the other. */
+  /**
+   * The key of the node that this node is attached to. When the user drags that node, both move. This node can't be
+   * dragged by itself.
+   */
   pinnedTo?: string
 }
 
@@ -52,9 +58,12 @@ export interface SceneLink {
   key: string
   from: string
   to: string
-  /** The whole relation in words, for screen readers. Left out where the `relation` of a node says it. */
+  /**
+   * The whole relation in words, such as "甲持有乙50%" (甲 holds 50% of 乙), for screen readers. Undefined if the `relation`
+   * of a node already says it.
+   */
   name?: string
-  /** The link's shapes, from the current place of one node to that of the other. */
+  /** Returns the shapes of the link. `from` and `to` are the current positions of the two linked nodes. */
   draw(from: Point, to: Point): Shape[]
 }
 
@@ -62,18 +71,24 @@ export interface Scene {
   nodes: SceneNode[]
   links: SceneLink[]
   /**
-   * The keys of the nodes whose names should be readable when the chart opens: the subject, then the others by
-   * importance.
+   * The keys of the nodes whose names should be readable when the chart opens. The first is the enterprise or person
+   * that the chart is about. The other nodes follow in order of importance.
    */
   first?: string[]
 }
 
-/** A part of a scene that is drawn once more on top of it. With `dims`, the rest fades. */
+/**
+ * The highlighted part of a scene, which is drawn a second time on top of the scene. If `dims` is true, the rest of the
+ * scene is faint.
+ */
 export interface Highlight extends Scene {
   dims: boolean
 }
 
-/** The places of nodes that are dragged or gliding, by their keys. The others stand where the scene puts them. */
+/**
+ * The positions of the nodes that the user has dragged or that are gliding, by node key. All other nodes are at the `x`
+ * and `y` of their `SceneNode`.
+ */
 export type Places = ReadonlyMap<string, Point & { opacity?: number }>
 
 export interface Drawing {
@@ -108,7 +123,7 @@ export const polygon = (points: number[][], fill: string): Shape => ({
   attributes: { d: `${through(points)}Z`, fill },
 })
 
-/** `y` is the baseline. */
+/** `y` is the baseline of the text. */
 export const text = (words: string, x: number, y: number, size: number, fill: string, more?: Attributes): Shape => ({
   tag: 'text',
   attributes: { x, y, 'font-size': size, fill, ...more },

@@ -12,15 +12,19 @@ export function tween(duration: number, step: (part: number) => void) {
   return () => cancelAnimationFrame(frame)
 }
 
-/** The nodes of a scene by their keys. If `places` has another place for a node, it stands there. */
+/**
+ * The nodes of a scene by key. If `places` has a position for a node, this position replaces the node's own `x` and
+ * `y`.
+ */
 const byKey = ({ nodes }: Scene, places?: Places) =>
   new Map(nodes.map(node => [node.key, places?.has(node.key) ? { ...node, ...places.get(node.key) } : node]))
 
 type Nodes = ReturnType<typeof byKey>
 
 /**
- * Moves the new scene so that what the user looks at stays in place. Returns what must be added to coordinates in the
- * old scene to get the same point of the screen in the new one.
+ * Called when a new scene replaces the old one. Moves the new scene so that the node the user looks at stays at the
+ * same point of the screen. Returns the opposite of this move, which the animation adds to the old positions. Example:
+ * if the new scene is moved 50 to the left, the result is `{ x: 50, y: 0 }`.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
@@ -30,8 +34,8 @@ const LEAST_WAY = 0.01
 const staysBehind: Follow = () => ({ x: 0, y: 0 })
 
 /**
- * From where to where each node glides. Nodes that stay off the screen are left out. A new node comes out of its
- * parent, a removed one goes back into it.
+ * Returns where each node starts to glide and where it ends. A new node starts at its parent, and a removed node ends
+ * there. Nodes that don't move or that stay off the screen are left out.
  */
 function waysBetween(old: Nodes, now: Nodes, follow: Follow, isInSight: (place: Point) => boolean) {
   const standIn = (node: SceneNode, own: typeof old, other: typeof old): Point =>
@@ -50,7 +54,7 @@ function waysBetween(old: Nodes, now: Nodes, follow: Follow, isInSight: (place: 
     .filter(({ from, to, comes, goes }) => (!comes && isInSight(from)) || (!goes && isInSight(to)))
 }
 
-/** What is to be drawn while one scene glides into the next. */
+/** Returns what to draw at the moment. When the scene changes, its nodes glide to their new positions. */
 export function useGlide(
   scene: () => Scene,
   isInSight: (place: Point) => boolean,

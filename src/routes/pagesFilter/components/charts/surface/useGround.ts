@@ -4,11 +4,11 @@ import type { Follow } from './useGlide'
 import { fitsIn, united, wayIntoSight, type Transform } from './view'
 
 /**
- * Where the scene lies on the screen. When a branch unfolds or folds, all nodes get new places: then `follow` moves the
- * whole scene so that what the user looks at stays where it is.
+ * Holds the position of the scene on the screen. When the user unfolds or folds a branch, all nodes get new positions.
+ * `follow` then moves the whole scene so that the tapped node stays in sight.
  */
 export function useGround(area: Size, current: () => Transform, isHeld: () => boolean) {
-  /** Where the scene's (0, 0) lies, before pan and zoom. */
+  /** The position of the scene's point (0, 0) on the screen while the chart is neither panned nor zoomed. */
   const ground = shallowRef<Point>({ x: 0, y: 0 })
   const tapped = shallowRef<string>()
 
@@ -22,7 +22,10 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
     return { ...onScreen(boxAt(part, node)), width: part.width * k, height: part.height * k }
   }
 
-  /** Also true a little outside the screen, as a node there can still be partly visible. */
+  /**
+   * Whether a node at this position may be visible. This is also true a little outside the screen, as part of the node
+   * can still be on the screen.
+   */
   function isInSight(place: Point) {
     const { x, y } = onScreen(place)
     const room = 400 * current().k
@@ -44,8 +47,8 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
   }
 
   /**
-   * Moves the scene just far enough for the first child to be read beside its parent. If the screen can't hold both,
-   * the nearest child that fits is taken.
+   * Moves the scene just far enough for the user to read the names of the parent and its first child. If the screen is
+   * too small for both names, the nearest child that fits is shown instead of the first.
    */
   function showChildren(parent: SceneNode, nodes: SceneNode[]) {
     const nameOf = (node: SceneNode) => boxOnScreen(node, node.nameBox)
@@ -60,8 +63,8 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
   }
 
   /**
-   * Keeps the tapped node where it is. If it is off the screen by now, the node nearest to the middle stays in place
-   * instead.
+   * Keeps the tapped node at its place on the screen, or moves it just far enough to show its new children. If the
+   * tapped node is no longer on the screen, the node nearest to the middle of the screen is kept in place instead.
    */
   const follow: Follow = (before, after) => {
     const start = ground.value

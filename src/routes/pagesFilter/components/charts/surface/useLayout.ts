@@ -5,8 +5,9 @@ import type { Answered } from '@/components/records/useAnswer'
 import { usePage } from '@/kit/pages'
 
 /**
- * Lays a graph out in a worker, as this takes seconds for a big graph. Returns an answer for `AnswerFrame`. Without a
- * graph, its state is "empty". The worker is terminated when the layout is ready or the chart closes.
+ * Computes the layout of a graph in a web worker, as this takes seconds for a big graph. Returns an object for the
+ * `answer` prop of `AnswerFrame`. Its state is "empty" if there is no graph. The worker is terminated when the layout
+ * is ready or the chart closes.
  */
 export function useLayout<Result, Value>(workerUrl: string, graph: object | false, use: (result: Result) => Value) {
   const layout = shallowReactive({
@@ -33,8 +34,9 @@ export function useLayout<Result, Value>(workerUrl: string, graph: object | fals
     }
     worker.onerror = () => {
       end('failed')
-      // A new release may have removed the worker's script: then the app has to restart. Otherwise another retry is
-      // enough, as each new worker fetches the script again.
+      // If a retry has failed too, a new release may have removed the worker's script from the server. `loadAnewFor`
+      // checks this, and offers to restart the app. Without a new release, the user can just try again, as each new
+      // worker fetches the script again.
       if (isRetry) void loadAnewFor(page, false)
     }
     worker.postMessage(graph)

@@ -2,7 +2,7 @@ import { useEventListener } from '@vueuse/core'
 import { shallowRef } from 'vue'
 import type { Places, Point, Scene } from './scene'
 
-/** How far a finger may slip during a tap, in px. Beyond that it drags. */
+/** How far a finger may move during a tap, in px. If it moves farther, it drags the node. */
 const SLIP = 6
 
 /** Lets one finger drag a node, together with the nodes that are pinned to it. */
@@ -11,7 +11,7 @@ export function useNodeDrag(scene: () => Scene, scale: () => number) {
   let held: { start: Point; nodes: [string, Point][] } | undefined
   let hasMoved = false
 
-  /** A second finger makes the gesture a pinch, so the node is let go. */
+  /** Starts to drag the node with this `key`. A second finger makes the gesture a pinch, which ends the drag. */
   function grab(key: string | undefined, { clientX, clientY, isPrimary }: PointerEvent) {
     const nodes = scene().nodes.filter(node => key && isPrimary && (node.pinnedTo ?? node.key) === key)
     held = {

@@ -9,9 +9,9 @@ import { keptInSight, type Transform, type View } from './view'
 const asZoom = ({ k, x, y }: Transform) => new ZoomTransform(k, x, y)
 
 /**
- * Pan, pinch and wheel. During a gesture, CSS moves the whole `<svg>` by `moving`, which is many times faster than
- * drawing it again. `transform` changes only when the gesture ends, and then the chart is drawn again. `current()` is
- * always up to date.
+ * Handles pan, pinch and the mouse wheel. During a gesture, the CSS transform `moving` moves the whole `<svg>`, which
+ * is many times faster than drawing the chart again. The chart is drawn again only after the gesture, when `transform`
+ * changes. `current()` returns the latest position and scale even during a gesture.
  */
 export function useZoom(frame: Readonly<Ref<HTMLElement | null>>, view: View, bounds: () => Box, area: Size) {
   const transform = shallowRef<Transform>()

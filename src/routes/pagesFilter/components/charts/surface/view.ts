@@ -1,15 +1,18 @@
 import type { Box, Point, Size } from './scene'
 
-/** How a chart opens, and which gestures it takes. */
+/** How a chart is shown when it opens, and which gestures the user can make on it. */
 export interface View {
   scales: [least: number, most: number]
   /** The least and the greatest scale at which the chart may open. Even at the least scale its texts can be read. */
   opens: [least: number, most: number]
-  /** In portrait the subject stands near the left edge, to leave room for the names to its right. */
+  /** In portrait the chart opens with its subject near the left edge, to leave room for the names on the right. */
   fromLeft?: boolean
-  /** How far the subject stands above the middle of the screen, in px. */
+  /** How far above the middle of the screen the subject is when the chart opens, in px. */
   raised?: number
-  /** The speed at which the wheel zooms; 1 is the usual one. "steps" zooms by 0.2 at a time. */
+  /**
+   * The zoom speed of the mouse wheel. The default is 1; 0.5 is half as fast. With "steps", each turn changes the scale
+   * by 0.2.
+   */
   wheel?: number | 'steps'
   doubleTap?: boolean
   noPinch?: boolean
@@ -23,12 +26,15 @@ export type Transform = Point & { k: number }
 /** The margin around a chart that fits on the screen, in px. */
 const MARGIN = 30
 
-/** The margin around the readable part of a chart that is too big for the screen, in px. */
+/**
+ * The least distance between the edge of the screen and the names that should be readable, in px, if the whole chart
+ * doesn't fit on the screen.
+ */
 const EDGE = 8
 
 /**
- * The room to the left of a `fromLeft` subject, in px. The beginning of a link shows there, so that the user sees that
- * the chart goes on.
+ * The distance between the left edge of the screen and the subject of a `fromLeft` chart, in px. The beginning of a
+ * link is visible there, so that the user sees that the chart continues to the left.
  */
 const LINK = 16
 
@@ -48,7 +54,8 @@ export function united(a: Box, b: Box): Box {
 }
 
 /**
- * Where and how large a chart opens: all of it, or else the subject with as many neighbours as can be read beside it.
+ * Returns the position and the scale at which a chart opens. If the whole chart fits on the screen, all of it is shown.
+ * Otherwise the screen shows the subject, and as many of its neighbours as can be read beside it.
  */
 export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[], area: Size): Transform {
   const { opens, fromLeft, raised } = view
@@ -63,7 +70,7 @@ export function opening(view: View, whole: Box, [subject, ...neighbours]: Box[],
   }
   const shown = isWhole ? whole : fromLeft ? subject : neighbours.reduce(grown, subject)
   const middle = middleOf(shown)
-  // A chart that is higher than the screen fills the whole height, so that no room stays free above or below it.
+  // A chart that is higher than the screen is placed so that no empty space is left above or below it.
   const [lowest, highest] = [area.height - EDGE - (whole.y + whole.height) * k, EDGE - whole.y * k]
   const y = raised
     ? Math.max(GRIP, area.height / 2 - raised) - middleOf(subject).y * k

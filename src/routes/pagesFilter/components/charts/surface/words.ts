@@ -1,7 +1,7 @@
 import { cutText } from '@/common/text/values'
 import { widthOf } from './measure'
 
-/** Cuts a name to `most` characters, or to fewer if these are wider than `room`. */
+/** Cuts a name to at most `most` characters. If they are still wider than `room` px, the name is cut further. */
 export function cutToFit(name: string, most: number, size: number, room: number) {
   let length = Math.min(most, Array.from(name).length)
   while (length > 1 && widthOf(cutText(name, length), size) > room) length--
