@@ -8,8 +8,8 @@ export interface Subject {
 }
 
 /**
- * The props of every chart. `answers` holds the answer to each question that the chart asks. Instead of an empty answer
- * it holds undefined.
+ * The props of every chart component. `answers` holds the server's answers to the requests that `Chart.asks` returns,
+ * in the same order. An empty answer is undefined.
  */
 export interface ChartProps {
   subject: Subject
@@ -17,8 +17,8 @@ export interface ChartProps {
 }
 
 /**
- * The enterprise or person whose card opens. If a person's `personId` isn't known, the server finds the person by
- * `name` and the `pid` of the chart's enterprise.
+ * The enterprise or person whose card opens. If the `personId` of a person isn't known, the server finds the person by
+ * `name` and by the `pid` of the enterprise that the chart is about.
  */
 export type Tapped = { pid: string } | { personId: string } | { name: string; pid?: string }
 
@@ -33,9 +33,9 @@ export interface Chart {
   tabs?: string[]
   asks(id: string, tab: number): Question[]
   draws: Component
-  /** The address of the worker's script, if a worker lays the chart out. */
+  /** The URL of the worker's script, if a web worker computes the chart's layout. */
   worker?: string
-  /** Further props of the component `draws`. */
+  /** More props for the component in `draws`. */
   props?: object
 }
 
@@ -51,14 +51,17 @@ export const personQuestion = (name: string, data: object): Question => ({
   method: 'POST',
 })
 
-/** Undefined if the enterprise has no id: then it has no card. */
+/** Returns undefined for an enterprise without an id, as there is no card for it. */
 export const enterpriseCard = (pid?: string | number | null): Tapped | undefined =>
   String(pid ?? '').trim() ? { pid: String(pid) } : undefined
 
 export const personCard = (name: string | null | undefined, pid?: string): Tapped | undefined =>
   name ? { name, pid } : undefined
 
-/** Not every answer says whether a node is a person. A node counts as one if it has a short name and no id. */
+/**
+ * The server doesn't always say whether a node is a person. A node without an id counts as a person if its name is
+ * short.
+ */
 export const seemsPerson = (pid: unknown, name: string) => !pid && name.length < 6
 
 export const PERSON = 998

@@ -18,7 +18,7 @@ export interface EnterpriseGraph {
   children?: { nodeType?: number | null; children?: Item[] | null }[] | null
 }
 
-/** 1 is the right, -1 the left. */
+/** A side of the chart, or the direction of an arrow: 1 is right, -1 is left. */
 type Side = 1 | -1
 
 // prettier-ignore
@@ -51,7 +51,10 @@ const codeList: Record<number, { name: string; side: Side; point: Side; tone: ke
   114: { name: '历史股东', side: -1, point: 1, tone: 'blue' },
 }
 
-/** The width of three characters. If the rest of a long name is off the screen, they are enough to recognize it. */
+/**
+ * The width of the first three characters of a name, in px. They are enough to recognize a long name that continues off
+ * the screen.
+ */
 const START = 3 * 15
 
 const FIRST = 10
@@ -65,10 +68,13 @@ export const categoriesOf = ({ children }: EnterpriseGraph) =>
 
 export type Category = ReturnType<typeof categoriesOf>[number]
 
-/** How many items of a category show after a tap on its "展开" or "收起". */
+/** Returns how many items of a category are visible after the user has tapped "展开" (show more) or "收起" (show fewer). */
 export const nextShown = ({ shown, items }: Category) => (shown < items.length ? shown + MORE : FIRST)
 
-/** A node around the subject: a category, one of its items, or the marker "展开" or "收起" after its items. */
+/**
+ * Any node except the enterprise in the middle: a category, an item of a category, or a marker after a category's
+ * items. The marker is the button "展开" (show more) or "收起" (show fewer).
+ */
 export interface Entry {
   key: string
   category: Category
@@ -88,7 +94,10 @@ export function entryOf(category: Category): Entry {
 
 type Piece = [words: string, size: number, color: string]
 
-/** A box with pieces of text, from left to right. It begins at the node's point and extends away from the subject. */
+/**
+ * A box with texts. It extends away from the middle of the chart: from the node's position to the right if `side` is 1,
+ * and to the left if `side` is -1.
+ */
 function label(name: string, side: Side, pieces: Piece[], look: { inset: number; fill: string; border?: string }) {
   const widths = pieces.map(([words, size]) => widthOf(words.trim(), size) + (words.startsWith(' ') ? 4 : 0))
   const length = widths.reduce((sum, width) => sum + width, 0)

@@ -25,8 +25,8 @@ export const ROOT = 'root'
 const LEVEL = 160
 
 /**
- * A first level of up to three nodes is centred on the subject. In a longer one, the second node stands straight above
- * or below the subject, so that the first three are on the screen.
+ * Up to this many shareholders are centred above the subject. If there are more, the second one is placed directly
+ * above the subject, so that the first three are on the screen. The same goes for the investments below the subject.
  */
 const MOST_AROUND = 3
 
@@ -40,7 +40,9 @@ export const isPerson = ({ pid, entName }: EquityTreeNode) => seemsPerson(pid, e
 
 const roundOf = (round: unknown) => (typeof round === 'string' && Number.isNaN(Number(round)) ? round : '天使轮')
 
-/** The extra height of a box that has the line "[Recurring]". */
+/**
+ * The box of a node that recurs in the tree has an extra line "[Recurring]". Returns the height of this line, in px.
+ */
 const liftOf = ({ repeated }: EquityTreeNode) => (repeated ? 14 : 0)
 
 function rootNode(name: string): SceneNode {
@@ -72,8 +74,8 @@ function roundBadge(round: unknown, y: number) {
 }
 
 /**
- * The box of a node with all that stands around it. Where badges, share and control stand depends on which of them
- * there are, and on whether the name takes two lines.
+ * The box of a node, and what is drawn around the box: badges, the share, and the "+" button. The position of each of
+ * them depends on which others the node has, and on whether its name takes two lines.
  */
 function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: boolean) {
   const { record } = branch

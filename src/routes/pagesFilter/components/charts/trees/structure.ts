@@ -18,7 +18,10 @@ export interface HolderTreeNode {
 export const structureQuestion = (tab: number, id: string, isFirst: boolean) =>
   graphQuestion(tab ? 'getInvest' : 'getHolders', { id, isFirst })
 
-/** Finds the tree in an answer: `getHolders` sends it in the field `shareholder`, `getInvest` without one. */
+/**
+ * Finds the tree in an answer of the server. `getHolders` sends the tree in the field `shareholder`. The answer of
+ * `getInvest` is the tree itself.
+ */
 export const recordIn = (tab: number, data: HolderTreeNode & { shareholder?: HolderTreeNode }) =>
   tab ? data : data.shareholder
 
@@ -34,7 +37,10 @@ const colors = {
 const HEIGHT = 55
 const DEEPEST = 10
 
-/** How many characters of a name a row shows, by its depth. Most rows that can't be unfolded show one more. */
+/**
+ * How many characters of a name fit into a row, by the row's depth in the tree. Most rows without a "+" button have
+ * room for one more character.
+ */
 const lengths = [25, 20, 20, 19, 18, 17, 17, 16, 16, 15, 15]
 
 function mostOf({ depth, record }: Branch<HolderTreeNode>) {
@@ -74,7 +80,10 @@ const bracket = (from: Point, to: Point) => [
   stroke(`M${from.x},${from.y}H${from.x + (to.x - from.x) / 8}V${to.y}H${to.x}`, colors.grey),
 ]
 
-/** One row below the other, each indented by its depth. New rows have a coloured border, `seen` ones a grey one. */
+/**
+ * Draws the branches as a list of rows, indented by their depth. A row has a grey border if its key is in `seen`, and a
+ * coloured border if the row is new.
+ */
 export function structureScene(rows: Branch<HolderTreeNode>[], tab: number, width: number, seen: Set<string>): Scene {
   let y = -HEIGHT
   const nodes = rows.map((branch, place): SceneNode => {

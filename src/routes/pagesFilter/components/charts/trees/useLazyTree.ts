@@ -5,7 +5,7 @@ import type { MaybeQuestion } from '@/components/records/question'
 import type { Control } from '../surface/scene'
 
 export interface Branch<Row> {
-  /** Made by the app, as the id of a record may be missing, or stand in a tree twice. */
+  /** Made by the app. The id of the record can't be the key, as it may be missing, or occur twice in the tree. */
   key: string
   record: Row
   depth: number
@@ -16,7 +16,7 @@ export interface Branch<Row> {
 
 export const shownChildren = <Row>({ state, children }: Branch<Row>) => (state === 'shown' ? children : [])
 
-/** A branch and all branches that show below it, each parent before its children. */
+/** Returns a branch and all visible branches below it, each parent before its children. */
 export const shownBranches = <Row>(branch: Branch<Row>): Branch<Row>[] => [
   branch,
   ...shownChildren(branch).flatMap(shownBranches),
@@ -25,7 +25,10 @@ export const shownBranches = <Row>(branch: Branch<Row>): Branch<Row>[] => [
 const signs = { unloaded: 'closed', folded: 'closed', asked: 'asked', shown: 'open' } as const
 export const signOf = ({ state }: Branch<unknown>): Control['state'] => signs[state]
 
-/** A tree that opens with its first level. Levels that are still missing are requested when the user unfolds them. */
+/**
+ * A tree that shows only its first level when it opens. If the server hasn't sent the children of a branch yet, they
+ * are requested when the user unfolds the branch.
+ */
 export function useLazyTree<Row extends { children?: Row[] | null }>(
   key: string,
   record: Row,
