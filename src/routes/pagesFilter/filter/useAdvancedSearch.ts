@@ -14,10 +14,13 @@ import { onShow, pageUrl, thisPage, useAddress, useQuery } from '@/kit/pages'
 
 export type AdvancedSearch = ReturnType<typeof useAdvancedSearch>
 
-/** What the button at the foot of the page offers. */
+/** What the button at the foot of the page shows and does. */
 interface Results {
   total?: number
-  /** Also true after a failed count, as the list of results may load even so. */
+  /**
+   * Whether a tap on the button opens the list of results. Also true if counting the results has failed, as the list
+   * may load nevertheless.
+   */
   canOpen: boolean
 }
 
@@ -36,13 +39,16 @@ export function useAdvancedSearch() {
   })
   onShow(() => [conditions.loadOptions, reportYears.load, industryTree.load].forEach(load => void load()))
   onRetry(reportYears.load)
-  /** Counts the resets. Each new number makes sliders and pickers start anew. */
+  /** The number of resets so far. Whenever it changes, sliders and pickers return to their initial state. */
   const round = ref(0)
 
   const refusal = computed(() =>
     refuseRanges(table.value.groups, group => conditions.chosenIn(group)[0]?.value as Range),
   )
-  /** Like `refusal`, but also checks the ranges that the user is still typing. */
+  /**
+   * Set if a range can't be searched for, for example because its lower limit is above its upper limit. Unlike
+   * `refusal`, it also checks the ranges that the user is still typing.
+   */
   const typedRefusal = computed(() => refuseRanges(table.value.groups, conditions.rangeOf))
   const canCount = computed(() => !refusal.value && isNarrowed(keyword.value, conditions.filter))
 
@@ -67,7 +73,7 @@ export function useAdvancedSearch() {
     },
   )
 
-  /** The button keeps the number of the last count while the next one is on its way. */
+  /** While the results are being counted again, the button keeps showing the previous number. */
   const latest = computed<Results>(before => {
     if (count.state === 'loading' && before) return before
     return { total: count.value, canOpen: count.state === 'failed' || Boolean(count.value) }
@@ -91,7 +97,10 @@ export function useAdvancedSearch() {
     )
   }
 
-  /** Resets everything but the modes of certificates and technology kinds. */
+  /**
+   * Resets the whole search except for two switches: 具备/不具备 (has or lacks) for certificates, and 是/非 (is or isn't) for
+   * types of technology enterprise.
+   */
   function reset() {
     keyword.value = ''
     modes.keyword = firstModes.keyword
