@@ -109,8 +109,8 @@ const newPage = (address: Address, route: RouteEntry, view?: Component): Page =>
 })
 
 /**
- * Creates a page that lies beneath the page in front after a reload. Its code is fetched only when the user goes back
- * to it. Gives an empty list if the app no longer has such a page.
+ * After a reload, creates a page beneath the page in front. Its code is fetched only when the user goes back to it.
+ * Gives an empty list if the app no longer has such a page.
  */
 export function closedPage({ url, subject }: Opening): Page[] {
   const address = readAddress(url)

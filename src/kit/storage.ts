@@ -16,7 +16,7 @@ class Memory implements Place {
   }
 }
 
-/** If the user has forbidden storage, some browsers throw when `localStorage` is read. In others, it is null. */
+/** If storage is forbidden, some browsers throw when `localStorage` is read. In other browsers, it is null. */
 function open(name: 'localStorage' | 'sessionStorage'): Place {
   try {
     return window[name] ?? new Memory()
