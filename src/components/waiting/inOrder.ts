@@ -9,9 +9,9 @@ const isOut = (part: Part) =>
   'state' in part ? part.state === 'loading' : part.status !== 'nomore' && !part.pages.length && !part.failed
 
 /**
- * Tells for each of these parts, listed from the top of the page down, whether it may be drawn. A part waits until all
- * parts above it have loaded or failed, since they would push it away under the user's finger. It waits for one second
- * at most: then everything that has loaded is drawn.
+ * Returns for each part of a page whether it may be drawn. Pass the parts from the top of the page down. A part waits
+ * until all parts above it have loaded or failed. Otherwise these parts could push it down just as the user taps it.
+ * But no loaded part waits for more than a second.
  */
 export function useTurns(...parts: Part[]) {
   const turns = parts.map(() => ref(false))
@@ -29,10 +29,10 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // The waiting time is over, so parts further down may be on show already. Holding this part back any longer
-        // would only push them down later.
+        // The waiting time is over, so parts below this part may be shown already. This part pushes them down in any
+        // case, so it is drawn at once.
         else if (!isPatient) turns[place].value = true
-        // Only a part that isn't on show yet waits. A part on show stays there while one above it is loaded again.
+        // Only a part that isn't shown yet has to wait. A shown part stays while a part above it is loaded again.
         else if (!turns[place].value) {
           const timer = setTimeout(showAll, patience())
           onCleanup(() => clearTimeout(timer))
@@ -44,10 +44,10 @@ export function useTurns(...parts: Part[]) {
   return turns
 }
 
-/** Whether something that needs no answer itself may be drawn below these parts. */
+/** Whether the content below these parts may be drawn. For content that has no request of its own. */
 export const useTurnBelow = (...parts: Part[]) => useTurns(...parts, { state: 'ready' }).at(-1)!
 
-/** Takes the sections of a page, from the top down, and keeps each "loading" until `useTurns` lets it be drawn. */
+/** Makes the sections of a page appear from the top down. Until its turn comes, a section stays "loading". */
 export function inOrder<Sections extends Record<string, Answered>>(sections: Sections) {
   const turns = useTurns(...Object.values(sections))
   const holdBack = (section: Answered, place: number): Answered => ({

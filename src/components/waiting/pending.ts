@@ -1,14 +1,15 @@
 import { store } from '@/store'
 import type { Answered } from '@/components/records/useAnswer'
 
-/** The app doesn't know whether something is on, such as monitoring: the request is running, or it has failed. */
+/** The app doesn't know whether something is switched on: the request for it is running, or has failed. */
 export type Pending = 'loading' | 'failed'
 
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'
 
 /**
- * Whether the user has switched something on, such as monitoring. While that isn't `known`, the result is the state
- * of the `answer` that should tell it: "loading" or "failed". Undefined if that answer has come without telling it.
+ * Whether the user has switched something on, such as monitoring. `known` is true or false once the app knows it. Until
+ * then, the result is the state of the request for it: "loading" or "failed". If the answer has come, but doesn't say
+ * whether it is on, the result is undefined.
  */
 export function onOrPending(known: boolean | undefined, answer: Answered) {
   if (!store.vuex_isLogin) return false

@@ -1,7 +1,7 @@
 import { onMounted, ref } from 'vue'
 import { afterPaint } from '@/kit/paint'
 
-/** True once the component's first frame is on the screen. What is below the fold can wait for it. */
+/** True once the component's first frame is on the screen. Content further down can be drawn after that. */
 export function useDrawn() {
   const drawn = ref(false)
   onMounted(async () => {
