@@ -4,13 +4,13 @@ import type { RequestTag } from '@/common/api/request'
 export interface Question {
   path: string
   data?: object
-  /** By default, lists and menus ask by POST, and `useAnswer` by GET. */
+  /** By default, lists and menus send a POST request, and `useAnswer` sends a GET request. */
   method?: 'GET' | 'POST'
   tag?: RequestTag
 }
 
-/** The request's fields for a list in the server's own order. Many list services expect them. */
+/** Fields that many list services expect in every request. With these values, the list has the server's own order. */
 export const unsorted = { sort: '', sortField: '', startRow: 0 }
 
-/** Allows `id && { path, data: { id } }` as a source. Without an `id` no request is sent, and the result is empty. */
+/** A request or nothing. For `id && { path, data: { id } }`, nothing is sent without an `id`: the result is empty. */
 export type MaybeQuestion = Question | undefined | null | false | ''

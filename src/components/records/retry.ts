@@ -2,7 +2,7 @@ import { hasInjectionContext, inject } from 'vue'
 import { askAgain } from '@/common/api/networkPages'
 import { onPageRetry, pageKey } from '@/kit/pages'
 
-/** Undefined outside a page. */
+/** The page that the calling component belongs to. Undefined outside a page. */
 const pageAround = () => (hasInjectionContext() ? inject(pageKey, undefined) : undefined)
 
 /** Runs `askIfFailed` whenever the user taps any retry button of the page. */
@@ -10,7 +10,7 @@ export function onRetry(askIfFailed: () => unknown) {
   if (pageAround()) onPageRetry(askIfFailed)
 }
 
-/** Returns the function that asks again for everything on the page that has failed. */
+/** Returns a function that sends all failed requests of the page again. */
 export function useRetry() {
   const page = pageAround()
   return () => askAgain(page)

@@ -6,26 +6,26 @@ import type { MaybeQuestion } from './question'
 import { onRetry } from './retry'
 
 interface Options<Value, Data> {
-  /** Finds the value in the answer's data. By default, the data is the value. Not called for an answer without data. */
+  /** Takes the value out of the answer's data. By default, the value is all data. Not called if there is no data. */
   pick?: (data: Data) => Value | null | undefined
   /** No request is sent until `load` or `restart` is called. */
   lazy?: boolean
-  /** A value kept from an earlier answer. It shows until the new one has come. */
+  /** A value kept from an earlier answer. This value is shown until the new answer has come. */
   known?: Value
-  /** Sends the request in place of `ask`. */
+  /** A function that sends the request instead of `ask`. */
   via?: typeof ask
-  /** Called with each successful answer that isn't dropped. `askedAt` is the `performance.now()` of its request. */
+  /** Called after each successful answer to the latest request, which was sent at `askedAt` (`performance.now()`). */
   onAnswer?: (value: Value | undefined, askedAt: number) => void
 }
 
 export interface Answered<Value = unknown> {
   /** Set exactly while the state is "ready". */
   readonly value: Value | undefined
-  /** "empty": the answer is null, an empty list or a record of empty fields. "failed": an error came, or no answer. */
+  /** "empty": the answer has no data, or only empty fields. "failed": the server sent an error, or didn't answer. */
   readonly state: 'loading' | 'failed' | 'empty' | 'ready'
-  /** Asks again. The last value stays until the new one has come, and also if the request fails. */
+  /** Sends the request again. The old value stays until the new value has come, and also if the request fails. */
   load(): Promise<void>
-  /** Drops the last value at once and asks again: for when the question has changed. */
+  /** Removes the old value at once and sends the request again. Use it if the request's fields have changed. */
   restart(): Promise<void>
 }
 
@@ -33,9 +33,10 @@ const isEmpty = (value: unknown) =>
   value == null || value === '' || (typeof value === 'object' && areAllValuesEmpty(value))
 
 /**
- * Sends a request at once and holds its answer, which `AnswerFrame` draws. A `source` that is a function is called anew
- * for each request. Only the answer to the latest request counts, and none after the component is gone. After a
- * failure, a tap on any retry button of the page sends the request again.
+ * Sends a request at once and holds the value from its answer. `AnswerFrame` draws the value. If `source` is a
+ * function, it is called before each request, so the request can change. An answer is ignored if a newer request has
+ * been sent, or if the component has been removed. After a failure, a tap on any retry button of the page sends the
+ * request again.
  */
 export function useAnswer<Value, Data = Value>(
   source: MaybeQuestion | (() => MaybeQuestion),

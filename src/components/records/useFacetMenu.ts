@@ -17,55 +17,55 @@ export interface FacetMenu {
   readonly options: FilterOption[]
   /** There are no options yet, and the request for them is running. */
   readonly loading: boolean
-  /** The `value` of the ticked option: the one that filters, or one that waits for `apply`. */
+  /** The `value` of the ticked option. In a menu with `waits`, this option filters the list only after `apply`. */
   readonly value: FilterOption['value']
-  /** The code for the list's request; for "不限" it is `anyCode`, or empty. */
+  /** The chosen option's code, for the list's request. Empty if nothing was chosen; `anyCode` if "不限" was chosen. */
   readonly code: FilterOption['id']
-  /** The user has chosen an option, even if only "不限". Some services want no code before that. */
+  /** The user has chosen an option, even if it was "不限". Until then, some services expect no code in the request. */
   readonly wasChosenIn: boolean
-  /** The option that filters. It may be set to one that the server hasn't offered yet. */
+  /** The option that filters the list. A page can set an option here before the server has sent the menu's options. */
   chosen?: FilterOption
-  /** Filters by the option with this `value`. In a menu that `waits`, it is only ticked until `apply`. */
+  /** Ticks the option with this `value` and filters the list by it. In a menu with `waits`, only `apply` filters. */
   choose(value: FilterOption['value']): void
-  /** Like `choose`, but takes the option itself, which the newest answer may lack. */
+  /** Like `choose`, but gets the option itself. The server's latest options may lack this option. */
   take(option?: FilterOption): void
-  /** For "确定": the ticked option filters from now on. */
+  /** Filters the list by the ticked option. Called when the user taps "确定". */
   apply(): void
-  /** Drops a choice that waits for `apply`: the option that filters is ticked again. */
+  /** Discards a choice that hasn't been applied: the option that filters the list is ticked again. */
   drop(): void
-  /** Removes the options at once and asks for new ones. Only the answer to the latest request counts. */
+  /** Removes the options at once and requests new options. Only the answer to the latest request is used. */
   restart(): Promise<void>
-  /** Asks again. The options stay meanwhile, unless the question has changed. */
+  /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Takes the options that came with a list's answer, if the menu has none. `narrowing` holds the keyword and codes
-   * that the list was filtered by. If one of them isn't empty, some options may be missing, so the next `fill` replaces
-   * them.
+   * Uses the options that came with a list's answer, unless the menu already has options. `narrowing` has the keyword
+   * and codes that the list was filtered by. If any of these isn't empty, the answer may lack some options. The next
+   * `fill` then replaces the options.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
-  /** Replaces the options by those of the latest answer. An answer without options empties the menu. */
+  /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */
   follow(buckets?: StatisticBucket[] | null): void
   reset(): void
 }
 
 export interface FacetOptions {
-  /** Finds the options in the answer's data. By default, the data is the list of options. */
+  /** Takes the options out of the answer's data. By default, the data is the list of options. */
   pick?: (data: any) => StatisticBucket[] | null | undefined
   /** The label of the first option, which filters nothing. */
   any?: string
   /** The code to send once the user has chosen the `any` option. */
   anyCode?: FilterOption['id']
-  /** Once the user has chosen the `any` option, its label is the menu's title, as with other options. */
+  /** After a choice of the `any` option, the menu's title is that option's label and not the menu's name. */
   anyIsTitle?: boolean
-  /** A choice filters only after `apply`. */
+  /** A tap on an option only ticks it. The option filters the list after `apply`. */
   waits?: boolean
-  /** Returns fields that replace the usual ones of an option. `integerCode` is such a function. */
+  /** Returns fields that replace the default fields of an option. `integerCode` is such a function. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
 /**
- * A menu for ticking one option. The options and their counts come from the server. The option that is ticked and the
- * one that filters stay in the menu even if the newest answer lacks them. Drawn by `FacetMenu`.
+ * A menu in which the user ticks one option. The options and their counts come from the server. If the latest answer
+ * lacks the ticked option or the option that filters the list, that option stays in the menu. Drawn by `FacetMenu`.
  */
 export function useFacetMenu(
   name: string,
@@ -74,12 +74,12 @@ export function useFacetMenu(
 ): FacetMenu {
   const { rows: buckets, loading, restart, refresh } = useOptions<StatisticBucket>(source, pick)
   const chosen = shallowRef<FilterOption>()
-  /** The ticked option while it doesn't filter yet; without an `option` it is "不限". */
+  /** The option that the user has ticked, but not applied yet. An empty object stands for "不限". */
   const draft = shallowRef<{ option?: FilterOption }>()
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
-  /** The options from a filtered list. Some may be missing, so the next `fill` replaces them. */
+  /** The options from the answer of a filtered list. Some options may be missing, so the next `fill` replaces all. */
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

@@ -19,7 +19,7 @@ interface Chosen {
 const any: Chosen = { label: '不限', range: { startShareRatio: '', endShareRatio: '' } }
 const isBounded = (range: ShareRange) => Object.values(range).some(bound => bound !== '')
 
-/** A menu of the server's ranges of shareholding, and of one that the user types. Drawn by `LevelMenu`. */
+/** A menu for a range of shareholding. The user picks a range from the server or types one. Drawn by `LevelMenu`. */
 export function useLevelMenu(source: () => Question) {
   const { rows: levels, loading, refresh } = useOptions<Level>(() => ({ method: 'GET', ...source() }))
   const chosen = shallowRef(any)
@@ -32,7 +32,7 @@ export function useLevelMenu(source: () => Question) {
       range: { startShareRatio: startShareRatio ?? '', endShareRatio: endShareRatio ?? '' },
     }))
     const all = [any, ...offered]
-    // The range that filters stays in the menu when the newest answer lacks it.
+    // The chosen range stays in the menu even if the server's latest ranges don't include it.
     if (!chosen.value.isTyped && !all.some(isChosen)) all.push(chosen.value)
     return all.map(({ label, range }, value) => ({ label, value, range }))
   })
@@ -42,7 +42,7 @@ export function useLevelMenu(source: () => Question) {
     loading,
     options,
     title: computed(() => (filters.value ? chosen.value.label : '持股')),
-    /** The `value` of the ticked option; -1, which ticks none, for a typed range. */
+    /** The `value` of the ticked option. For a typed range it is -1, so no option is ticked. */
     value: computed(() => options.value.findIndex(isChosen)),
     /** The fields for the list's request. */
     range: computed(() => chosen.value.range),

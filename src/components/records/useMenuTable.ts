@@ -10,8 +10,9 @@ export interface MenuRow extends FacetOptions {
 }
 
 /**
- * Makes the menus of a list, one for each of the `rows`. `counts` returns the question for the options of one menu; its
- * `others` are the codes chosen in the other menus. The returned `codes` gives the fields for the list's request.
+ * Makes the menus of a list, one for each entry of `rows`. `counts` returns the request for the options of one menu.
+ * The argument `others` has the codes chosen in the other menus, because the counts depend on them. The returned
+ * function `codes` gives the fields for the list's request.
  */
 export function useMenuTable(counts: (selectType: MenuRow['selectType'], others: object) => Question, rows: MenuRow[]) {
   const menus: FacetMenu[] = rows.map(({ field, name, selectType, ...options }) =>

@@ -2,7 +2,10 @@ import { computed, shallowRef } from 'vue'
 import type { Question } from './question'
 import { useAnswer } from './useAnswer'
 
-/** A menu's options from the server. An answer with an empty list removes the old ones, one without a list doesn't. */
+/**
+ * The options of a menu, from the server. An answer with an empty list removes the old options. After an answer without
+ * any list, the old options stay.
+ */
 export function useOptions<Row>(source?: () => Question, pick = (data: any): Row[] | null | undefined => data) {
   const rows = shallowRef<Row[]>([])
   const answer = useAnswer(() => source && { method: 'POST', ...source() }, {
@@ -10,10 +13,10 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     pick: data => (rows.value = pick(data) ?? rows.value),
   })
   const asked = shallowRef<string>()
-  /** The question as a text, to notice when it changes. `pageCurrent` is left out, as it doesn't change the options. */
+  /** The request as a text, to notice a change. `pageCurrent` is left out, because it has no effect on the options. */
   const counted = () => JSON.stringify(source?.(), (field, value) => (field === 'pageCurrent' ? undefined : value))
 
-  /** Removes the options at once and asks for new ones: for when the question has changed. */
+  /** Removes the options at once and requests new options. Use it if the request's fields have changed. */
   function restart() {
     if (source) rows.value = []
     asked.value = counted()
@@ -22,12 +25,12 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
 
   return {
     rows,
-    /** False while options are on show: new ones replace them without a sign of loading. */
+    /** The request is running, and there are no old options to show meanwhile. */
     loading: computed(() => Boolean(asked.value) && !rows.value.length && answer.state === 'loading'),
     restart,
     /**
-     * Asks again. The options stay until the answer has come, unless the question has changed: then an option could be
-     * replaced by another one just as the user taps it.
+     * Requests the options again. The old options stay until the answer has come. But if the request's fields have
+     * changed, the old options are removed at once. Otherwise a different option could appear under the user's finger.
      */
     refresh: () => (counted() === asked.value ? answer.load() : restart()),
   }

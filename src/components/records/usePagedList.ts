@@ -12,31 +12,35 @@ export interface Batch<Row> {
 
 export interface PagedListOptions<Row, Data> {
   /**
-   * How the last page is recognised. "total": `totalCount` records have come. "full": the page has fewer records than
-   * `size`. "pages": it is page `totalPage`. For an answer without that number, "full" applies.
+   * How the last page is recognised.
+   * - "total": `totalCount` records have been loaded.
+   * - "pages": the page has the number `totalPage`.
+   * - "full": the page has fewer records than `size`. This also applies if an answer lacks `totalCount` or `totalPage`.
    */
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** The number of records on a page; 0 if one answer holds the whole list. */
   size?: number
-  /** Returns the request's fields that ask for a page. By default these are `pageCurrent` and `pageSize`. */
+  /** Returns the request's fields for a page number and size. By default, they are `pageCurrent` and `pageSize`. */
   paging?: (page: number, size: number) => object
-  /** Rows kept from an earlier answer. They show until the first page has come. */
+  /** Rows kept from an earlier answer. These rows are shown until the first page has come. */
   known?: Row[]
-  /** The first page, if another answer has already brought it. The list goes on with the second. */
+  /** The first page, if the answer to another request has already brought it. The list then continues with page 2. */
   first?: Data
-  /** Finds the page in the answer's data, which may still contain nulls. Not called for an answer without data. */
+  /** Takes the page out of the answer's data. Lists in the data may contain nulls. Not called if there is no data. */
   pick?: (data: Data) => Batch<any> | null | undefined
-  /** Makes a row of a record. If it returns nothing, the record isn't drawn, but still counts as loaded. */
+  /** Turns a record into a row. A record for which it returns nothing isn't drawn, but still counts as loaded. */
   shape?: (record: any) => Row | null | undefined
   /**
-   * Returns a record's id. By this id, a record keeps what the user has unfolded in its row, and isn't drawn twice if a
-   * later page repeats it. By default all fields are compared. As two records can have the same fields, a repeated one
-   * is then left out only if the total has grown.
+   * Returns a record's id. Ids serve two purposes: a row stays unfolded when its record is loaded again, and a record
+   * that a later page repeats isn't drawn twice.
+   *
+   * Without ids, all fields are compared. But two different records can have equal fields. So a repeated record is then
+   * left out only if the list's total has grown, because new records move old records to later pages.
    */
   idOf?: (row: Row) => unknown
   /**
-   * Called with each page's answer, which may hold more than rows, such as the counts of a menu. `askedAt` is the
-   * `performance.now()` of its request, `asked` the data of the question.
+   * Called after each page with the data of the answer, which may hold more than rows, such as the counts for a menu.
+   * `askedAt` is when the request was sent, by `performance.now()`. `asked` has the request's fields.
    */
   onPage?: (data: Data | undefined, askedAt: number, asked: any) => void
 }
@@ -45,21 +49,22 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly pages: Row[][]
   readonly rows: Row[]
   readonly size: number
-  /** The number of records on all pages, also those still to come. Undefined while it isn't known. */
+  /** The number of records on all pages, including pages that aren't loaded yet. Undefined while unknown. */
   readonly total: number | undefined
-  /** The latest answer as a whole, for a sum and the like. It is dropped together with the rows. */
+  /** All data of the latest answer, which may hold more than rows, such as a sum. Removed together with the rows. */
   readonly data: Data | undefined
   readonly status: 'loadmore' | 'loading' | 'nomore'
-  /** The request for the next page has failed. It is repeated only when the user scrolls or taps. */
+  /** The request for the next page has failed. The request is repeated only when the user scrolls or taps. */
   readonly failed: boolean
-  /** The latest page was empty. The next one is requested only when the user scrolls or taps. */
+  /** The latest page was empty. The next page is requested only when the user scrolls or taps. */
   readonly paused: boolean
-  /** Empties the list at once and asks again: for when the filters have changed. */
+  /** Empties the list at once and requests the first page. Use it if the filters have changed. */
   restart(): Promise<void>
   /**
-   * Loads the rows on show again and replaces them all at once. If the first page differs only by new records at its
-   * top, the other pages aren't loaded again. After the user has changed records, pass `hasChanged` to load all pages.
-   * If the filters have changed, the new first page replaces all rows. After a failure everything stays as it was.
+   * Loads the shown rows again. The old rows stay until all new rows have come. If a request fails, the old rows stay.
+   * - If the first page is unchanged, or has only got new records at its top, the other pages aren't loaded again.
+   * - If the user has changed a record, pass `hasChanged`: then all shown pages are loaded again.
+   * - If the filters have changed, only the first page is loaded, and it replaces all rows.
    */
   refresh(hasChanged?: boolean): Promise<void>
   /**
@@ -68,7 +73,7 @@ export interface PagedList<Row = unknown, Data = unknown> {
    */
   replace(): Promise<void>
   more(): Promise<void>
-  /** Removes rows whose records the server has deleted. The next request starts earlier, so that it skips none. */
+  /** Removes the rows of deleted records. The next request then starts earlier, so that no record is skipped. */
   remove(...rows: Row[]): void
   idOf(row: Row): unknown
 }
@@ -79,9 +84,9 @@ const SIDE_BY_SIDE = 4
 const usualPaging = (pageCurrent: number, pageSize: number): PageRequest => ({ pageCurrent, pageSize })
 
 /**
- * A list that the server sends page by page. Later pages are requested with the same question as the first one, even if
- * the filters have changed since. An answer is dropped if a newer request was sent, or if the component is gone.
- * After a failure, a tap on any retry button of the page sends the request again.
+ * A list that the server sends page by page. Later pages are requested with the same filters as the first page, even if
+ * the user has changed the filters since. An answer is ignored if a newer request has been sent, or if the component
+ * has been removed. After a failure, a tap on any retry button of the page sends the request again.
  */
 export function usePagedList<Row, Data = PageResult<Row>>(
   source: () => MaybeQuestion,
@@ -117,18 +122,18 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   })
   const textOf = (row: Row) => JSON.stringify(list.idOf(row))
   /**
-   * How much of the list is loaded. `passed`: the place in the server's list at which the next request goes on.
-   * `count`: how many records have come. Both numbers include the records that `shape` left out.
+   * How much of the list is loaded. `passed`: the place in the server's list at which the next request starts. `count`:
+   * the number of loaded records. Both numbers include records that `shape` left out. `goesOn`: there are more pages.
    */
   let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
-  /** The user has changed records since the rows on show were requested. */
+  /** The user has changed records since the shown rows were requested. */
   let isStale = false
-  /** The latest request is for a page that follows the rows on show. */
+  /** The latest request is for a page that follows the shown rows. */
   let appends = false
   let again: (() => Promise<void>) | undefined
   let latest = 0
 
-  /** Loads a page, of which the first `held` records are on show already. */
+  /** Loads a page. Its first `held` records are shown already. */
   async function load(question: Question, page: number, held = 0) {
     const turn = ++latest
     appends = page > 1 || held > 0
@@ -149,21 +154,21 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     list.status = reached?.goesOn === false ? 'nomore' : 'loadmore'
   }
 
-  /** Loads and shows one page. False if the request has failed, or if a newer one was sent meanwhile. */
+  /** Loads and shows one page. False if the request has failed, or if a newer request was sent meanwhile. */
   async function take(question: Question, page: number, held: number) {
     const found = await find(question, page, held)
     if (found) add(found, appends)
     return Boolean(found)
   }
 
-  /** Loads the pages on show again. False if a request has failed, or if a newer one was sent meanwhile. */
+  /** Loads the shown pages again. False if a request has failed, or if a newer request was sent meanwhile. */
   async function renew(question: Question) {
     const [turn, before, stood, wasPaused] = [latest, pages.value, reached!, list.paused]
     const found = await find(question, 1)
     if (!found) return false
     const news = isStale ? undefined : newsIn(found)
-    // New records have pushed the rows on show down. To load these rows too, the list gets longer, but at most twice as
-    // long.
+    // New records may have moved the shown rows down. If 20 rows are shown and the total has grown by 5, enough pages
+    // for 25 records are loaded. The limit is twice the number of shown records.
     const grown = Math.min((found.totalCount ?? 0) - (list.total ?? 0), stood.passed)
     const others = news === undefined ? Math.ceil((stood.passed + Math.max(0, grown)) / size) - 1 : 0
     const further: Found[] = []
@@ -201,14 +206,14 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const records = sent?.slice(held) ?? []
     const { length } = records
     const rows = withoutGaps(records).flatMap(rowOf)
-    // If the server doesn't tell where the list ends, a page without a row to draw ends it: more such pages could
-    // follow for ever.
+    // If the server doesn't say where the list ends, a page whose records can't be drawn counts as the last page.
+    // Otherwise such pages could follow for ever.
     const isFull = held + length >= size && rows.length > 0
     return { question, page, answered, length, isEmpty: !sent?.length, rows, isFull, totalCount, totalPage }
   }
   type Found = ReturnType<typeof read> & { askedAt?: number }
 
-  /** Makes a row of a record. A record for which `shape` throws is left out; the others still show. */
+  /** Turns a record into a row. If `shape` throws for a record, only that record is left out. */
   function rowOf(record: unknown): Row[] {
     try {
       const row = shape(record)
@@ -219,7 +224,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     }
   }
 
-  /** Shows a page after the others with `isNext`, and otherwise in place of them. */
+  /** Shows a loaded page. With `isNext` it is added after the shown pages, otherwise it replaces them. */
   function add({ question, page, answered, askedAt, ...found }: Found, isNext = false) {
     const { length, isEmpty, rows, isFull, totalCount, totalPage } = found
     const count = length + (isNext ? reached!.count : 0)
@@ -227,8 +232,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
     const total = totalCount ?? (isNext ? list.total : undefined)
     const hasMore = {
-      // Records may still follow an empty page, which adds nothing to `count`. So the number of the page tells whether
-      // it is the last.
+      // An empty page adds nothing to `count`, but more records may follow on later pages. So the page number decides
+      // whether an empty page is the last one.
       total: total == null ? isFull : (isEmpty ? page * size : count) < total,
       full: isFull,
       pages: totalPage == null ? isFull : page < totalPage,
@@ -243,13 +248,13 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     if (askedAt !== undefined) onPage?.(data.value, askedAt, question.data)
   }
 
-  /** Leaves out rows that are on show already. New records at the top of the list push them on to the next page. */
+  /** Leaves out rows that are shown already. New records at the top of a list move old records to later pages. */
   function unseen(rows: Row[]) {
     const shown = new Set(list.rows.map(textOf))
     return rows.filter(row => !shown.has(textOf(row)))
   }
 
-  /** The number of new records above those on show. Undefined if the first page shows any other change. */
+  /** The number of new records at the top of the first page. Undefined if that page has changed in another way. */
   function newsIn({ rows, totalCount }: Found) {
     const news = (totalCount ?? 0) - (list.total ?? 0)
     const [now, before] = [rows.slice(news), list.rows.slice(0, rows.length - news)].map(same =>
@@ -258,7 +263,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return news >= 0 && now && now === before ? news : undefined
   }
 
-  /** Splits the rows into pages. Records stay on their old page, as a row that changes pages loses what is unfolded. */
+  /** Splits the rows into pages. Each record stays on its old page: a row that changes pages would fold up again. */
   function regroup(rows: Row[], before: Row[][]) {
     const places = new Map(rows.map((row, place) => [textOf(row), place]))
     let last = 0
@@ -271,7 +276,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return starts.map((start, number) => (start === undefined ? [] : rows.slice(start, endOf(number))))
   }
 
-  /** Removed and new rows may have moved the next record. The page on which it stands now is loaded. */
+  /** Loads the page with the next record. Removed or new records may have moved the next record to a different page. */
   function loadNext() {
     const { question, passed } = reached!
     return load(question, Math.floor(passed / size) + 1, passed % size)
@@ -306,7 +311,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   async function refresh(hasChanged = false) {
     isStale ||= hasChanged
     const question = source()
-    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy: the filters may change meanwhile
+    if (question) return load(JSON.parse(JSON.stringify(question)), 1) // a copy, because the filters may change later
     forget()
     Object.assign(list, { total: 0, status: 'nomore', failed: false })
   }
@@ -316,7 +321,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   function remove(...deleted: Row[]) {
-    // The list may have been loaded again since the user tapped the rows. Then they are found by their ids.
+    // If the list has been loaded again since the user tapped the rows, the row objects are new. So the rows are also
+    // found by their ids.
     const ids = new Set(deleted.filter(row => !list.rows.includes(row)).map(textOf))
     const gone = new Set(list.rows.filter(row => deleted.includes(row) || ids.has(textOf(row))))
     if (!gone.size) return
@@ -326,7 +332,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
       reached.count -= gone.size
       reached.passed -= gone.size
     }
-    // The server may have made the page that is loading before the deletion or after it, so it is requested again.
+    // A page is still loading. Its answer may be from before the deletion or after it, so the page is requested again.
     if (list.status === 'loading') void (appends ? loadNext() : refresh(true))
     else void goOnIfBare()
   }

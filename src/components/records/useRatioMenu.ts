@@ -24,13 +24,13 @@ export const ratioPresets: readonly RatioPreset[] = [
 
 const numberOf = (text: string) => (/^[\d.]+$/.test(text) ? Number(text) : NaN)
 
-/** The server excludes the upper bound, so a typed one is raised a little: 50 becomes 50.00001. */
+/** The server excludes the upper bound, so a typed upper bound is raised a little: 50 becomes 50.00001. */
 function raised(text: string) {
   const [integer, decimals = ''] = text.split('.')
   return decimals.length < 5 ? `${integer}.${decimals.padEnd(4, '0')}1` : text
 }
 
-/** A menu of preset ranges of shareholding, and of one that the user types. Drawn by `RatioMenu`. */
+/** A menu for a range of shareholding. The user picks a preset range or types a range. Drawn by `RatioMenu`. */
 export function useRatioMenu() {
   const start = { title: '持股比例', preset: 0, from: '', to: '', low: '', high: '' }
   const menu = reactive({ ...start, choose, apply, reset })

@@ -7,7 +7,7 @@ export interface RegionRow {
   code: string
   /** The code as the server has sent it: a number or a text. */
   value: StatisticBucket['statisticValue']
-  /** The text in its column: the label with the number of records. */
+  /** The text in the menu: the label with the number of records. */
   name: string
   label: string
   children: RegionRow[]
@@ -21,10 +21,10 @@ const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: Stati
   children: subList?.map(rowOf) ?? [],
 })
 
-/** A row with its newest counts and children, or as it was if the newest answer lacks it. */
+/** Finds a row in the server's latest `rows`, which have the new counts. Returns the old row if it isn't there. */
 const latest = (row: RegionRow | undefined, rows?: RegionRow[]) => rows?.find(({ code }) => code === row?.code) ?? row
 
-/** The rows of a column. One that is open or filters (`kept`) stays there even if the newest answer lacks it. */
+/** Adds the `kept` rows to a column if the latest answer lacks them: the open row, and the row that filters. */
 const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
   kept.reduce(
     (all, row) =>
@@ -33,8 +33,11 @@ const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
   )
 
 /**
- * A menu in which a province, a city and a district are chosen column by column, or two levels of anything else.
- * `open` are the rows whose children are on show, `applied` the ones that filter. Drawn by `RegionMenu`.
+ * A menu in which the user chooses a province, a city and a district, each in a column of its own. It also works for
+ * other options with two levels. Drawn by `RegionMenu`.
+ *
+ * `applied` is the path that filters the list, such as [广东省, 深圳市]. `open` is the path that the columns show. It
+ * differs from `applied` while the user looks at another province or city.
  */
 export function useRegionMenu(source: () => Question, name = '所属地区') {
   const {
@@ -46,7 +49,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
 
-  /** Whether the column of this level lists the children of the applied row. */
+  /** Whether the column at this level has the row that filters. It doesn't while another province or city is open. */
   const isOpenAbove = (level: number) => applied.value[level - 1]?.code === open.value[level - 1]?.code
 
   const columns = computed(() => {
@@ -56,13 +59,13 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       (rows, level) => ({
         first: '不限',
         rows: keeping(rows, [open.value[level], isOpenAbove(level) ? applied.value[level] : undefined]),
-        // null highlights "不限". undefined highlights nothing: in a column that has just opened, no row is chosen yet.
+        // null highlights "不限". undefined highlights nothing, because the user hasn't chosen a row in a new column yet.
         chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
       }),
     )
   })
 
-  /** Takes a tap on a row, or on "不限" (null). True if the choice filters now, false if it opens the next column. */
+  /** Handles a tap on a row, or on "不限" (null). True if the list is now filtered, false if the next column opens. */
   function pick(level: number, row: RegionRow | null) {
     open.value = [...open.value.slice(0, level), ...(row ? [row] : [])]
     const applies = !row || (level > 0 && !row.children.length)
@@ -73,7 +76,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   return reactive({
     loading,
     columns,
-    /** The applied rows, from the first column to the last. */
+    /** The rows that filter the list, from the first column to the last. */
     path: applied,
     title: computed(() => applied.value.at(-1)?.label ?? name),
     /** The fields of the list's request, empty where nothing is chosen. */
@@ -84,7 +87,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
     pick,
     restart,
     refresh,
-    /** The columns show the applied rows again. */
+    /** Makes the columns show the rows that filter the list. */
     startOver() {
       open.value = applied.value
     },

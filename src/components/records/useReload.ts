@@ -2,10 +2,11 @@ import { usePage } from '@/kit/pages'
 import type { PagedList } from './usePagedList'
 
 /**
- * For a list with menus whose counts depend on what is chosen in the other menus. Call `reload(menu)` after a choice in
- * a menu: it restarts the list and asks for new counts in all other menus. `reload()` asks for those of all menus.
- * To load the answer of a `useAnswer` again too, add `{ restart: answer.load }` to the menus: the old answer stays on
- * show until the new one has come.
+ * Returns a function that loads a list and the counts of its menus again. A choice in one menu changes the counts in
+ * all other menus. So call `reload(menu)` after a choice in `menu`, and `reload()` after any other change.
+ *
+ * If a `useAnswer` must be loaded again, too, add `{ restart: answer.load }` to `menus`. The old value of the answer is
+ * then shown until the new value has come.
  */
 export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { restart(): unknown }[] = []) {
   const page = usePage()
@@ -16,7 +17,7 @@ export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: {
     recount(except)
   }
 
-  /** Call it for each change in a `live` `KeywordBox`: the rows stay until the new ones have come. */
+  /** Call this after each typed letter in a `live` `KeywordBox`. The old rows stay until the new rows have come. */
   reload.typed = ({ counts = true } = {}) => {
     page.scroller?.scrollTo(0, 0)
     void list.replace()

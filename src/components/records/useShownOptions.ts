@@ -4,8 +4,9 @@ import { recounted, sameValue } from '@/filter/options'
 import type { FacetMenu } from './useFacetMenu'
 
 /**
- * The options of a menu as they are drawn. While a menu of the bar is open, a new answer neither moves nor removes an
- * option, which may be under the user's finger. The next opening shows the options as the server sent them.
+ * The options of a menu as they are drawn. While a menu is open, an answer from the server neither moves nor removes an
+ * option, because the user may just be tapping it. When the menu is opened again, it shows the options as the server
+ * sent them.
  */
 export function useShownOptions(menu: () => FacetMenu) {
   const { state } = useMenuBar()

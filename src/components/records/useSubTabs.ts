@@ -3,7 +3,7 @@ import { useQuery } from '@/kit/pages'
 import { useAnswer } from './useAnswer'
 import { useSubject } from './useSubject'
 
-/** The numbers of records in one dimension. The server's answer has such an entry for each dimension, by its key. */
+/** The name of one kind of record, with the numbers of current records (`count`) and history records (`hisCount`). */
 interface CategoryCounts {
   name?: string | null
   count?: number | null
@@ -11,34 +11,34 @@ interface CategoryCounts {
 }
 
 export interface SubTabOptions {
-  /** The server's key for the dimension. With it, the titles show the number of records. */
+  /** The server's key for the kind of record. If the key is set, the titles show the numbers of records. */
   key?: string
-  /** The group of dimensions that the key belongs to. */
+  /** The server's name for the group that the kind of record belongs to. */
   pos?: string
-  /** Counts the records of this enterprise or person in place of the page's. */
+  /** The enterprise or person whose records are counted. By default, the one that the page is about. */
   id?: string
-  /** The titles are the server's name for the dimension. */
+  /** The titles are made from the server's name for the kind of record. */
   named?: boolean
-  /** A count that the answer lacks is 0. */
+  /** The server leaves out counts of 0, so a missing count is shown as 0. */
   omitsZero?: boolean
-  /** A count of 0 is left out of its title. */
+  /** The titles don't show a count of 0. */
   hideZero?: boolean
-  /** Starts with the current records, even if the page's query asks for those of history. */
+  /** Opens the sub-tab for current records first, even if `selIndex` in the page's URL names the other sub-tab. */
   startsCurrent?: boolean
-  /** A tap on the current sub-tab calls `onSwitch`, too. */
+  /** A tap on the sub-tab that is already open calls `onSwitch`, too. */
   restarts?: boolean
 }
 
 export interface SubTabs {
-  /** 0 for the current records, 1 for those of history. */
+  /** The open sub-tab: 0 for current records, 1 for history records. */
   readonly index: number
   readonly titles: readonly string[]
-  /** The server counts no record for the current sub-tab. False while the counts are loading or have failed. */
+  /** The open sub-tab has no records, by the server's counts. False while the counts are loading or have failed. */
   readonly isEmpty: boolean
   choose(index: number): void
 }
 
-/** The sub-tabs for current and history records of a dimension. The page's query tells which one it starts with. */
+/** Two sub-tabs: current records and history records. `selIndex` in the page's URL tells which sub-tab opens first. */
 export function useSubTabs(
   titles: [string, string],
   {

@@ -11,11 +11,11 @@ export interface Subject {
   code: string
   selId: string
   selName: string
-  /** The page was opened from an enterprise group. It is still about one enterprise, but may hide or add something. */
+  /** The page was opened from the page of an enterprise group, but is itself about a single enterprise. */
   inGroup: boolean
 }
 
-/** The enterprise or person that the page is about, for blocks that serve both. */
+/** The enterprise or person that the page is about. For components that are used on both kinds of page. */
 export function useSubject(): Subject {
   if (usePage().path.startsWith('/pagesCheckPersonnel/')) {
     const { personId, personName, imageUrl, code, selId, selName } = usePersonContext()
