@@ -8,7 +8,7 @@ interface Record {
   text: string
 }
 
-/** A row that a tap unfolds; then it ends in "!". */
+/** A row that a tap unfolds. The text of an unfolded row ends in "!". */
 const Fold = defineComponent({
   props: { text: String },
   setup(props) {

@@ -1,11 +1,11 @@
 import { computed, defineComponent, h, type FunctionalComponent, type PropType, type Slot } from 'vue'
 
-/** A component of its own, so that a row that throws while it is drawn doesn't break the other rows. */
+/** Draws one row. Each row is a separate component, so an error in one row doesn't affect the others. */
 const Row: FunctionalComponent<{ draw?: Slot; row: unknown; index: number }> = ({ draw, row, index }) =>
   draw?.({ row, index })
 Row.props = ['draw', 'row', 'index']
 
-/** A row that couldn't be drawn is empty. These classes put a text into it that says so. */
+/** A row that couldn't be drawn is empty. These classes show an error message in an empty row. */
 const broken = "empty:text-sm empty:text-faint empty:before:content-['该条信息暂时无法显示']"
 
 interface Keyed {
@@ -15,8 +15,8 @@ interface Keyed {
 let lastKey = 0
 
 /**
- * Keys for the new rows of a page. A record that was there `before` keeps its key, so that Vue keeps its row, with what
- * the user has unfolded in it.
+ * Returns the Vue keys for the rows of a page after a change. A record that the page had `before` keeps its key. So Vue
+ * keeps the row of the record, and what the user has unfolded there stays unfolded.
  */
 function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keyed) {
   if (!before?.rows.length) return rows.map(() => ++lastKey)
@@ -30,8 +30,8 @@ function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keye
 }
 
 /**
- * One loaded page of a list. Each page is a component of its own, so that Vue doesn't render the earlier pages again
- * when the next one comes: with 10,000 rows that is four times as fast.
+ * One loaded page of a list. As each page is a separate component, Vue doesn't render the earlier pages again when the
+ * next page comes. With 10,000 rows, that makes the next page appear four times as fast.
  */
 export default defineComponent({
   props: {
@@ -39,7 +39,7 @@ export default defineComponent({
     /** The number of rows on the pages above. */
     above: { type: Number, default: 0 },
     draw: Function as PropType<Slot>,
-    /** The list's own `idOf`, which tells its records apart. */
+    /** The `idOf` of the list. It returns the id of a record. */
     idOf: { type: Function as PropType<(row: any) => unknown>, required: true },
   },
   setup(props) {
@@ -47,8 +47,8 @@ export default defineComponent({
     return () =>
       h(
         'section',
-        // Browsers that can remember the height of a page don't render it while it is off the screen. In others the
-        // list would jump, so they render all pages.
+        // A page of rows that is off the screen isn't rendered if the browser can remember the height of the page. In
+        // other browsers the list would jump, so all pages are rendered.
         {
           class:
             '[contain-intrinsic-size:auto_1000px] supports-[contain-intrinsic-size:auto_1px]:[content-visibility:auto]',

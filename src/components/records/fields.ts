@@ -1,2 +1,2 @@
-/** Fields of an answer by the server's own names, misspellings included. Each may be missing. */
+/** Fields of a server's answer. Their names are the server's own, misspellings included. Each field may be missing. */
 export type Fields<Name extends string, Content = string> = { [Field in Name]?: Content | null }

@@ -1,7 +1,7 @@
 import type { Tone } from '@/components/tags/tones'
 import type { Parties } from './parties'
 
-/** What an info icon explains. */
+/** The title and text of the popup that an info icon opens. */
 export interface Tip {
   title: string
   text: string
@@ -13,30 +13,30 @@ export type Link = (() => void) | null
 /** One fact of a record: a label with its value. */
 export interface Figure {
   label: string
-  /** The value. In a search hit, the server puts the matches in "<em>", and they are highlighted. */
+  /** The value. In a search result, the server marks the matching words with "<em>", and they are highlighted. */
   text: string
   tone?: Tone
-  /** Makes the value a button, which takes the taps on its whole cell. */
+  /** Makes the value a button. The button also takes taps on the rest of the fact's cell, such as the label. */
   tap?: () => void
-  /** Makes the value a link. A tap beside its text goes to the row. */
+  /** Makes the value a link. A tap beside the text of the link counts as a tap on the list row. */
   link?: Link
-  /** The text for an info icon after the label. */
+  /** Adds an info icon after the label, which opens this explanation. */
   tip?: Tip
-  /** Names, which are drawn in place of the text. */
+  /** Names to draw in place of `text`, such as the parties of a court case. */
   parties?: Parties
   /** Cuts the text to one line. */
   cut?: boolean
-  /** An orange chip after the value, such as "股权链". Needs `tap`, which also runs at a tap on the chip. */
+  /** An orange chip after the value, such as "股权链". Only drawn if `tap` is set. A tap on the chip runs `tap`, too. */
   chip?: string
   /** Folds a long text to this many lines. */
   lines?: number
   /** Replaces "展开" on the button that unfolds the text. */
   expandText?: string
-  /** A tap on a text with `lines` doesn't reach the row. */
+  /** For a text with `lines`: a tap on the text doesn't count as a tap on the list row. */
   keepsTap?: boolean
-  /** A tap anywhere on the fact, also on its label, doesn't reach the row. */
+  /** A tap anywhere on the fact, even on the label, doesn't count as a tap on the list row. */
   ownsTaps?: boolean
-  /** Classes for its cell. */
+  /** CSS classes for the cell of the fact. */
   look?: string
   /** No colon between label and value, although they share a line. */
   noColon?: boolean
@@ -51,10 +51,10 @@ export type Value = string | number | null | undefined
 
 const isMissing = (value: Value): boolean => value == null || value === ''
 
-/** Whether a value is missing, for records in which 0 stands for a missing value, too. */
+/** Whether a value is missing or 0. Use it for records in which 0 means that the value is missing. */
 export const orZero = (value: Value) => isMissing(value) || Number(value) === 0
 
-/** A fact made of a value and its unit. For a missing value, the text is `none`. */
+/** A fact made of a label, a value and a unit. If the value is missing, the text is `none`, which is "-" by default. */
 export const figure = (label: string, value: Value, unit = '', missing = isMissing, none = '-'): Figure => ({
   label,
   text: missing(value) ? none : `${value}${unit}`,

@@ -1,9 +1,11 @@
 import { usePage, type Page } from '@/kit/pages'
 
 /**
- * Makes the composable that gives a page its context: the enterprise or person that the store holds when the page is
- * created. All components of the page get the same copy. Whenever the page shows again, its context is written back to
- * the store, where the pages opened from it may have put another one.
+ * Returns a composable that tells the components of a page which enterprise or person the page is about.
+ *
+ * The store holds only one enterprise and one person at a time. So each page copies them when it is created. The user
+ * may then open a page about another enterprise, which changes the store. When the user comes back, the first page
+ * writes its copy into the store again.
  */
 export function pageCopy<Context extends object>(read: () => Context, write: (context: Context) => void) {
   const copies = new WeakMap<Page, Readonly<Context>>()

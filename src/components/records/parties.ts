@@ -1,7 +1,7 @@
 import { $routes } from '@/common/taps/profiles'
 import type { Link } from './figure'
 
-/** A party as the court services send it. A person's `pid` is a `personId`. */
+/** A party as the court services send it. For a person, the field `pid` contains the `personId`. */
 export interface NameKey {
   name?: string | null
   pid?: string | null
@@ -12,18 +12,18 @@ export interface NameKey {
 /** The field `nameKeyBOList` of a record: its parties, grouped by their role. */
 export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: NameKey[] | null }[] | null
 
-/** What a party with an id is taken for when its `isCompany` is neither 1 nor 2. */
+/** The kind of a party whose `isCompany` is neither 1 nor 2. With "text", the name of the party isn't a link. */
 export type Otherwise = 'enterprise' | 'person' | 'text'
 
 export interface PartyName {
   name: string
   link?: Link
-  /** The name is grey, and a tap on it goes to the row. */
+  /** The name is grey. A tap on the name counts as a tap on the list row. */
   faint?: boolean
 }
 
 export interface PartyGroup {
-  /** Left out where the names have no roles. */
+  /** The role of the names, such as "被告". Undefined if they have none. */
   role?: string
   names: PartyName[]
 }
@@ -35,17 +35,17 @@ export interface Parties {
   numbered?: boolean | 'several'
   /** Each name is cut to one line. */
   cut?: boolean
-  /** What folds if it is longer than five lines: all names as one block, each role by itself, or nothing. */
+  /** How names that fill more than five lines are folded: "all" as one block, each "role" by itself, or not at all. */
   fold?: 'all' | 'role' | 'none'
-  /** Replaces the height of five lines; passed on to `FoldBox`. */
+  /** The `max` and `cut` of `FoldBox`. By default, names are folded if they fill more than five lines. */
   heights?: { max: number; cut?: number }
-  /** The texts of the button that unfolds and folds the names; passed on to `FoldBox`. */
+  /** The texts of the button that unfolds and folds the names. */
   texts?: { expandText: string; foldText: string }
-  /** The dash between role and names stands even if the role is an empty text. */
+  /** Draws the dash between role and names even if the role is an empty text. */
   dashed?: boolean
-  /** The names stand side by side, and wrap. */
+  /** Draws the names side by side. Names that don't fit wrap to the next line. */
   sideBySide?: boolean
-  /** Stands between the names, which then share their lines: "被告-甲,乙". */
+  /** Draws the names side by side, with this text between them: "被告-甲,乙". */
   separator?: string
 }
 
@@ -59,7 +59,7 @@ export function linkOf(
   return () => (kind === 'person' ? $routes.toPersonDetail(pid, { name }) : $routes.toEnterpriseDetail(pid, { name }))
 }
 
-/** A role without parties is left out. */
+/** Turns the server's parties into groups for `PartyList`. A role without parties is left out. */
 export const fromNameKeys = (groups: NameKeyGroups | undefined, otherwise: Otherwise): PartyGroup[] =>
   (groups ?? [])
     .map(({ partyTypeName, nameKeyBOList }) => ({

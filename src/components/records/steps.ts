@@ -8,7 +8,10 @@ export interface Step {
 /** The field `flowList` of a record: the steps of a procedure. `value` is a date, with slashes or dashes. */
 export type Flow = { name?: string | null; value?: string | null }[] | null
 
-/** When a day begins in the phone's time zone. With dashes, `Date.parse` would take it for UTC. NaN for other texts. */
+/**
+ * The start of a day in the phone's time zone, in ms. `Date.parse` reads "2024-01-31" as UTC and "2024/01/31" as local
+ * time, so dashes are replaced by slashes. NaN if the text is no date.
+ */
 const momentOf = (date?: string | null) => Date.parse(String(date).replaceAll('-', '/'))
 
 const passedBefore = (flow: Flow | undefined, isAhead: (date?: string | null) => boolean): Step[] =>
@@ -18,12 +21,12 @@ const passedBefore = (flow: Flow | undefined, isAhead: (date?: string | null) =>
     passed: !all.slice(0, place + 1).some(step => isAhead(step.value)),
   }))
 
-/** Marks the steps before the first one without a date as passed. */
+/** A step is passed if it has a date, and all steps before it have one. */
 export const stepsUntilUndated = (flow?: Flow) => passedBefore(flow, date => !date)
 
-/** Marks the steps before the first one with no date or a future date as passed. */
+/** A step is passed if it has a date that isn't in the future, and all steps before it have one, too. */
 export const stepsUntilToday = (flow?: Flow) => passedBefore(flow, date => !date || momentOf(date) > Date.now())
 
-/** Marks each step whose own date is past as passed, whatever dates the other steps have. */
+/** A step is passed if its date is in the past. The dates of the other steps don't matter. */
 export const stepsByOwnDate = (flow?: Flow): Step[] =>
   (flow ?? []).map(({ name, value }) => ({ name, date: value, passed: momentOf(value) < Date.now() }))
