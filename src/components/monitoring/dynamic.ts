@@ -7,7 +7,10 @@ import type { Monitored } from './useMonitoring'
 
 type Amount = number | string
 
-/** A dynamic: a new record or change of a monitored enterprise or person. `riskType` decides which fields it has. */
+/**
+ * A monitoring event: a new record or a change of a monitored enterprise or person. `riskType` decides which fields the
+ * event has.
+ */
 export interface RiskDynamic extends Subject, Content {
   detailId?: Amount | null
   riskType?: Amount | null
@@ -47,7 +50,7 @@ export const subjectIdOf = (dynamic: RiskDynamic) => (isOfPerson(dynamic) ? dyna
 export const monitoredOf = (dynamic: RiskDynamic): Monitored =>
   isOfPerson(dynamic) ? { personId: subjectIdOf(dynamic), personName: dynamic.personName ?? '' } : subjectIdOf(dynamic)
 
-/** The properties of `PartyTile` for the dynamic's subject. */
+/** The properties with which `PartyTile` draws the picture of the enterprise or person that the event is about. */
 export const tileOf = (dynamic: RiskDynamic) => ({
   name: isOfPerson(dynamic) ? dynamic.personName : dynamic.entName,
   picture: dynamic.url,
@@ -55,7 +58,9 @@ export const tileOf = (dynamic: RiskDynamic) => ({
   person: isOfPerson(dynamic),
 })
 
-/** A unique key. The record's id alone isn't unique: records of two subjects can have the same id. */
+/**
+ * A unique key of the event. `detailId` alone isn't unique: records of two enterprises or persons can have the same id.
+ */
 export const keyOf = (dynamic: RiskDynamic) => `${subjectIdOf(dynamic)}:${dynamic.detailId}`
 
 const read = ownChanges<boolean>()
@@ -63,10 +68,10 @@ const collected = ownChanges<boolean>()
 
 export const isRead = (dynamic: RiskDynamic) => read.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.read)
 export const isCollected = (dynamic: RiskDynamic) => collected.stateOf(keyOf(dynamic)) ?? Boolean(dynamic.collect)
-/** Whether a request to collect the dynamic, or to remove it from the collection, is running. */
+/** Whether a request to add the event to the user's collection, or to remove it from there, is running. */
 export const isCollectionChanging = (dynamic: RiskDynamic) => collected.isUnderway(keyOf(dynamic))
 
-/** Stores which dynamics of an answer are read and collected. */
+/** Stores which of the events in a server's answer the user has read or collected. */
 export function learnMarks(dynamics: RiskDynamic[], askedAt: number) {
   for (const dynamic of dynamics) {
     read.learn(keyOf(dynamic), dynamic.read ?? undefined, askedAt)
@@ -80,7 +85,7 @@ export function settingRiskRead(dynamic: RiskDynamic) {
   return read.change([keyOf(dynamic)], true, () => ask('/user/api/v1/supervisory/settingRiskRead', body, 'POST'))
 }
 
-/** Adds a dynamic to the user's collection or removes it; false when the server refuses. */
+/** Adds an event to the user's collection, or removes it from there. Returns false if the server refuses. */
 export async function addRiskCollect(dynamic: RiskDynamic, collect: boolean) {
   const path = isOfPerson(dynamic)
     ? '/user/api/v1/personSupervisory/addPersonRiskCollect'

@@ -1,4 +1,4 @@
-// The content of a dynamic's card for each risk type, and the page that a tap on it opens.
+// The content of a monitoring event's card for each risk type, and the page that a tap on the card opens.
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
 import { enterprise, inRed, line, party } from '@/components/records/lines'
@@ -14,7 +14,7 @@ export type BodyPart = Figure[] | ChangeWords | string
 
 interface DynamicBody {
   parts: BodyPart[]
-  /** Opens the record. Without it, a tap only marks the dynamic as read. */
+  /** Opens the record that the card is about. On a card without `open`, a tap only marks the event as read. */
   open?: () => void
   arrow?: boolean
 }
@@ -25,7 +25,7 @@ const lines =
   (make: (row: RiskDynamic, person: boolean) => Figure[]): PartsOf =>
   (row, person) => [make(row, person)]
 
-/** The line with the case number, which is in another field for a person than for an enterprise. */
+/** The line with the case number. The server sends an enterprise's case number in `caseName`. */
 const ownNumber = (row: RiskDynamic, person: boolean, label = '案号') =>
   caseLine(label, person ? row.referenceNo : row.caseName, row)
 
@@ -37,7 +37,7 @@ const changeOrMessage: PartsOf = (row, person) => [person ? [line('变更内容'
 
 const capitalVerbs: Record<string, string | undefined> = { 注册资本增加: '增加到', 注册资本减少: '减少到' }
 
-/** A line with shareholders. Their name is in one of two fields, depending on the list. */
+/** A line with the names of shareholders. Some lists of shareholders have the name in `stockholderName`. */
 function holders(label: string, rows?: Fields<'invName' | 'stockholderName'>[] | null) {
   const names = rows?.map(({ invName, stockholderName }) => invName ?? stockholderName)
   return inBlue(plainNames(label, names, ''))
@@ -224,7 +224,7 @@ const bodies: Record<string, PartsOf | undefined> = {
   /* 企业公告 */ 1314: lines(row => [line('公告名称', row.caseName), line('公告日期', row.pubLocalDate)]),
 }
 
-/** The types of changes that open the page "工商详情", each with the value of that page's parameter `index`. */
+/** The risk types whose cards open the page "工商详情", each with the value of that page's parameter `index`. */
 const changePages: Record<string, number | undefined> = { 1101: 1, 1102: 2, 1103: 3, 1109: 9, 1110: 10, 1111: 11 }
 
 const pledgedPages: Record<string, Route | undefined> = {
@@ -246,7 +246,10 @@ function targetOf(row: RiskDynamic, code: string) {
   return pledged ? opening(pledged, { applyNo: row.regOrgDesc }) : undefined
 }
 
-/** The content of a dynamic's card. Undefined for an unknown type, whose card has only a head. */
+/**
+ * The content of a monitoring event's card, below its head with name, grade and date. Undefined for an unknown risk
+ * type, whose card has only the head.
+ */
 export function bodyOf(row: RiskDynamic): DynamicBody | undefined {
   const code = String(row.riskType)
   const parts = bodies[code]?.(row, isOfPerson(row))

@@ -1,4 +1,4 @@
-// Kinds of lines that only the cards of dynamics use.
+// Functions that make the lines on the cards of monitoring events.
 import dayjs from 'dayjs'
 import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
 import { line, parties } from '@/components/records/lines'
@@ -7,7 +7,7 @@ import { caseNumber } from '@/components/risks/caseNumber'
 import { fromEntities, type Entity } from '@/components/risks/partyRoles'
 import type { RiskDynamic } from './dynamic'
 
-/** "从“…”变更为“…”". */
+/** The parts of a sentence such as "从“…”变更为“…”". */
 export interface ChangeWords {
   lead: string
   before?: Value
@@ -27,9 +27,9 @@ export const change = ({ altBefore, altAfter }: RiskDynamic, words?: Partial<Cha
 export const inBlue = (line: Figure): Figure => ({ ...line, tone: 'theme' })
 
 /**
- * Classes for the colours of a line. "blue" keeps blue text blue even when the card turns grey because the user has
- * read it, "grey" is always grey, and "plain" gives links the colour of the text. `DynamicCard` sets the variable
- * `--link`.
+ * Classes for the colours of a line. A card turns grey once the user has read it. "blue": blue text and links stay blue
+ * on a grey card. "grey": the line is always grey. "plain": links have the colour of the text around them.
+ * `DynamicCard` sets the variable `--link`.
  */
 const looks = {
   blue: '[--color-theme:var(--link)]',
@@ -39,13 +39,13 @@ const looks = {
 
 export const always = (look: keyof typeof looks, line: Figure): Figure => ({ ...line, look: looks[look] })
 
-/** A line whose text opens the court case of the dynamic. */
+/** A line whose text is a link to the court case that the monitoring event is about. */
 export const caseLine = (label: string, text: Value, { referenceNo, caseName }: RiskDynamic): Figure => ({
   ...line(label, text),
   link: (text && caseNumber(label, referenceNo || caseName).link) || undefined,
 })
 
-/** In a line with links, taps beside the links do nothing: they don't open the card's record. */
+/** If the line has links, a tap beside the links does nothing. Without `apart`, such a tap opens the card's record. */
 export const apart = (line: Figure): Figure => ({
   ...line,
   ownsTaps: Boolean(line.link ?? line.parties?.groups.some(({ names }) => names.some(({ link }) => link))),

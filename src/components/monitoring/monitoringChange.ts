@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { onShow, thisPage } from '@/kit/pages'
 
-/** How long the server's lists may be outdated after a change, in ms. */
+/** How long the server's lists may be outdated after the user has started or stopped monitoring somebody, in ms. */
 export const SETTLING = 1000
 
 const listeners = new Set<() => void>()
@@ -10,9 +10,9 @@ const listeners = new Set<() => void>()
 export const tellMonitoringChange = () => listeners.forEach(hear => hear())
 
 /**
- * Calls `reload` a second after each change in monitoring. If another page covers this one by then, `reload` is called
- * once this page is shown again. With `everyShow`, it is also called each time the page is shown, with `changed` as
- * false if monitoring hasn't changed.
+ * Calls `reload(true)` a second after the user has started or stopped monitoring somebody, or has changed a group. If
+ * the user is on another page at that moment, the call waits until they are back on the page that called
+ * `onMonitoringChange`. With `everyShow`, `reload(false)` is called each time that page is shown without such a change.
  */
 export function onMonitoringChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()

@@ -2,10 +2,10 @@ import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
 
 type CaseId = string | number
-/** The field of the answer that tells whether the change was made. */
+/** The field of the server's answer that is truthy if monitoring has been started or stopped as requested. */
 type Proof = 'data' | 'success'
 
-/** How many cases are monitored after a change, and how many more can be. */
+/** How many court cases the user now monitors, and how many more are allowed. */
 interface CasePlaces {
   alreadyNum?: number | null
   residueNum?: number | null
@@ -15,8 +15,8 @@ interface CasePlaces {
 const monitored = ownChanges<boolean>()
 
 /**
- * Starts or stops the monitoring of cases. Returns how many are monitored now and how many more can be, or undefined
- * after a refusal.
+ * Starts or stops the monitoring of court cases. Returns how many cases the user now monitors and how many more are
+ * allowed, or undefined if the server refuses.
  */
 async function change(cases: CaseId[], on: boolean, by: Proof) {
   const reply = await monitored.change(cases, on, async ids => {
@@ -27,10 +27,13 @@ async function change(cases: CaseId[], on: boolean, by: Proof) {
   return reply?.ok ? reply.places || {} : undefined
 }
 
-/** Whether a case is monitored. `told` is the state in the case's record, where 0 means no. */
+/** Whether the user monitors a case. `told` is the server's value from the case's record: 0 means no. */
 const isOn = (id: CaseId, told?: number | null) => monitored.stateOf(id) ?? Boolean(told)
 
-/** Stores the state from a case's record in an answer of the server. A record without `told` changes nothing. */
+/**
+ * Stores whether the user monitors a case. `told` is the server's value from the case's record: 0 means no. Without a
+ * value, nothing changes.
+ */
 const learn = (id: CaseId, told: number | null | undefined, askedAt: number) =>
   monitored.learn(id, told == null ? undefined : told !== 0, askedAt)
 

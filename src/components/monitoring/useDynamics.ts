@@ -21,27 +21,27 @@ import { onMonitoringChange } from './monitoringChange'
 type Group = Fields<'groupName' | 'name'> & { id: Chip['code'] }
 
 interface FeedSettings {
-  /** The request for the dynamics. The filters add their own fields. */
+  /** The request for the monitoring events, without the fields of the filters. */
   question: Question
   end?: 'total' | 'pages'
   period: PeriodRules
-  /** The preset of the period that is chosen at the beginning. */
+  /** The index of the preset period that is chosen when the page opens, such as that of "today". */
   opening?: number
-  /** The other filters that are chosen at the beginning. */
+  /** The options of the other filters, such as the grade, that are chosen when the page opens. */
   first?: Partial<DynamicChoice>
   /** The service that lists the groups to choose from. */
   groups?: 'searchGroupList' | 'searchGroupMap'
-  /** Sends its requests at the beginning even if nobody is signed in. */
+  /** Sends the requests when the page opens even if the user isn't signed in. */
   asksSignedOut?: boolean
-  /** Reloads the first page of the list whenever the app's page is shown. */
+  /** Reloads the list each time its page is shown, not only after a change in monitoring. */
   everyShow?: boolean
-  /** This is the list of collected dynamics, so all rows count as collected even if they don't say so. */
+  /** The list has only events that the user has collected, although the server doesn't mark them as collected. */
   isCollection?: boolean
-  /** Called after each load, except those that follow a change of the filters. */
+  /** Called when the list is loaded or reloaded, except after a change of the filters. */
   onReload?: () => unknown
 }
 
-/** The request for the dynamics of one enterprise or person, or of all monitored ones. */
+/** The request for the monitoring events of one enterprise or person or, without `subject`, of all monitored ones. */
 export const dynamicState = (subject: { pid?: string; personId?: string } = {}): Question => ({
   path: '/user/api/v1/pageList/searchDynamicState',
   data: { read: true, ...(subject.pid ? { pid: subject.pid } : { personId: subject.personId }) },
@@ -49,7 +49,7 @@ export const dynamicState = (subject: { pid?: string; personId?: string } = {}):
 
 export type Dynamics = ReturnType<typeof useDynamics>
 
-/** A list of dynamics with its filters. It reloads when the user starts or stops monitoring somebody. */
+/** A list of monitoring events with its filters. It reloads when the user starts or stops monitoring somebody. */
 export function useDynamics(settings: FeedSettings) {
   const first = { ...noChoice, ...settings.first }
   const choice = shallowRef(first)

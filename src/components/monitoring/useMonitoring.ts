@@ -39,7 +39,8 @@ const askToChange = (subject: Monitored, supType: 1 | 2) =>
       })
 
 /**
- * Call this after monitoring was started or stopped by another request than those of this file. It updates all pages.
+ * Call this after a request outside of this file has started or stopped monitoring, so that all pages show the new
+ * state.
  */
 export function noteChange(ids: string[], on: boolean) {
   for (const id of ids) monitored.note(id, on)
@@ -55,12 +56,15 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
   return true
 }
 
-/** Whether the user monitors an enterprise or person. `concern` is the state in its record, where 1 means yes. */
+/**
+ * Whether the user monitors an enterprise or person. `concern` is the server's value from the record of the enterprise
+ * or person: 1 means yes.
+ */
 const isOn = (pid: string, concern?: number) => monitored.stateOf(pid) ?? concern === 1
 
 /**
- * Stores whom the user monitors, from the records in an answer of the server. `concern` is 1 for yes and 0 for no.
- * Records with any other value are skipped.
+ * Stores which of the enterprises and persons in a server's answer the user monitors. `concern` is 1 for yes and 0 for
+ * no. Records with another `concern`, or with none, are skipped.
  */
 function learn(records: { pid?: string; concern?: number | null }[], askedAt: number) {
   for (const { pid, concern } of records)
@@ -73,13 +77,13 @@ export interface Quota {
 }
 
 export interface MonitoringOptions {
-  /** The sheet of groups opens with the first group selected. */
+  /** Preselects the first group in the sheet where the user chooses a group. */
   marksFirst?: boolean
   /** The toast after monitoring was stopped. */
   stopped?: string
-  /** Never asks for a group, even if the user has switched on the choice of a group in the settings. */
+  /** Never opens the sheet to choose a group, even if the user has switched it on in the settings. */
   noGroup?: boolean
-  /** Called after a start, with the number of monitored enterprises and how many more are allowed. */
+  /** Called after monitoring has started, with the number of monitored enterprises and how many more are allowed. */
   onStart?: (quota: Quota | null) => void
 }
 
@@ -97,7 +101,8 @@ export function useMonitoring({
   const startNow = (subject: Monitored) => change(subject, true, '监控成功', onStart)
 
   /**
-   * True when monitoring has started; false when the server has refused, or the user has closed the sheet of groups.
+   * Starts to monitor an enterprise or person. Resolves to true when monitoring has started, and to false if the server
+   * refuses or the user closes the sheet to choose a group.
    */
   function start(subject: Monitored, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
     if (noGroup || !asksGroup) return startNow(subject)

@@ -30,7 +30,10 @@ export type MonitoringGroups = ReturnType<typeof useMonitoringGroups>
 
 const warning = '该分组下已有监控对象，删除后监控对象被归至默认分组，确认删除？'
 
-/** The user's monitoring groups, one of which can be selected (`marked`). They are loaded again after each change. */
+/**
+ * The user's monitoring groups, of which the user can select one (`marked`). The groups are loaded again after one was
+ * added, renamed or deleted.
+ */
 export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswer }: Options) {
   const answer = useAnswer<MonitoringGroup[]>(
     { path: '/user/api/v1/supervisory/searchGroupList', data: listed },
@@ -53,7 +56,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     showToast(id ? '编辑成功' : '添加成功')
     tellMonitoringChange()
     await answer.load()
-    // If another group is edited by now, the user is already typing its name.
+    // Closes the sheet with the group's name, unless the user has meanwhile opened it again for another group.
     if (edited.value === group) edited.value = undefined
   }
 
@@ -85,7 +88,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     state: computed(() => answer.state),
     marked,
     edited,
-    /** True while `run` runs an action. Until the action ends, further ones are ignored. */
+    /** True while `run` runs an action. Until that action ends, `run` ignores further actions. */
     busy,
     run,
     mark: (id: unknown = '') => void (markedId.value = String(id)),

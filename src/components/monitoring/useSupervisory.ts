@@ -5,7 +5,7 @@ import { useAnswer } from '@/components/records/useAnswer'
 import type { Question } from '@/components/records/question'
 import { useMonitoring, type Monitored, type MonitoringOptions } from './useMonitoring'
 
-/** Whether the user monitors the enterprise or person that a page is about, and the functions that change it. */
+/** Whether the user monitors the enterprise or person that a page is about, and functions to start and stop that. */
 function useState(pid: string, question: Question, subject: () => Monitored, options?: MonitoringOptions) {
   const monitoring = useMonitoring(options)
   const answer = useAnswer(question, {
@@ -20,14 +20,16 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
 
   return {
     monitoring,
-    /** 1 if the subject is monitored, 0 if not; "loading" or "failed" as long as the server hasn't answered. */
+    /**
+     * 1 if the user monitors the enterprise or person, 0 if not. "loading" or "failed" until the server has answered.
+     */
     supType: computed(() => {
       const state = onOrPending(monitoring.stateOf(pid), answer)
       return typeof state === 'boolean' ? Number(state) : state
     }),
     searchEntSupervisory: answer.load,
     startInGroup: () => askAfter(monitoring.start(subject())),
-    /** Starts without asking for a group. */
+    /** Starts monitoring without the sheet to choose a group. */
     startAtOnce: () => askAfter(monitoring.start(subject(), false)),
     cancelMonitor: () => askAfter(monitoring.stop(subject())),
   }

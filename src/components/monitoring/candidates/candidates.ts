@@ -10,7 +10,7 @@ export interface MonitorCandidate {
   logo?: string
   url?: string
   industryFirstCode?: string
-  /** 1 when the user monitors it, 0 when not. */
+  /** 1 if the user already monitors the enterprise or person, 0 if not. */
   supervisory?: number | string
   riskMap?: { name?: string; counts?: number }[]
 }
@@ -23,19 +23,25 @@ export interface Quota {
   residualMonitoringPersonNum?: number
 }
 
-/** The page from which enterprises and persons are added. */
+/** The page on which the user starts to monitor enterprises and persons. */
 export type Way = keyof typeof ways
 
 export const ways = {
-  /** The monitoring centre: lists persons too, marks who is monitored already, and sends ids with names and kinds. */
+  /**
+   * The page of the monitoring centre. It lists persons too, and marks the rows that the user already monitors. Its
+   * requests contain names, and whether an id is an enterprise's or a person's.
+   */
   centre: { knowsKinds: true, counts: true, popup: true },
-  /** A page that treats all rows as enterprises and sends only their ids. */
+  /** A page that treats all rows as enterprises. Its requests contain only ids. */
   enterprises: { knowsKinds: false, counts: true, popup: true },
   /** A page like `enterprises` whose rows show only pictures and names. */
   plain: { knowsKinds: false, counts: false, popup: false },
 }
 
-/** The two lines of the popup. They count enterprises if `kind` is 1, persons if it is 2, and both if it is 3. */
+/**
+ * The two lines of the popup that shows after monitoring has started: how many the user monitors, and how many more are
+ * allowed. `kind` decides who is counted: 1 for enterprises, 2 for persons, 3 for both.
+ */
 export function quotaLines(kind: number, quota: Quota) {
   const told = (enterprises?: number, persons?: number) =>
     ({

@@ -12,17 +12,17 @@ export type Candidates = ReturnType<typeof useCandidates>
 const services = '/user/api/v1/supervisory'
 
 /**
- * The list from which the user starts to monitor enterprises and persons, one by one or all at once. It has those that
- * the user has viewed lately, or those found by name.
+ * The list from which the user starts to monitor enterprises and persons, one by one or all at once. The list has the
+ * enterprises and persons that the user has viewed recently or, after a search, those with a matching name.
  */
 export function useCandidates(way: Way) {
   const { knowsKinds, popup } = ways[way]
   const monitoring = useMonitoring()
   const text = ref('')
   const showsFound = ref(false)
-  /** The lines of the popup; undefined while it is closed. */
+  /** The lines of the popup that shows after monitoring has started. Undefined while the popup is closed. */
   const quota = shallowRef<string[]>()
-  /** The rows, or whole lists, that are being added right now. */
+  /** The rows, or whole lists of rows, with a running request to start monitoring. */
   const underway = new Set<object>()
 
   const useList = (source: () => Question) =>
@@ -89,7 +89,8 @@ export function useCandidates(way: Way) {
   }
 
   /**
-   * Whether a row's enterprise or person is already monitored. If the row doesn't say so, undefined: it has no button.
+   * Whether the user already monitors the enterprise or person in a row. Undefined if the server hasn't sent this for
+   * the row; the row then has no button.
    */
   function isMonitored({ pid, supervisory }: MonitorCandidate) {
     if (!knowsKinds) return false
