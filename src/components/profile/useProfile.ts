@@ -23,10 +23,12 @@ export interface Profile<Details> {
 }
 
 /**
- * Loads a profile: first it checks the user's daily quota, then it loads the details and the sections at the same time.
- * The old content stays on the screen until new content replaces it. `loadSections` loads the sections, which are lazy
- * `useAnswer`s. Sections that can wait for the details await its promise `detailed`. The promise gives false if these
- * sections aren't needed any more, because a newer load has begun or the page is closed.
+ * Loads a profile. The first request checks whether the user may open another profile today. After that, the main record
+ * and the sections are loaded at the same time. Old content stays on the screen until new content replaces it.
+ *
+ * `loadSections` sends the requests of the sections. Its parameter `detailed` is a promise that resolves when the main
+ * record has come, for sections that can wait. It resolves to false if the profile is being loaded anew or the page is
+ * closed. The waiting sections then needn't be loaded.
  */
 export function useProfile<Details extends object>(
   subject: Record<string, string>,
@@ -58,7 +60,7 @@ export function useProfile<Details extends object>(
     const answer = await coming
     if (turn !== latest) return
     if (answer.ok && answer.data) show(withoutGaps(answer.data))
-    // Neither a refusal nor an answer without data takes away the profile on screen.
+    // If the server refuses or sends no data, a profile that is already on the screen stays there.
     else if (answer.body && !profile.details) show()
     else profile.lack = 'failed'
   }
@@ -68,14 +70,14 @@ export function useProfile<Details extends object>(
     profile.lack = 'unavailable'
   }
 
-  /** Closes the notice. The profile then counts as failed, so that the user can try again. */
+  /** Closes the notice that the quota is used up. If no profile is on the screen, a retry button appears. */
   function closeNotice() {
     profile.quotaUsedUp = false
     profile.lack = 'failed'
   }
 
   onRetry(() => profile.lack === 'failed' && loadWithinQuota())
-  // Once the page is closed, it sends no further requests, which would slow down those of the next page.
+  // A closed page sends no further requests, because they would slow down the requests of the next page.
   onScopeDispose(() => latest++)
   return profile
 }

@@ -45,7 +45,7 @@ export interface HeaderTag {
   type: number
   name?: string | null
   id?: number | string
-  /** The group of the dimension that the tag opens; empty when it opens none. */
+  /** The group of the kind of record whose page the tag opens. Empty if the tag opens no page. */
   parentPosition?: string | null
   historyTagEntityList?: { historyName: string; startDate?: string | null; endDate?: string | null }[] | null
 }

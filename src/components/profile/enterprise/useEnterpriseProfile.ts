@@ -19,7 +19,8 @@ import type {
 } from './records'
 
 /**
- * All data of an enterprise's profile. `asksCharts` is false for a page that shows the same charts for all enterprises.
+ * All data of an enterprise's profile. A page that links to the same charts for every enterprise sets `asksCharts` to
+ * false, so that the list of charts isn't requested.
  */
 export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
   const record = <Data>(path: string) => useAnswer<Data>({ path, data: { pid } }, { lazy: true })

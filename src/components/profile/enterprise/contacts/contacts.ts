@@ -4,7 +4,7 @@ import { openMap } from '@/kit/device/map'
 import type { WechatAccount } from '@/components/intellect/wechat'
 import type { EnterpriseEmail, EnterpriseHeader } from '../records'
 
-/** The answers that hold the contacts of a profile. */
+/** The server's answers from which the contacts of an enterprise are taken. */
 export interface ContactsSource {
   header: EnterpriseHeader
   emails: PagedList<EnterpriseEmail>
@@ -14,8 +14,8 @@ export interface ContactsSource {
 export const upTo99 = (count: number) => (count > 99 ? '99+' : String(count))
 
 /**
- * The number of e-mail addresses. While their list is loading, it comes from the header; if loading has failed, it is
- * 0.
+ * The number of e-mail addresses. While the list of addresses is loading, the number comes from the enterprise's main
+ * record. If loading the list has failed, the number is 0.
  */
 export function emailCountOf({ header, emails }: ContactsSource) {
   if (emails.pages.length) return emails.total ?? emails.rows.length
@@ -45,7 +45,9 @@ export function contactTabs(source: ContactsSource) {
   ]
 }
 
-/** The text for the source of an e-mail address. A year stands for the annual report of that year. */
+/**
+ * The text for the source of an e-mail address. If `source` is a year, the source is the annual report of that year.
+ */
 export const emailSource = (source: string) => (source === '招标信息' ? source : `${source}年报`)
 
 /** Shows the enterprise on the map, if its position is known. */
