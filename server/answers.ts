@@ -3,7 +3,10 @@ import { enterpriseOf, type Enterprise } from './data/enterprises.ts'
 import { partyOf, type Party } from './data/parties.ts'
 import { personOf, type Person } from './data/people.ts'
 
-/** The form in which every answer is sent. A handler returns an `Envelope` only to send a message or another code. */
+/**
+ * Every answer is sent in this form. A handler returns an `Envelope` only to send a message or a code other than
+ * "0000". Any other result becomes the `data`.
+ */
 export class Envelope {
   constructor(
     readonly data: unknown,

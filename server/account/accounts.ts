@@ -39,7 +39,10 @@ export interface SavedSearch {
   query: string
 }
 
-/** A group of monitored parties. Parties without a group belong to the first group, but aren't in its `members`. */
+/**
+ * A group of monitored enterprises and persons. Those in no group are shown in the first group, but not in its
+ * `members`.
+ */
 export interface Group {
   id: string
   groupName: string
@@ -50,7 +53,7 @@ export interface PushSettings {
   platPush: number
   startTime: string
   endTime: string
-  /** The categories and grades of dynamics that are not pushed. `riskType` is the category. */
+  /** Which monitoring events are not pushed: pairs of a category (`riskType`) and a grade. */
   settingMao: { riskType: number; riskGrade: number }[]
 }
 
@@ -71,41 +74,46 @@ export interface Account {
   invited?: { by: string; at: string }
   /** The organisation that the user has joined, and when. */
   joined?: { id: string; at: string }
-  /** The business card, null until a field of it is saved. */
+  /** The business card. It is null until the user saves one of its fields. */
   card: Partial<Record<(typeof cardFields)[number], string>> | null
   /** Newest first. */
   feedback: () => Feedback[]
   collected: () => Collection
-  /** The monitored parties, the latest addition last. */
+  /** The monitored enterprises and persons, in the order in which the user added them. */
   monitored: () => Set<Party>
   /** The day on which the monitoring of each party began. */
   addedOn: () => Map<Party, string>
-  /** The codes of the types of dynamics that the user doesn't want to see. */
+  /** The codes of the types of monitoring events that the user has switched off. */
   switchedOff: () => Set<number>
   /** Missing until the user saves a push setting. */
   push?: PushSettings
-  /** The dynamics that the user has read. If a case involves two monitored parties, each has a dynamic of its own. */
+  /**
+   * The monitoring events that the user has read. A case with two monitored parties makes two events, one for each
+   * party.
+   */
   readRisks: () => Set<Dynamic>
-  /** The dynamics that the user has collected, the latest last. */
+  /** The monitoring events that the user has collected, in the order of collecting. */
   collectedRisks: () => Set<Dynamic>
-  /** The monitored cases, the latest addition last. Each has the day on which its monitoring began. */
+  /**
+   * The monitored court cases, in the order in which the user added them, each with the day when its monitoring began.
+   */
   monitoredCases: () => Map<Case, string>
-  /** The cases that the user has opened, the latest last. */
+  /** The court cases that the user has opened. The one opened last is at the end. */
   viewedCases: () => Set<Case>
-  /** The dishonest debtors that the user has opened, the latest last. */
+  /** The dishonest debtors that the user has opened. The one opened last is at the end. */
   viewedDebtors: () => Set<Enterprise>
   /** The push settings of the monitored cases: 1 on, 0 off. */
   casePush: Record<'dynamicMessage' | 'courseMessage' | 'wechatMessage', number>
   groups: () => Group[]
   clueWatches: () => Watches
-  /** The parties whose clues the user has opened, the latest last. */
+  /** The enterprises and persons whose property clues the user has opened. The one opened last is at the end. */
   clueVisits: () => Set<Party>
   collectedClues: () => Set<Clue>
   clueSettings: ClueSettings
-  /** The codes of the regions whose new enterprises the user has opened, each with the day when that last happened. */
+  /** The regions in which the user has looked at new enterprises: the region's code, and the day of the last look. */
   regionsOpened: () => Map<string, string>
   messages: () => (Message & { detailId: string })[]
-  /** The codes of the message switches that are off. */
+  /** The codes of the kinds of message that the user has switched off. */
   mutedMessages: () => Set<number>
   /** This list and the three below have the newest first. */
   searches: () => Search[]
@@ -115,13 +123,13 @@ export interface Account {
 }
 
 let lastId = 5000
-/** An id for whatever a user adds. */
+/** Makes the id for anything that a user adds, such as a group or a message. */
 export const newId = () => String(++lastId)
 
 export const numbered = (message: Message) => ({ ...message, detailId: newId() })
 
 const accounts = new Map<string, Account>()
-/** Numbers whose account was cancelled. A new account with such a number can't enter an invitation code. */
+/** The telephone numbers of closed accounts. A new account with such a number can't enter an invitation code. */
 const cancelled = new Set<string>()
 
 function newAccount(phoneNumber: string, more: Partial<Account> = {}): Account {
@@ -215,7 +223,7 @@ for (const account of [
   accounts.set(account.phoneNumber, account)
 }
 
-/** The account of a telephone number; an unknown number gets a new one. */
+/** Finds the account with this telephone number. If there is none, makes a new account. */
 export function accountOf(phoneNumber: string) {
   let account = accounts.get(phoneNumber)
   if (!account) accounts.set(phoneNumber, (account = newAccount(phoneNumber)))
@@ -224,13 +232,19 @@ export function accountOf(phoneNumber: string) {
 
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
-/** The accounts that a user may see in invitations and organisations. A copy of the sample account sees only itself. */
+/**
+ * The accounts whose invitations and memberships a user can see: all accounts. A copy of the sample account, which a
+ * test uses, sees only itself.
+ */
 export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]
 
 export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
 
-/** Whether this is the account that tests refusals: it can't change settings and can monitor only a few parties. */
+/**
+ * Whether this is the account with which one can try out refusals. It can't save settings and can monitor only a few
+ * parties.
+ */
 export const isRestricted = (account: Account) => account.phoneNumber === '13800000002'
 
 export function removeAccount(account: Account) {

@@ -2,7 +2,9 @@ import type { Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
 import { pageOf } from '../lists.ts'
 
-/** The items that each `collectType` lists, by the start of their keys: "news", "1" (policies) or "2" (projects). */
+/**
+ * What each `collectType` lists. The keys of a collection begin with "news", "1" (policies) or "2" (policy projects).
+ */
 const kinds: Record<number, string[] | undefined> = { 1: ['news'], 4: ['1', '2'], 5: ['1'], 6: ['2'] }
 
 export const collectionAnswers: Answers = {

@@ -11,7 +11,10 @@ const statusOf = ({ answeredAt }: Submission) => Number(answeredAt <= Date.now()
 
 const recordOf = (id: unknown, { user }: Caller) => user.feedback().find(record => record.id === id)
 
-/** Adds a submission to the feedback record with this `id`. Without an `id` it begins a new record, made of `fresh`. */
+/**
+ * Adds a text of the user to the feedback with this `id`. Without an `id`, `fresh` becomes a new feedback with this
+ * text.
+ */
 function keep({ id, feedbackContent, annexList }: any, caller: Caller, fresh?: Omit<Feedback, 'id' | 'thread'>) {
   if (!feedbackContent) return refused('反馈内容不能为空')
   const at = Date.now()

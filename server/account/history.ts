@@ -5,8 +5,8 @@ import { timeNow } from '../data/dates.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
 /**
- * Puts a row first, in place of the older one that `isSame` finds. The new row takes over the id of the old one, since
- * a page that is still open may use that id to delete the row.
+ * Puts a row at the top of a list. If the list already has this row (`isSame`), the old copy is removed and its id is
+ * kept, since a page that is still open may use that id to delete the row.
  */
 function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>, isSame: (other: Row) => boolean) {
   const old = rows.find(isSame)
@@ -14,12 +14,12 @@ function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>,
   rows.unshift({ ...row, id: old?.id ?? newId() } as Row)
 }
 
-/** Removes the rows that pass the test. This changes the list itself. */
+/** Removes the rows that pass the test, from this array itself. */
 export function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
   rows.splice(0, rows.length, ...rows.filter(row => !test(row)))
 }
 
-/** The ids in a request: a list in a JSON body, or a text with commas in an address. */
+/** The ids in a request. A JSON body has them as an array, a query string as a text with commas. */
 export const idsOf = (ids: unknown) =>
   String(ids ?? '')
     .split(',')
@@ -48,7 +48,7 @@ export const recentSearches = (user: Account, subType: number) => ({
     .map(({ id, key }) => ({ id, key })),
 })
 
-/** The recent searches for services that send the keyword as `name` instead of `key`. */
+/** The recent searches, for requests that expect the keyword as `name` instead of `key`. */
 export const namedSearches = (user: Account, subType: number) =>
   recentSearches(user, subType).searchList.map(({ id, key }) => ({ id, name: key }))
 

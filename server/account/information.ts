@@ -28,7 +28,8 @@ export const informationAnswers: Answers = {
       announceName: `Veqora ${version}版本`,
       announceTime: timeAgo(daysAgo, 600),
       appFunVersionAunceList: news.map(([title, versionContent, pictures]) => ({
-        // Only the newest version has its titles in `announceTitle`, so that both fields occur.
+        // The API may send a title as `announceTitle` or as `announceName`. The sample uses the first for the newest
+        // version and the second for all others.
         [place ? 'announceName' : 'announceTitle']: title,
         versionContent,
         aunceAnnexList: Array.from({ length: pictures }, (_, number) => ({

@@ -59,7 +59,7 @@ const joinedBy = (user: Account) =>
   organisations().find(one => membersOf(one, user).some(({ phoneNumber }) => phoneNumber === user.phoneNumber))
 const managedBy = (user: Account) => organisations().filter(({ manager }) => manager === user.phoneNumber)
 
-/** The organisation with this id, if the user may see its members and invitations as a member or its manager. */
+/** Finds the organisation with this id. The user must be a member or its manager, otherwise the result is undefined. */
 const openTo = (user: Account, groupId: unknown) =>
   [joinedBy(user), ...managedBy(user)].find(one => one?.id === String(groupId))
 const closed = refused('无权查看该组织')

@@ -1,6 +1,6 @@
 import { constants, createPrivateKey, privateDecrypt } from 'node:crypto'
 
-/** The private key for the sample's `samplePasswordKey`. It was made for the sample and protects nothing else. */
+/** The private RSA key that belongs to `samplePasswordKey`. It was made for the sample and protects nothing else. */
 const privateHalf =
   'MIICdgIBADANBgkqhkiG9w0BAQEFAASCAmAwggJcAgEAAoGBAOaNwb6E1lb9cYAaEHMGlkR+g0Zz51EfIz/BZi+SC2QAxrPLx37SgUe4w8rKxL2kL/fwyTGP' +
   '3H03w+hUGr4G3EsyOvxiSi9ebQs7uFJTIKyHFDbzTfRBiI31IjnQMJ/PtarQYiRhMxcDUQ2iBVY8Bv+BS3nF6w3Nlw94OtVrcbpvAgMBAAECgYAahYYbF4bc' +

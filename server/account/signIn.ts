@@ -10,15 +10,15 @@ const partnerPhone = '13800000004'
 
 const isPhone = (number: unknown) => /^1\d{10}$/.test(String(number))
 
-/** The refusal of a wrong telephone number or SMS code; undefined if both are right. */
+/** Checks a telephone number and an SMS code. If one of them is wrong, returns the refusal to send. */
 export function faultOf(phoneNumber: unknown, code: unknown) {
   if (!isPhone(phoneNumber)) return refused('手机号不正确')
   if (code !== smsCode) return refused('验证码错误')
 }
 
 /**
- * Sign-ins that wait for their second step, by `confirmId`: the telephone number to sign in with, or the Apple account
- * that needs a number.
+ * Sign-ins that wait for their second step, by `confirmId`. The value is the telephone number to sign in with, or the
+ * token of an Apple account that has no telephone number yet.
  */
 const pending = new Map<string, string>()
 
@@ -28,7 +28,7 @@ function later(what: string) {
   return { confirmId }
 }
 
-/** Telephone numbers by Apple account. */
+/** The telephone number of each Apple account. */
 const appleAccounts = new Map([[sampleAppleTokens.known, '13800000001']])
 
 /** The QR codes of the web site's sign-in page, each with the time when it was first seen. */

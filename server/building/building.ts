@@ -8,7 +8,10 @@ type Practitioner = ReturnType<typeof practitioners.of>[number]
 const names = ({ person, certificates = [] }: Practitioner) =>
   [person.name, ...certificates.map(({ licenseName }) => licenseName)].join(' ')
 
-/** The first part of an entry's id, such as "12-3": the id of the project or person to which the entry belongs. */
+/**
+ * A person on a building project has an id such as "12-3", where 12 is the project's id. So has a practitioner's
+ * certificate, where 12 is the practitioner's id. This returns the 12.
+ */
 const parentOf = (id: unknown) => /^(\d+)-\d+$/.exec(String(id))?.[1]
 
 export const buildingAnswers: Answers = {

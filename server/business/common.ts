@@ -1,4 +1,4 @@
 export const info = '/vqr/manage/info'
 
-/** Makes the row to send from a record whose `row` has all fields except the id. */
+/** Makes a row for an answer: the fields of `row`, and the id. */
 export const withId = ({ id, row }: { id: string; row: object }) => ({ id, ...row })

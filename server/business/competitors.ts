@@ -45,7 +45,7 @@ const rivalRow = ({ other, kinds }: Rival) => ({
   }),
 })
 
-/** The records for each kind of competition, such as lawsuits. The kind's `count` says how many of them are sent. */
+/** The records that show each kind of competition, such as lawsuits. Only the first `count` of a kind are sent. */
 const evidence: Record<CompetitionKind, (other: Enterprise, enterprise: Enterprise) => object[]> = {
   1: (other, enterprise) =>
     casesAgainst(enterprise, other).map(suit => {

@@ -17,7 +17,7 @@ const held = ({ enterprise, percent }: { enterprise: Party; percent: number }) =
 const partners = (side: Side) => (enterprise: Enterprise) =>
   tradesWith(enterprise, side).map(trade => nodeOf(partnerIn(trade, side)))
 
-/** The enterprises for which an enterprise gives guarantees. For `notable().full`, one of them has no profile. */
+/** The enterprises for which this enterprise gives guarantees. One that `notable().full` guarantees has no profile. */
 function guarantees(enterprise: Enterprise) {
   const dice = new Dice('guarantees', enterprise.number)
   const others = hasFact(enterprise, 'guarantees') ? dice.some(companies(), dice.whole(1, 3)) : []
@@ -41,7 +41,7 @@ const categories: Record<number, (enterprise: Enterprise) => object[]> = {
   112: enterprise => formerHoldingsOf(enterprise).map(held),
   113: enterprise => formerPostsOf(enterprise).slice(0, 1).map(post => nodeOf(post.holder)),
   114: enterprise => formerSharesOf(enterprise).map(holder),
-  // the app doesn't know this category
+  // The app doesn't know category 115.
   115: enterprise => [nodeOf(enterprise)],
 }
 

@@ -10,7 +10,7 @@ export const nodeTypeOf = (party: Party) => (isPerson(party) ? 998 : 999)
 
 export const nodeOf = (party: Party) => ({ id: idOf(party), name: party.name, nodeType: nodeTypeOf(party) })
 
-/** The `pid` of a node in trees and paths, where persons have none. */
+/** The `pid` of a node in trees and paths. A person's node has no `pid`. */
 export const pidOf = (party: Party) => (isPerson(party) ? undefined : party.pid)
 
 export const largestFirst = <Row extends { percent: number }>(rows: Row[]) =>

@@ -7,7 +7,7 @@ import { nodeTypeOf, pidOf } from './nodes.ts'
 
 const MOST_NODES = 200
 
-/** The nodes of a path from the holder down, each with its share in the next. */
+/** The nodes of a path from a shareholder down to the enterprise. Each has its share in the next node. */
 const stepsOf = (path: Share[]): { party: Party; percent?: number }[] => [
   ...path.map(({ holder, percent }) => ({ party: holder, percent })),
   { party: path.at(-1)!.enterprise },
@@ -15,13 +15,16 @@ const stepsOf = (path: Share[]): { party: Party; percent?: number }[] => [
 
 const linked = (party: Party) => ({ pid: pidOf(party), invName: party.name, type: isPerson(party) ? 'P' : 'E' })
 
-/** The final holders with all their paths, the largest first. The list ends where a chart would get too many nodes. */
+/**
+ * The persons who own an enterprise in the end, the largest owner first, each with all paths down to the enterprise.
+ * The list ends before the chart would have more than `MOST_NODES` nodes.
+ */
 function finalHoldersOf(enterprise: Enterprise) {
   const holders = []
   const nodes = new Set<Party | Share[]>([enterprise])
   for (const { person, percent } of beneficiariesOf(enterprise)) {
     const paths = pathsTo(enterprise, person)
-    // A chart may draw a person without an id once for each path, so each path counts as one more node.
+    // A chart may draw a person without an id once for each path, so each path counts as an additional node.
     for (const path of paths) for (const node of [path, ...path.map(share => share.enterprise)]) nodes.add(node)
     if (nodes.size > MOST_NODES) break
     holders.push({ person, percent, paths })

@@ -20,13 +20,13 @@ const holdersOf = (to: Enterprise) =>
     return { from: holder, to, type: isPerson(holder) ? 'shareholder' : 'invest', role: '股东', percent, amount }
   })
 
-/** The ties between an enterprise and its staff. The tie to the legal representative comes first. */
+/** The links between an enterprise and its staff. The link to the legal representative comes first. */
 const staffOf = (to: Enterprise) =>
   postsOf(to).map(({ holder, positions }, place): Tie => {
     return { from: holder, to, type: place ? 'employ' : 'legal', role: place ? positions[0] : '法定代表人' }
   })
 
-/** A graph of these ties. If they have too many nodes, the smallest shares are the first to be left out. */
+/** Makes a graph of these links. If there are too many nodes, very small shares are left out first. */
 function graphOf(subject: Party, ties: Tie[]) {
   const nodes = new Set([subject])
   const isSmall = ({ from, percent = 100 }: Tie) => Number(from !== subject && percent < 0.01)

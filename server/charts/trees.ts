@@ -7,8 +7,8 @@ import { controllersOf, sharesHeldBy, sharesOf, type Share } from '../data/share
 import { aboutId, largestFirst, MOST_NODES, nodeOf, pidOf } from './nodes.ts'
 
 /**
- * The direction of a tree: up to shareholders, or down to the enterprises whose shares a party holds. `shares` gives a
- * party's links to the next level, `end` the party at the end of a link.
+ * The direction of a tree: up to shareholders, or down to the enterprises in which a party holds shares. `shares` gives
+ * a party's links to the next level. `end` gives the party at the other end of such a link.
  */
 interface Way {
   shares(party: Party): Share[]
@@ -27,8 +27,8 @@ const controls = (party: Party, enterprise: Party) =>
   !isPerson(enterprise) && controllersOf(enterprise).some(({ person }) => person === party)
 
 /**
- * The first level of a tree. Every second node includes its children, unless there are too many nodes. The app requests
- * the children of the other nodes when the user opens them.
+ * The first level of a tree. Every second node already has its children, unless there are too many. For the other
+ * nodes, the app requests the children when the user opens them.
  */
 function penetration(subject: Party, way: Way) {
   const level = levelOf(subject, way)

@@ -79,7 +79,7 @@ function user(name: string) {
     start: (main: Party, ...parties: Party[]) => send(main, 0, 1, parties),
     startAllBut: (main: Party, ...parties: Party[]) => send(main, 0, 2, parties.length ? parties : null),
     stop: (main: Party, party: Party) => send(main, 1, 1, [party]),
-    /** For each party, the id of the main party under which it is monitored, or null if it isn't monitored. */
+    /** For each party, the id of the main party with which it is monitored, or null if it isn't monitored. */
     mains: (...parties: Party[]) =>
       Promise.all(
         parties.map(

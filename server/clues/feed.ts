@@ -1,4 +1,4 @@
-// The clues of the parties that a user monitors, and those that the user has collected.
+// Two lists of property clues: those about the parties that a user monitors, and those that the user has collected.
 import type { Account } from '../account/accounts.ts'
 import { refused, type Answers } from '../answers.ts'
 import { clueOf, cluesOf, type Clue } from '../data/clues/clues.ts'
@@ -11,10 +11,13 @@ import { isAmong, matching, pageOf, type Filters } from '../lists.ts'
 import { clueFacets, clueFilters, cluePaths, clueRow, industryLetterOf, logoOf, valueOf } from './rows.ts'
 import { watchedBy, type WatchEntry } from './watching.ts'
 
-/** A clue together with the main party under which its owner is monitored. */
+/** A property clue of a monitored party. `main` is the main party with which the user monitors that party. */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
-/** Keeps one entry for each party. If the party is also monitored as a main party, that entry is kept. */
+/**
+ * Keeps one entry for each party. A party can be monitored as a main party and also as related to others: then its
+ * entry as a main party is kept.
+ */
 function byParty(entries: WatchEntry[]) {
   const found = new Map<Party, WatchEntry>()
   for (const entry of entries) if (entry.party === entry.main || !found.has(entry.party)) found.set(entry.party, entry)
@@ -33,7 +36,10 @@ function feedOf(user: Account): FeedClue[] {
     .filter(({ code }) => !typesOff.includes(code))
 }
 
-/** The collected clues. If a clue's owner is no longer monitored, `main` is the owner itself. */
+/**
+ * The property clues that the user has collected. If a clue's party is no longer monitored, `main` is that party
+ * itself.
+ */
 function collectedBy(user: Account): FeedClue[] {
   const entries = byParty(watchedBy(user))
   return [...user.collectedClues()].map(clue => {
@@ -47,7 +53,7 @@ const filters: Filters<FeedClue> = {
   relevanceObjectType: ({ owner, main }, asked) => isAmong(owner === main ? 1 : 2, asked),
 }
 
-/** The `pid` is empty for a person, because the app uses it to open the page of an enterprise. */
+/** A person's `pid` is left empty, because the app opens the page of an enterprise with it. */
 const infoOf = (party: Party) => ({ pid: isEnterprise(party) ? party.pid : '', entName: party.name })
 
 const rowOf = (clue: FeedClue, user: Account) => ({

@@ -16,7 +16,10 @@ const filters: Filters<Clue> = {
   relevanceEntSubType: typeAmong,
 }
 
-/** A clue's owner and its relation to the party on the page. If there are several, the filter by relation picks one. */
+/**
+ * Says whose clue this is, and how that enterprise is related to the party on the page. An enterprise can have several
+ * relations: then the one for which the user filters is shown.
+ */
 function relevanceObject(clue: Clue, subType: unknown) {
   const { owner, relation, ofMember } = clue
   const own = ofMember ? '集团成员' : '当前企业'

@@ -1,4 +1,5 @@
-// The lists from which a user chooses a party to see its clues: recommended, opened before, or found by a keyword.
+// Lists from which a user chooses an enterprise or a person to see property clues: recommended ones, those opened
+// before, and search results.
 import type { Account } from '../account/accounts.ts'
 import { noteSearch, recentSearches, remove } from '../account/history.ts'
 import type { Answers } from '../answers.ts'
@@ -14,7 +15,7 @@ import { byKeyword } from '../search/search.ts'
 import { cluePaths, logoOf, partyRow, sumsOf } from './rows.ts'
 import { statusOf, watchedBy, watchStatusOf } from './watching.ts'
 
-/** The number under which the user's recent keywords of this search are stored. */
+/** The `subType` under which the keywords of this search are stored in the user's recent searches. */
 const subType = 29
 
 const visitedBy = (user: Account) => [...user.clueVisits()].reverse()

@@ -1,4 +1,4 @@
-// Rows, filters and menus for all lists of clues, and fields for all lists of parties with clues.
+// Rows, filters and menus for all lists of property clues, and fields for all lists of parties with such clues.
 import { cluesAround, type Clue } from '../data/clues/clues.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relationsOf } from '../data/clues/related.ts'
@@ -10,7 +10,9 @@ import { facet, isAmong, matching, type Filters } from '../lists.ts'
 
 export const cluePaths = '/vqr/estate/clue'
 
-/** The fields of a clue that all lists share. Each list adds the clue's owner under field names of its own. */
+/**
+ * The fields that a property clue has in every list. Each list adds the party with the clue, under its own field names.
+ */
 export function clueRow({ id, code, date, owner, tell }: Clue) {
   const { content, jump, detailData } = tell()
   const [clueName, clueParse] = clueTypes[code]
@@ -43,8 +45,8 @@ const menus: Record<string, (clue: Clue) => [value: string, name: string]> = {
 }
 
 /**
- * The options of three menus: direction of flow, type of property and type of clue. The filter that a menu sets doesn't
- * affect the counts of its own options.
+ * The options of three menus, each with its number of clues: direction of flow, type of property, and type of clue. The
+ * counts in a menu ignore the filter that this menu itself sets.
  */
 export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filters: Filters<Row> = clueFilters) =>
   Object.entries(menus).map(([field, level]) =>
@@ -57,7 +59,10 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
 /** The total value of the clues, in 10,000 yuan. */
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
-/** The totals of inflows, outflows and unknown flows. `typeOf` says which codes `typeCount` counts as one type. */
+/**
+ * Counts the clues for each direction in which property flows: in, out or unknown. `typeCount` is the number of
+ * different results of `typeOf`.
+ */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
   [...groupBy(all, ({ code }) => flowOf(code))]
     .sort(([a], [b]) => a - b)
@@ -72,10 +77,10 @@ export const logoOf = (party: Party) => (isEnterprise(party) ? party.logo : phot
 
 export const industryLetterOf = (party: Party) => (isEnterprise(party) ? party.industry[0].code : industryCodeOf(party))
 
-/** The number and the value of the clues on a party's page. The services send them under different names. */
+/** The number and the total value of the clues on a party's page. Each service sends them under other field names. */
 export const sumsOf = (party: Party) => ({ count: cluesAround(party).length, value: valueOf(cluesAround(party)) })
 
-/** The fields that have the same names in all lists of parties. */
+/** The fields of a party that have the same names in all lists. */
 export const partyRow = (party: Party) => ({
   pid: idOf(party),
   entName: party.name,

@@ -1,4 +1,5 @@
-// Which clues a user's feed leaves out, and whether they are pushed. The sample pushes nothing.
+// Settings for the list of monitored property clues: which clues it leaves out, and whether new ones are pushed. The
+// sample only stores the second and pushes nothing.
 import type { Answers } from '../answers.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relatedKinds } from '../data/clues/related.ts'

@@ -1,4 +1,4 @@
-// The list of the parties whose clues a user monitors.
+// The list of the parties whose property clues a user monitors.
 import type { Answers } from '../answers.ts'
 import { relationNames, relationTo } from '../data/clues/related.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'

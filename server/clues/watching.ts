@@ -21,7 +21,10 @@ export interface WatchEntry extends RelatedWatch {
   party: Party
 }
 
-/** Each main party, the latest first, followed by its related parties. Main parties can share a related party. */
+/**
+ * All parties whose property clues the user monitors: each main party, the latest first, followed by the related
+ * parties that the user has added to it. Several main parties can have the same related party.
+ */
 export const watchedBy = (user: Account): WatchEntry[] =>
   [...user.clueWatches()]
     .reverse()
@@ -30,7 +33,7 @@ export const watchedBy = (user: Account): WatchEntry[] =>
       ...[...related].map(([party, watch]) => ({ main, party, ...watch })),
     ])
 
-/** The fields that say whether a party is monitored. A party that isn't monitored has no entry. */
+/** The fields that say whether a party is monitored. Without an entry it isn't. */
 export const statusOf = (entry?: WatchEntry) => ({
   monitorStatus: entry ? 1 : 0,
   mainPid: entry ? idOf(entry.main) : null,
@@ -38,7 +41,7 @@ export const statusOf = (entry?: WatchEntry) => ({
   monitoringSource: entry?.source ?? null,
 })
 
-/** Like `statusOf`, for a party that may have several entries. The entry as a main party is used if there is one. */
+/** Like `statusOf`, for a party that may have several entries. If one of them is as a main party, that one is used. */
 export function watchStatusOf(user: Account, party: Party) {
   const entries = watchedBy(user).filter(entry => entry.party === party)
   return statusOf(entries.find(({ main }) => main === party) ?? entries.at(-1))

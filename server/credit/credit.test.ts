@@ -25,7 +25,8 @@ describe('the credit search', { timeout: 60_000 }, () => {
     for (const kind of creditKinds) {
       const found = await search({ rts: [`${recordKinds[kind].search}`] }, { keyword: debtor.name, searchRange: '1' })
       const own = [false, true].flatMap(past => recordsOf(debtor, kind, past))
-      // An enterprise's records include freezes of its own shares, but this search finds a freeze only by its debtor.
+      // An enterprise's records include freezes of shares in this enterprise. This search finds a freeze only by the
+      // debtor who holds the shares.
       expect(found.totalCount, kind).toBe(own.filter(record => !record.case || record.case.debtor === debtor).length)
       expect(found.list[0]).toMatchObject({ title: `<em>${debtor.name}</em>`, pid: debtor.pid })
     }

@@ -1,4 +1,4 @@
-// The risk records of the credit search: the values by which it filters and sorts them, and their rows.
+// The records of the credit search: the values by which they are filtered and sorted, and their rows.
 import type { CreditKind } from '../../src/config/creditKinds.ts'
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { daysSince } from '../data/dates.ts'
@@ -10,14 +10,16 @@ import { subjectOf } from '../data/search/riskIndex.ts'
 import { isSparse } from '../data/shelf.ts'
 import { indexRow } from '../risks/indexRows.ts'
 
-/** The values of a record that the search filters and sorts by. Those that a record doesn't have are missing. */
+/**
+ * The values by which the credit search filters and sorts a record. A value that the record doesn't have is missing.
+ */
 export interface Measures {
   /** In yuan. */
   amount?: number
-  /** How many days ago it happened. `published` is in days too. */
+  /** How many days ago the event happened. `published` is the age of the publication, also in days. */
   occurred?: number
   published?: number
-  /** What the subject has done. */
+  /** What the debtor or offender has done. */
   conduct?: string
 }
 
@@ -28,7 +30,10 @@ const enforcement = ({ stage, case: suit }: StubOf<'executor' | 'dishonestExecut
   occurred: stage.began,
 })
 
-/** The day when an enterprise was put on a list of offenders, or for a past record, taken off the list. */
+/**
+ * The day when the enterprise was put on a list of offenders. For a past record, the day when it was taken off that
+ * list.
+ */
 function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
   const days = record.past ? ago(factsOf(record).removal!.date) : record.days
   return { occurred: days, published: days }
@@ -36,7 +41,10 @@ function listing(record: StubOf<'businessAnomaly' | 'seriousLllegality'>) {
 
 const check = (record: RiskRecord) => (isSparse(record) ? { occurred: undefined, published: undefined } : {})
 
-/** The values that differ from the default. By default there is no amount, and both dates are the record's day. */
+/**
+ * For each kind of record, the values that differ from the default. By default, there is no amount, and the record's
+ * day is both the day of the event and the day of publication.
+ */
 const measures: { [Kind in CreditKind]?: (record: StubOf<Kind>) => Measures } = {
   executor: enforcement,
   dishonestExecutor: record => ({ ...enforcement(record), conduct: factsOf(record).conduct }),
@@ -70,7 +78,7 @@ const removed = ({ removal }: FactsOf<'seriousLllegality'>) =>
     ? { annoType: 2, decOrg: removal.authority, speReason: removal.reason, abnormalDateTime: removal.date }
     : { annoType: 1 }
 
-/** The fields that the rows of the credit search have and those of other searches lack. */
+/** Fields that only the rows of the credit search have. Other searches send the same records without them. */
 const fields: { [Kind in CreditKind]?: (facts: FactsOf<Kind>) => object } = {
   executor: card,
   dishonestExecutor: ({ amount, conduct }) => ({ involvedPartBl: amount, illegalAction: conduct }),

@@ -23,7 +23,10 @@ import { creditRow, measuresOf, type Measures } from './creditRecords.ts'
 const subjectName = (record: RiskRecord) => subjectOf(record).name
 const conduct = (record: RiskRecord) => measuresOf(record).conduct ?? ''
 
-/** By `searchRange`: where the keyword is looked for, and the fields of a row in which it is marked. */
+/**
+ * The fields that the search looks through for each `searchRange`, and the fields of a row in which the keyword is
+ * highlighted.
+ */
 const narrowScopes = {
   1: { fields: [subjectName], marked: ['title'] },
   2: { fields: ['authority'], marked: ['court', 'authOrg', 'authParty', 'decOrg', 'regOrgDesc'] },
@@ -73,7 +76,7 @@ const found = keptLately((keyword: string, searchRange: string, filter: Record<s
   }).map(({ record }) => record as RiskRecord<CreditKind>)
 })
 
-/** By `sortField`: the number to sort by. It is smallest for the latest day or the highest amount. */
+/** The value by which each `sortField` sorts. The smallest value belongs to the latest day or the highest amount. */
 const ranks: Record<string, ((measures: Measures) => number | undefined) | undefined> = {
   forfeit: ({ amount }) => amount && -amount,
   sortDate: ({ occurred }) => occurred,

@@ -6,13 +6,14 @@ import { companies, notable } from '../enterprises.ts'
 
 export interface ClueSettings {
   pushes: boolean
-  /** What the user has left out of the feed: codes of clues, and ids of kinds of related party. */
+  /** What the user doesn't want to see: `typesOff` has codes of clues, `kindsOff` ids of `relatedKinds`. */
   typesOff: number[]
   kindsOff: number[]
 }
 
 /**
- * The feed leaves out two kinds of clue at first. 110301 is the only outflow of its type, so that type is off entirely.
+ * Two types of clue are switched off at first: calls for tenders (110301) and registered websites (120506). In the
+ * settings, 110301 is the only type in its group, so the whole group is off.
  */
 export const firstClueSettings = (): ClueSettings => ({
   pushes: true,
@@ -20,7 +21,7 @@ export const firstClueSettings = (): ClueSettings => ({
   kindsOff: [],
 })
 
-/** The parties whose clues the sample account has opened, the last one at the end. */
+/** The parties whose property clues the sample account has opened. The one opened last is at the end. */
 export function firstClueVisits() {
   const { full, debtor, bank } = notable()
   return [...companies().slice(76, 80), bank, debtor, full]

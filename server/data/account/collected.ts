@@ -19,7 +19,10 @@ export interface CollectedNews {
   source: string
 }
 
-/** What a user has collected, oldest first. The keys are like "1:260013" for policies and "news:30-2" for articles. */
+/**
+ * What a user has collected, oldest first. A key is like "1:260013" for a policy, "2:…" for a policy project and
+ * "news:30-2" for a news article.
+ */
 export type Collection = Map<string, CollectedPolicy | CollectedNews>
 
 export const newsKey = (id: unknown) => `news:${id}`

@@ -15,7 +15,7 @@ function credit(name: string, keyword: string, filter: object, filterArrLabel: o
   }
 }
 
-/** The schemes that the sample account has saved in the credit search, newest first. */
+/** The search conditions that the sample account has saved in the credit search, newest first. */
 // prettier-ignore
 export const creditSchemes: Scheme[] = [
   credit(
