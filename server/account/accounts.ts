@@ -39,10 +39,7 @@ export interface SavedSearch {
   query: string
 }
 
-/**
- * A group of monitored enterprises and persons. Those in no group are shown in the first group, but not in its
- * `members`.
- */
+/** A group of monitored parties. Parties in no group are shown in the first one, but aren't in its `members`. */
 export interface Group {
   id: string
   groupName: string
@@ -53,7 +50,7 @@ export interface PushSettings {
   platPush: number
   startTime: string
   endTime: string
-  /** Which monitoring events are not pushed: pairs of a category (`riskType`) and a grade. */
+  /** The monitoring events that are not pushed: pairs of a category (`riskType`) and a grade. */
   settingMao: { riskType: number; riskGrade: number }[]
 }
 
@@ -87,16 +84,11 @@ export interface Account {
   switchedOff: () => Set<number>
   /** Missing until the user saves a push setting. */
   push?: PushSettings
-  /**
-   * The monitoring events that the user has read. A case with two monitored parties makes two events, one for each
-   * party.
-   */
+  /** The monitoring events that the user has read. A case between two monitored parties makes one event for each. */
   readRisks: () => Set<Dynamic>
   /** The monitoring events that the user has collected, in the order of collecting. */
   collectedRisks: () => Set<Dynamic>
-  /**
-   * The monitored court cases, in the order in which the user added them, each with the day when its monitoring began.
-   */
+  /** The monitored court cases, in the order of adding, each with the day when its monitoring began. */
   monitoredCases: () => Map<Case, string>
   /** The court cases that the user has opened. The one opened last is at the end. */
   viewedCases: () => Set<Case>
@@ -233,18 +225,15 @@ export function accountOf(phoneNumber: string) {
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
 /**
- * The accounts whose invitations and memberships a user can see: all accounts. A copy of the sample account, which a
- * test uses, sees only itself.
+ * The accounts whose invitations and organisations a user can see: all of them. A copy of the sample account, as tests
+ * use it, sees only itself.
  */
 export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]
 
 export const isSampleAccount = (account: Account) => account.phoneNumber === sample.phoneNumber
 
-/**
- * Whether this is the account with which one can try out refusals. It can't save settings and can monitor only a few
- * parties.
- */
+/** Whether this is the account for trying out refusals: it can't save settings and can monitor only a few parties. */
 export const isRestricted = (account: Account) => account.phoneNumber === '13800000002'
 
 export function removeAccount(account: Account) {

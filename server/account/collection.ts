@@ -2,9 +2,7 @@ import type { Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
 import { pageOf } from '../lists.ts'
 
-/**
- * What each `collectType` lists. The keys of a collection begin with "news", "1" (policies) or "2" (policy projects).
- */
+/** What each `collectType` lists. The keys of collected items begin with "news", "1" (policy) or "2" (project). */
 const kinds: Record<number, string[] | undefined> = { 1: ['news'], 4: ['1', '2'], 5: ['1'], 6: ['2'] }
 
 export const collectionAnswers: Answers = {

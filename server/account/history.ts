@@ -14,7 +14,7 @@ function putFirst<Row extends { id: string }>(rows: Row[], row: Omit<Row, 'id'>,
   rows.unshift({ ...row, id: old?.id ?? newId() } as Row)
 }
 
-/** Removes the rows that pass the test, from this array itself. */
+/** Removes the rows that pass the test. The array itself is changed. */
 export function remove<Row>(rows: Row[], test: (row: Row) => boolean) {
   rows.splice(0, rows.length, ...rows.filter(row => !test(row)))
 }

@@ -14,10 +14,7 @@ import { watchedBy, type WatchEntry } from './watching.ts'
 /** A property clue of a monitored party. `main` is the main party with which the user monitors that party. */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
-/**
- * Keeps one entry for each party. A party can be monitored as a main party and also as related to others: then its
- * entry as a main party is kept.
- */
+/** Keeps one entry for each party. If one of a party's entries says that it is a main party, that entry is kept. */
 function byParty(entries: WatchEntry[]) {
   const found = new Map<Party, WatchEntry>()
   for (const entry of entries) if (entry.party === entry.main || !found.has(entry.party)) found.set(entry.party, entry)
@@ -36,10 +33,7 @@ function feedOf(user: Account): FeedClue[] {
     .filter(({ code }) => !typesOff.includes(code))
 }
 
-/**
- * The property clues that the user has collected. If a clue's party is no longer monitored, `main` is that party
- * itself.
- */
+/** The property clues that the user has collected. If a clue's party is no longer monitored, `main` is that party. */
 function collectedBy(user: Account): FeedClue[] {
   const entries = byParty(watchedBy(user))
   return [...user.collectedClues()].map(clue => {

@@ -10,9 +10,7 @@ import { facet, isAmong, matching, type Filters } from '../lists.ts'
 
 export const cluePaths = '/vqr/estate/clue'
 
-/**
- * The fields that a property clue has in every list. Each list adds the party with the clue, under its own field names.
- */
+/** The fields that a property clue has in every list. Each list adds the clue's party under its own field names. */
 export function clueRow({ id, code, date, owner, tell }: Clue) {
   const { content, jump, detailData } = tell()
   const [clueName, clueParse] = clueTypes[code]
@@ -60,8 +58,8 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
 /**
- * Counts the clues for each direction in which property flows: in, out or unknown. `typeCount` is the number of
- * different results of `typeOf`.
+ * Counts the clues about property that flows in, flows out, or flows in an unknown direction. `typeCount` is the number
+ * of different results of `typeOf`.
  */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
   [...groupBy(all, ({ code }) => flowOf(code))]

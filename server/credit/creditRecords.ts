@@ -10,9 +10,7 @@ import { subjectOf } from '../data/search/riskIndex.ts'
 import { isSparse } from '../data/shelf.ts'
 import { indexRow } from '../risks/indexRows.ts'
 
-/**
- * The values by which the credit search filters and sorts a record. A value that the record doesn't have is missing.
- */
+/** The values by which the credit search filters and sorts a record. Values that the record lacks are missing. */
 export interface Measures {
   /** In yuan. */
   amount?: number

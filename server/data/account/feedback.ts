@@ -14,7 +14,7 @@ export interface Feedback {
   feedbackType: number
   questionType?: string
   feedbackCompanyName?: string
-  /** The name of the dimension that a correction is about. */
+  /** The name of the kind of record that the user wants corrected. */
   questionTypeName?: string
   /** All texts that the user has sent in this feedback, oldest first. */
   thread: Submission[]
@@ -28,7 +28,7 @@ export const replies = [
 
 const hour = 60 * 60 * 1000
 
-/** `about` is the category of an opinion (a digit), or the name of the dimension that a correction is about. */
+/** `about` is a digit, the category of an opinion, or the name of the kind of record that the user wants corrected. */
 // prettier-ignore
 const sent: [days: number, about: string, ...texts: string[]][] = [
   [1, '0', '希望监控动态可以按分组导出，方便每周发给同事。'],
@@ -46,7 +46,7 @@ const sent: [days: number, about: string, ...texts: string[]][] = [
   [90, '1', '同一份裁判文书在列表里出现了两次。'],
 ]
 
-/** What the sample account has sent, newest first. The newest stays unanswered. */
+/** The feedback that the sample account has sent, newest first. The newest has no answer yet. */
 export const firstFeedback = () =>
   sent.map(([days, about, ...texts], place): Feedback => {
     const thread = texts.map((text, round) => {

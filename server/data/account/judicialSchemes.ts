@@ -2,8 +2,8 @@ import { scopeLabel } from '../../../src/config/judicialScopes.ts'
 import type { Scheme } from './schemes.ts'
 
 /**
- * A condition of a saved search. The app shows `key` as its title and `item` as its text. `value` is the value of
- * `field` in the filter. `typeVal` is only given if it differs from `value`.
+ * A condition of a saved search. The app shows `key` as the condition's title and `item` as its text. The filter in the
+ * request has the field `field` with the value `value`. `typeVal` is only given if it differs from `value`.
  */
 type Condition = [key: string, item: string, field: string, value: unknown, typeVal?: unknown]
 
@@ -34,7 +34,7 @@ const cause = (name: string): Condition => ['案由', name, 'briefType', [name],
 const current: Condition = ['数据状态', '有效', 'historyStatus', '0']
 const middleCourts = [{ label: '中级法院', value: '2', checked: true }]
 
-/** The schemes that the sample account has saved in the judicial search, newest first. */
+/** The search conditions that the sample account has saved in the judicial search, newest first. */
 // prettier-ignore
 export const judicialSchemes: Scheme[] = [
   judicial('负重的执行记录', 0, '负重', 'defendant', kind('zhixinglist', '被执行人'), current),

@@ -13,7 +13,7 @@ export interface Message {
   /** When the message arrives, in ms. Until then the user doesn't see it. */
   at: number
   msgInfo: string
-  /** What a risk warning is about. */
+  /** The monitoring event that a risk warning reports. */
   dynamic?: Dynamic
   riskType?: number
 }
@@ -37,7 +37,7 @@ export const releaseMessage = (): Message => ({
 })
 
 /**
- * 17 risk warnings of the last 39 days, newest first. The fourth isn't about a court case, and the fifth has a risk
+ * 17 risk warnings of the last 39 days, newest first. The fourth warning isn't about a court case. The fifth has a risk
  * type that the app doesn't know.
  */
 function riskMessages() {

@@ -1,5 +1,4 @@
-// What the sample account monitors when the server starts, and which of the reported events (dynamics) it has read or
-// collected.
+// What the sample account monitors when the server starts, and which monitoring events it has read or collected.
 import { daysAgo } from '../dates.ts'
 import { once } from '../dice.ts'
 import { dynamicsOf, newestFirst } from '../dynamics.ts'
@@ -28,10 +27,10 @@ export const firstPush = () => ({
 
 export const firstDynamics = once(() => firstMonitored().flatMap(dynamicsOf).sort(newestFirst))
 
-/** The dynamics that the account has read. None of them is on the first page. */
+/** The monitoring events that the sample account has read. None of them is on the first page of the list. */
 export const firstRead = () => firstDynamics().filter((_, place) => place % 7 === 5 && place > 10 && place < 300)
 
-/** The 25 dynamics that the account has collected in 60 days, the newest last. Every third one is about a person. */
+/** The 25 monitoring events that the account has collected in 60 days, newest last. Every third is about a person. */
 export const firstCollected = () =>
   Array.from({ length: 25 }, (_, place) => {
     const isPersons = place % 3 === 1

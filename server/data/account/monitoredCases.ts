@@ -6,8 +6,8 @@ const isHeard = ({ outcome, kinds }: Case) => outcome === 'pending' && kinds.inc
 const standsAt = (procedure: number) => (suit: Case) => latestStageOf(suit).procedure === procedure
 
 /**
- * For each condition, the newest case that meets it is monitored. So the monitored cases have events of today, this
- * week and this month, and one case has many parties.
+ * Conditions for monitored cases: for each condition, the newest case that meets it is monitored. So there are cases
+ * with an event today, this week and this month, and one case with many parties.
  */
 const wanted: ((suit: Case) => boolean)[] = [
   standsAt(4),

@@ -12,7 +12,7 @@ export interface Invitation {
 export interface Member {
   phoneNumber: string
   userName: string
-  /** A path on the host of the users' pictures, or empty. */
+  /** A path on the server that has the users' pictures. Empty if the user has no picture. */
   photoUrl: string
   joinDate: string
 }
@@ -28,7 +28,7 @@ export interface Organisation {
 }
 
 const sampleNumber = '13800000001'
-/** Looking up this enterprise code takes three seconds. */
+/** The app looks up an organisation by its enterprise code. For this code, the answer takes three seconds. */
 export const slowCode = 'SLOW3'
 
 export function inviteCodeOf(phoneNumber: string) {

@@ -22,7 +22,7 @@ const advanced = (key: string, filter: object, indexFilter: string): Scheme => (
   indexFilter,
 })
 
-/** The schemes that the sample account has saved when the server starts, newest first. */
+/** The search conditions that the sample account has saved when the server starts, newest first. */
 // prettier-ignore
 export const firstSchemes: Scheme[] = [
   advanced('科技', { enterpriseSize: ['L', 'M'] }, JSON.stringify({ jm: '精准', ssfw: ['企业名'], qygm: ['大型', '中型'] })),

@@ -1,9 +1,9 @@
-/** The sample account's recent searches when the server starts, newest first. The keys are the searches' `subType`s. */
+/** The sample account's recent searches when the server starts, newest first, by the `subType` of the search. */
 const words = {
   1: '云屿科技 安澜银行 软件开发 欧阳 新能源 上海市浦东新区 生物科技 物流 脚本印务 光电科技 杭州市西湖区 建设工程 网络科技 医疗器械',
-  // enough words for three rows of chips
+  // Enough words for three rows of chips.
   3: '负重 买卖合同纠纷 合肥负重建材有限公司 云屿科技 劳动争议 发布虚假广告 杜鹏 税务局 安澜银行',
-  // enough words for more than five rows of chips
+  // Enough words for more than five rows of chips.
   6: `客户管理系统 云屿 杭州云屿科技集团股份有限公司 数据分析平台 临江工业技术研究院 移动办公软件 吉祥物 澄湖创新设计中心
     仓储调度系统 代码检查软件 东岚职业技术大学 在线客服软件 四季海报 合肥负重建材有限公司 设备监测平台 产品手册 包装图案 主题曲`,
   7: '数据采集装置 云屿 图像识别',
@@ -16,7 +16,7 @@ const words = {
   14: '云屿 买卖合同纠纷 合肥负重建材有限公司 劳动争议 安澜银行 杜鹏 申请破产清算 侵害商标权纠纷 建设工程施工合同纠纷 民终',
   16: '安澜银行 建材 科技有限公司',
   17: '欧阳 万文琪 杜鹏 曾欣娟 田立军',
-  // the search for property clues, with enough words for three rows of chips
+  // The search for property clues, with enough words for three rows of chips.
   29: '负重 云屿科技 安澜银行 合肥负重建材有限公司 建设工程 杜鹏 新能源 物流 生物科技 万文琪',
 }
 

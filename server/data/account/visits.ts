@@ -18,13 +18,13 @@ export interface Visited {
   browseName: string
   url: string
   industryFirstCode: string
-  /** Of a risk record: the name of its kind. */
+  /** The kind of a visited risk record, as a name. */
   contentType?: string
-  /** A risk record's code in the browse history, or the number of a person's enterprises. */
+  /** For a risk record, its kind as a number. For a person, the number of enterprises linked to the person. */
   contentTypeCode?: number
-  /** One of a person's enterprises. */
+  /** The name of an enterprise that is linked to the visited person. */
   representativenessEnt?: string
-  /** 1 a policy, 2 a policy project. */
+  /** Whether a policy (1) or a policy project (2) was visited. */
   collectType?: number
 }
 
@@ -59,19 +59,19 @@ export function visitedRecord(record: RiskRecord<SampleKind>) {
   })
 }
 
-/** The enterprises that the sample account has visited. The third has no profile, and some have no picture. */
+/** The enterprises that the sample account has visited. The third has no profile, and some have no logo. */
 function firstEnterprises() {
   const { full, bank, signs, nameless } = notable()
   return [full, bank, nameless, signs, ...companies().slice(100, 141)].map(visitedEnterprise)
 }
 
-/** The persons that the sample account has visited. The last one belongs to a single enterprise. */
+/** The persons that the sample account has visited. The last person is linked to only one enterprise. */
 function firstPersons() {
   const alone = everybody().find(person => enterprisesOf(person).length === 1)!
   return [...everybody().slice(20, 31), alone].map(visitedPerson)
 }
 
-/** A risk record of each kind that has a page, and one of a kind that the app doesn't know. The third has no name. */
+/** A risk record of each kind that has a page, and one of a kind that the app doesn't know. The third has no title. */
 function firstRecords() {
   const kinds = allKinds.filter(kind => recordKinds[kind].browse) as SampleKind[]
   const records = kinds.map(kind => visitedRecord(recordsOf(notable().debtor, kind)[0]))

@@ -59,7 +59,7 @@ function tradesperson(id: string, { name: entName, place }: Enterprise, sparse =
   }
 }
 
-/** The persons who work on a project. Their ids are made of the project's id and their index. */
+/** The persons who work on a project. A person's id is the project's id, a hyphen and the person's index. */
 export const personsOn = (project: Project) =>
   Array.from({ length: isShown(project, 0) ? 12 : project.number % 5 }, (_, place) => ({
     ...tradesperson(`${project.id}-${place}`, project.owner, place === 4),

@@ -16,7 +16,7 @@ const passages = [
 const quarters = ['第一季度', '第二季度', '第三季度', '第四季度']
 const columns = ['营业收入', '营业成本', '研发投入', '净利润', '经营现金流', '应收账款', '合同负债', '在手订单']
 
-/** A picture, a table that is wider than a phone, and scripts that must never run. */
+/** HTML for an article: a picture, a table that is wider than a phone, and scripts that must never run. */
 const illustrations = (dice: Dice) =>
   `<p><img src="/web/banner/经营数据.svg" alt="经营数据"></p>` +
   table([['万元', ...columns], ...quarters.map(name => [name, ...columns.map(() => String(dice.whole(900, 90000)))])]) +
@@ -25,7 +25,7 @@ const illustrations = (dice: Dice) =>
 export const isOdd = ({ enterprise, number }: Found, kind: keyof typeof oddReports) =>
   enterprise === notable().full && number === oddReports[kind]
 
-/** The paragraphs of a report's article; the first sums it up. */
+/** The paragraphs of a news article. The first paragraph sums the article up. */
 export function paragraphsOf(report: Found) {
   const { id, enterprise, source, newsTime, title } = report
   const dice = new Dice(`article ${id}`)

@@ -35,7 +35,7 @@ export const bonds = shelf(0, '债券信息', (dice, entry) => {
 
 export type Bond = ReturnType<typeof bonds.of>[number]
 
-/** Whether a bond has neither ratings nor announcements, like the second one of `notable().full`. */
+/** Whether a bond has neither ratings nor announcements. The second bond of `notable().full` is such a bond. */
 const isUnrated = (bond: Bond) => isShown(bond, 1) || isSparse(bond)
 const diceOf = ({ id }: Bond, theme: string) => new Dice(theme + id)
 
@@ -75,7 +75,7 @@ export const ratingOf = (bond: Bond) =>
     ? null
     : { bondCode: bond.row.bondCode, ratingCompany: agency, rating: bond.rating, companyRating: bond.rating }
 
-/** `count` dates from the issue of a bond until today, newest first. */
+/** Makes `count` dates between the issue of a bond and today, newest first. */
 function datesOf({ owner, row }: Bond, count: number) {
   const age = daysSince(row.bondIssueDate!)
   return Array.from({ length: count }, (_, place) => dayOf(owner, Math.round((age * (place + 1)) / count)))

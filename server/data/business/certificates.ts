@@ -10,7 +10,7 @@ export const certificateKinds = [
   '电信设备进网许可证', '强制性产品认证', '排污许可证', '办学许可证', '安全生产许可证', '金融许可证', '食品生产许可证', '食品经营许可证', '质量管理体系认证（ISO9001）',
 ].map((name, index) => ({ code: String(index + 1), name }))
 
-/** The certificate kinds of which an enterprise has records. */
+/** The kinds of certificate that an enterprise has. */
 export const certificatesOf = remembered((enterprise: Enterprise) =>
   new Dice('certificates', enterprise.number).some(certificateKinds, Math.min(3, recordCount(enterprise, '资质证书'))),
 )

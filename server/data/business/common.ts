@@ -1,11 +1,11 @@
-// What the records of an enterprise's business have in common.
+// Helpers for all records about an enterprise's business.
 import { once, type Dice } from '../dice.ts'
 import { companies, dayOf, type Enterprise } from '../enterprises.ts'
 import type { Entry } from '../shelf.ts'
 import { recordCount } from '../records.ts'
 import { mayBeDrawnIn } from '../risks/litigants.ts'
 
-/** The companies that may be named in the records of other enterprises. */
+/** The companies that the records of other enterprises may name, for example as a supplier or a buyer. */
 export const counterparts = once(() => companies().filter(company => mayBeDrawnIn(company, 0)))
 
 export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {
@@ -13,7 +13,7 @@ export function anyCounterpart(owner: Enterprise, dice: Dice): Enterprise {
   return other === owner ? anyCounterpart(owner, dice) : other
 }
 
-/** The date of a record. The records with the same `theme` are spread over the last `days` days, newest first. */
+/** The date of a record. An enterprise's records of this `theme` are spread over the last `days` days, newest first. */
 export const dateOf = ({ owner, number }: Entry, theme: string, days: number, dice: Dice) =>
   dayOf(owner, 1 + Math.floor(((number + dice.next()) * days) / recordCount(owner, theme)))
 

@@ -11,10 +11,10 @@ export type CompetitionKind = keyof typeof competitionKinds
 
 const byIndustry = once(() => groupBy(counterparts(), ({ industry }) => industry[2]))
 
-/** The head office of a branch, or the enterprise itself. A branch doesn't compete with its own firm. */
+/** The head office of a branch, or the enterprise itself. Branches of the same company don't compete. */
 const firmOf = (enterprise: Enterprise) => enterprise.parent ?? enterprise
 
-/** Other firms of the same industry. The sample has no second bank, so the bank's competitors are of any industry. */
+/** Other companies of the same industry. The sample has only one bank, so its competitors are from any industry. */
 function peersOf(enterprise: Enterprise) {
   const dice = new Dice('competitors', enterprise.number)
   if (enterprise === notable().bank) return dice.some(counterparts(), 300)
@@ -23,8 +23,8 @@ function peersOf(enterprise: Enterprise) {
 }
 
 /**
- * The competitors of an enterprise: first its opponents in competition cases, then firms of its industry. The last
- * competitor of `notable().full` has no page.
+ * The competitors of an enterprise: first its opponents in court cases about competition, then companies of its
+ * industry. The last competitor of `notable().full` has no profile.
  */
 export const competitorsOf = remembered((enterprise: Enterprise): Enterprise[] => {
   if (enterprise.number >= companies().length) return []
@@ -47,8 +47,8 @@ export const casesAgainst = (enterprise: Enterprise, other: Enterprise) =>
   (casesByOpponent(enterprise).get(other) ?? []).map(({ suit }) => suit)
 
 /**
- * The kinds of competition between two enterprises, each with its number of records. Court cases come first.
- * For the second to last competitor of `notable().full`, no kind is known.
+ * In which ways two enterprises compete, each with its number of records. Court cases come first. For the second to
+ * last competitor of `notable().full`, nothing is known.
  */
 export function competitionWith(enterprise: Enterprise, other: Enterprise) {
   if (enterprise === notable().full && other === competitorsOf(enterprise).at(-2)) return []

@@ -8,7 +8,7 @@ import { productOf, productRow, productsOf } from './products.ts'
 
 const ladder = ['种子轮/天使轮', 'A轮', 'B轮', 'C轮', '战略融资']
 
-/** The number of an enterprise's financing events. Enterprises that have raised no money have none, except the bank. */
+/** How many times an enterprise has raised money. The bank has 10,000 records of this, as of nearly everything. */
 export function financingCount(enterprise: Enterprise) {
   const { full, bank } = notable()
   if (enterprise === bank) return recordCount(enterprise, '融资信息')
@@ -45,7 +45,10 @@ const eventsOf = remembered((enterprise: Enterprise) => {
   })
 })
 
-/** The financing events of an enterprise, or of all enterprises that a person represents; newest first. */
+/**
+ * Each time that an enterprise has raised money, newest first. For a person, this includes all enterprises that the
+ * person represents.
+ */
 export function financingOf(party: Party) {
   if (isEnterprise(party)) return eventsOf(party)
   return postsHeldBy(party)

@@ -9,12 +9,12 @@ export interface Policy {
   pubDate: string
   startTime: string
   endTime: string
-  /** 0 not open yet, 1 open, 2 closed. */
+  /** Whether enterprises can apply: 0 not yet, 1 now, 2 no longer. */
   applyStatus: number
   subsidyMoney: string
-  /** Set when the amount is the most that can be granted. */
+  /** The same amount again if it is the most that can be granted, otherwise empty. */
   unDealSubsidyAmount: string
-  /** 1 national, 2 provincial, 3 city, 4 district. */
+  /** The level of the authority: 1 national, 2 provincial, 3 city, 4 district. */
   grade: number
   typeNames: string[]
   content: string
@@ -102,7 +102,7 @@ function make(number: number): Policy {
   }
 }
 
-/** What is different about the special policies, by number. */
+/** Changes to single policies that show special cases. The keys are indexes in `policies`. */
 const special: Record<number, (policy: Policy) => Partial<Policy>> = {
   1: ({ content }) => ({
     content:
@@ -124,7 +124,7 @@ const special: Record<number, (policy: Policy) => Partial<Policy>> = {
   4: () => ({ typeNames: [], attachments: [], url: '', content: '<p>详见政策原文。</p>' }),
 }
 
-/** The policy that can't be collected. */
+/** The id of the policy that the server refuses to collect. */
 export const refusedPolicy = String(260_000 + 3)
 
 /** The policies, newest first. To try a long list, set their number with `SAMPLE_POLICIES`. */

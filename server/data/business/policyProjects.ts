@@ -13,10 +13,10 @@ export interface PolicyProject {
   typeName: string
   gradeName: string
   departmentName: string
-  /** The region whose enterprises may apply, "" for the whole country. */
+  /** The region whose enterprises may apply. Empty if all enterprises of the country may. */
   place: string
   publishTime: string
-  /** 0 not open yet, 1 open, 2 closed. */
+  /** Whether enterprises can apply: 0 not yet, 1 now, 2 no longer. */
   startStatus: number
   /** The most that the project grants, in 10,000 yuan. 0 if it gives no money. */
   amount: number
@@ -31,7 +31,7 @@ export interface Grant {
   amount: number
   subsidyMoney: string
   topicName: string
-  /** Whether the record of the grant links to the project. */
+  /** Whether the record of the grant has a link to the policy project. */
   linked: boolean
 }
 
@@ -62,13 +62,13 @@ export const subsidyOf = ({ amount }: PolicyProject) => (amount ? `最高${amoun
 
 export const policyProjectOf = (projectId: string) => policyProjects().find(project => project.projectId === projectId)
 
-/** The project from which every branch of the bank has got a grant. */
+/** The policy project that has given a grant to every branch of the bank. */
 export const employmentProject = () => policyProjects()[topics.findIndex(({ name }) => name === '稳岗就业补贴')]
 
 const openTo = (enterprise: Enterprise) =>
   policyProjects().filter(({ place }) => placeName(enterprise.place).includes(place))
 
-/** The projects for which an enterprise can apply, best match first. */
+/** The policy projects for which an enterprise can apply, best match first. */
 export function claimableBy(enterprise: Enterprise) {
   const { full, signs, bare } = notable()
   const dice = new Dice('claimable', enterprise.number)
@@ -117,7 +117,7 @@ const byProject = once(() =>
   ),
 )
 
-/** The grants from a project. Only those whose records link to the project are included. */
+/** The grants that a policy project has given. Grants whose record has no link to the project are left out. */
 export const grantsFrom = (project: PolicyProject) => byProject().get(project) ?? []
 
 /** The sum of amounts in 10,000 yuan as a text, such as "35万元". */

@@ -5,7 +5,7 @@ import { brand } from '../names.ts'
 import { distinctionsOf } from '../profile/distinctions.ts'
 import { recordCount } from '../records.ts'
 
-/** A product's details are all generated from its owner and its index among the owner's products. */
+/** A product of an enterprise. All other details are generated from these two fields. */
 export interface Product {
   owner: Enterprise
   number: number
@@ -14,7 +14,7 @@ export interface Product {
 const kinds = ['管家', '优选', '智联', '助手', '商城', '在线', '通']
 const tags = ['企业服务', '产业互联网', '数字化', '供应链', '智能硬件', '本地生活']
 
-/** The products of an enterprise. An enterprise that has raised money has at least the one that the money was for. */
+/** The products of an enterprise. An enterprise that has raised money has at least one: the product that needed it. */
 export const productsOf = remembered((owner: Enterprise) => {
   const length = Math.max(recordCount(owner, '企业业务'), distinctionsOf(owner).round ? 1 : 0)
   return Array.from({ length }, (_, number): Product => ({ owner, number }))

@@ -26,7 +26,7 @@ interface Unit {
 
 const unitOf = ({ pid, name }: Enterprise): Unit => ({ pid, entName: name })
 
-/** Enterprises that win a tender besides `owner`. Every third one has no page. */
+/** Winners of a tender other than `owner`. Every third one has no profile. */
 const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
   Array.from({ length: count }, (_, place): Unit =>
     place % 3 === 1
@@ -34,7 +34,7 @@ const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
       : unitOf(anyCounterpart(owner, dice)),
   )
 
-/** The first tender of `notable().full` is dated yesterday and has eight winners. */
+/** Tenders. The first one of `notable().full` is dated yesterday and has eight winners. */
 export const tenders = shelf(9, '招投标', (dice, entry) => {
   const { owner, id } = entry
   const isCrowded = isShown(entry, 0)

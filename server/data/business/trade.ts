@@ -1,4 +1,5 @@
-// Which enterprise supplies which. The supplier and the customer list the same trade.
+// Which enterprise supplies which. A trade is in the supplier's list of customers and in the customer's list of
+// suppliers.
 import { ageOf, daysAgo } from '../dates.ts'
 import { Dice, groupBy, once, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
@@ -13,10 +14,10 @@ export interface Trade {
   customer: Enterprise
 }
 
-/** What the other enterprise of a trade is: 1 the supplier, 2 the customer. */
+/** Which partner of an enterprise is meant: 1 its supplier, 2 its customer. */
 export type Side = 1 | 2
 
-/** What one published document reports about a trade. */
+/** What a published document, such as an annual report, says about a trade. */
 export interface Deal {
   date?: string
   percentage?: string
@@ -52,7 +53,7 @@ const index = once(() => {
   return { 1: groupBy(all, ({ customer }) => customer), 2: groupBy(all, ({ supplier }) => supplier) }
 })
 
-/** The trades of an enterprise with its suppliers or its customers, one for each partner. */
+/** The trades of an enterprise with its suppliers or with its customers. Each partner has one trade. */
 export const tradesWith = (enterprise: Enterprise, side: Side) => index()[side].get(enterprise) ?? []
 
 export const partnerIn = ({ supplier, customer }: Trade, side: Side) => (side === 1 ? supplier : customer)
@@ -61,8 +62,8 @@ const holds = (holder: Enterprise, held: Enterprise) =>
   sharesHeldBy(holder).some(({ enterprise }) => enterprise === held)
 
 /**
- * The reports of a trade, newest first. A trade between `full` and `debtor` has 25 reports, one between `full` and
- * `nameless` a single report without any data.
+ * The documents that report a trade, newest first. There are 25 about a trade between `full` and `debtor`. The only one
+ * about a trade between `full` and `nameless` has no data.
  */
 export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
   const { full, debtor, nameless } = notable()

@@ -6,7 +6,7 @@ import { tradesOf } from './common.ts'
 
 const wordOf = ({ industry }: Enterprise) => industry[2].words[0] ?? ''
 
-/** The names of an enterprise's first trademarks. `intellect/trademarks.ts` makes up the names of all others. */
+/** The names of an enterprise's first trademarks, three at most. `intellect/trademarks.ts` makes up all others. */
 export const trademarksOf = (enterprise: Enterprise) =>
   [...new Set([enterprise.brand, enterprise.latin.toUpperCase(), enterprise.brand + wordOf(enterprise)])].slice(
     0,
@@ -21,7 +21,7 @@ export const patentsOf = (enterprise: Enterprise) =>
 export const appsOf = (enterprise: Enterprise) =>
   [enterprise.brand, `${enterprise.brand}助手`].slice(0, countOf(enterprise, 'APP'))
 
-/** The codes that filters send for the boards on which shares are traded. */
+/** Codes of the stock exchange boards, as the filters of a search send them. */
 const boards = [6, 7, 4, 3, 5, 1, 2, 8, 9, 10]
 
 export function listingOf(enterprise: Enterprise) {

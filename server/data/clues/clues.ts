@@ -1,4 +1,5 @@
-// Property clues are made from records of other lists. A clue shows values of its record, and a tap opens the record.
+// A property clue is a sign of property, such as a won tender. Clues are made from the records of other lists. A clue
+// shows values of its record, and a tap opens the record.
 import { groupBy, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 import { idOf, partyOf, type Party } from '../parties.ts'
@@ -12,15 +13,15 @@ import { newestFirst, type View } from './views.ts'
 export interface Clue extends View {
   id: string
   owner: Party
-  /** What the clue's owner is to the party whose list shows the clue. Undefined in the owner's own list. */
+  /** How the clue's owner is related to the party on the page. Undefined if they are the same. */
   relation?: Relation
-  /** Set in the list of a group if the clue's owner is a member of the group. */
+  /** True in a group's list if the clue's owner is a member of that group. */
   ofMember?: boolean
 }
 
 const sources = [...registerSources, ...businessSources, ...riskSources]
 
-/** A party's own clues, newest first. */
+/** The clues about a party itself, newest first. */
 export const cluesOf = remembered((owner: Party): Clue[] =>
   newestFirst(sources.flatMap(source => source(owner))).map((view, place) => ({
     ...view,
@@ -29,7 +30,7 @@ export const cluesOf = remembered((owner: Party): Clue[] =>
   })),
 )
 
-/** Whether a party has clues of its own. This is far cheaper than making all of them with `cluesOf`. */
+/** Whether there are clues about a party itself. This is far cheaper than making all of them with `cluesOf`. */
 export const hasClues = remembered((owner: Party) => sources.some(source => source(owner).length))
 
 export function clueOf(id: unknown): Clue | undefined {
@@ -38,11 +39,11 @@ export function clueOf(id: unknown): Clue | undefined {
   return owner && cluesOf(owner)[Number(place)]
 }
 
-/** The clues that an enterprise adds to the lists of related parties: the newest of each code, five at most. */
+/** An enterprise's clues that are also shown for its related parties: the newest of each type, five at most. */
 const latestOf = (enterprise: Enterprise) =>
   [...groupBy(cluesOf(enterprise), ({ code }) => code).values()].slice(0, 5).map(([newest]) => newest)
 
-/** What a party's page lists, newest first: its own clues and those of its related enterprises. */
+/** The clues on a party's page, newest first: those about the party itself, and some about its related enterprises. */
 export const cluesAround = remembered((party: Party): Clue[] => {
   const related = relationsOf(party).flatMap(relation =>
     latestOf(relation.enterprise).map(clue => ({ ...clue, relation })),
@@ -51,7 +52,8 @@ export const cluesAround = remembered((party: Party): Clue[] => {
 })
 
 /**
- * What a group's page lists, newest first: the clues of its first 100 members and of its main company's shareholders.
+ * The clues on a group's page, newest first. They are about the group's first 100 members and about enterprises that
+ * hold shares in its main company.
  */
 export const groupClues = remembered(({ main, members }: EnterpriseGroup): Clue[] => {
   const own = members.slice(0, 100).flatMap(member => cluesOf(member).map(clue => ({ ...clue, ofMember: true })))

@@ -1,4 +1,5 @@
-// A clue's code has six digits. The first two say whether property flows in or out, the next two what type it is.
+// The code of a property clue has six digits. The first two say whether property flows in or out, the next two which
+// type of property it is.
 
 export const flowNames: Record<number, string> = { 10: '疑似流入', 11: '疑似流出', 12: '流向未知' }
 
@@ -10,7 +11,7 @@ export const estateTypeNames: Record<string, string> = {
   '05': '无形资产',
 }
 
-/** The name of each kind of clue, and why property may move. */
+/** The name of each type of clue, and a sentence that says why property may flow. */
 // prettier-ignore
 export const clueTypes = {
   100101: ['发行债券', '发行债券募集了资金，账户可能有大额款项流入。'],

@@ -23,7 +23,7 @@ function onlyIn(list: string, other: string) {
 const joinedIn = (change: Change) => onlyIn(afterOf(change), change.before)
 const leftIn = (change: Change) => onlyIn(change.before, afterOf(change))
 
-/** The shareholders who joined or left in a change. Only those who hold shares today have a percentage. */
+/** The shareholders whom a change has added or removed. Only those who still hold shares have a percentage. */
 function turnover(enterprise: Enterprise, change: Change, side: 'addEnt' | 'exitEnt'): Told {
   const shares = sharesOf(enterprise).slice(0, 30)
   const holder = (entName: string) => {
@@ -62,7 +62,7 @@ const held: Source = party => {
   return [...viewsOf(100201, majorities, rule), ...viewsOf(100202, others, rule)]
 }
 
-/** The holdings that an enterprise has given up. `formerHoldingsOf` gives no dates, so they are made up here. */
+/** The shares that an enterprise has sold. `formerHoldingsOf` gives no dates, so the dates are made up here. */
 const soldBy = (holder: Enterprise) =>
   formerHoldingsOf(holder).map(({ enterprise, percent }, place) => {
     const days = new Dice(`sold ${holder.number}`, place).whole(200, 3000)

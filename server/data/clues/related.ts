@@ -5,7 +5,7 @@ import { isEnterprise, type Party } from '../parties.ts'
 import { sharesHeldBy, sharesOf } from '../shares.ts'
 import { tieKinds, tiesOf } from '../ties.ts'
 
-/** The names of the relations by `relateType`: 1 to 3 belong to enterprises, 4 to 6 to persons. */
+/** The names of the relations by `relateType`. An enterprise can have the relations 1 to 3, a person 4 to 6. */
 export const relationNames: Record<number, string> = {
   1: '股东',
   2: '对外投资',
@@ -15,12 +15,12 @@ export const relationNames: Record<number, string> = {
   6: '担任主要人员',
 }
 
-/** The number that the filter of a list sends for a relation: 1 to 3, for enterprises and persons alike. */
+/** The number by which a list filters for a relation. 4 to 6, the relations of persons, are also sent as 1 to 3. */
 export const subTypeOf = (relateType: number) => ((relateType - 1) % 3) + 1
 
 export interface Relation {
   enterprise: Enterprise
-  /** All `relateType`s that apply: a person may be a shareholder and the legal representative of one enterprise. */
+  /** All `relateType`s that apply. For example, a person may be both a shareholder and the legal representative. */
   types: number[]
   percent?: number
 }
