@@ -23,8 +23,8 @@ export interface Profile<Details> {
 }
 
 /**
- * Loads a profile. The first request checks whether the user may open another profile today. After that, the main record
- * and the sections are loaded at the same time. Old content stays on the screen until new content replaces it.
+ * Loads a profile. The first request checks whether the user may open another profile today. Then the main record and
+ * the sections are loaded at the same time. Old content stays on the screen until new content replaces it.
  *
  * `loadSections` sends the requests of the sections. Its parameter `detailed` is a promise that resolves when the main
  * record has come, for sections that can wait. It resolves to false if the profile is being loaded anew or the page is

@@ -15,7 +15,7 @@ export interface CaseRow {
   referenceNoList?: string[] | null
   /** The latest stage. */
   caseProcedure?: string | null
-  /** The first and the latest stage with their days. */
+  /** The name and date of the first stage, and the name and date of the latest stage. */
   earliestDateType?: string | null
   earliestLocalDate?: string | null
   lastestDateType?: string | null

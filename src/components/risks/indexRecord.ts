@@ -2,8 +2,8 @@ import type { Fields } from '@/components/records/fields'
 import type { Entity } from './partyRoles'
 
 /**
- * A risk record as it comes from scans, monitoring and searches. Each kind of record has only some of these fields. The
- * record lists use other names for the same fields.
+ * A risk record as the server sends it for risk scans, monitoring and searches. Each kind of record has only some of
+ * these fields. In the lists of one kind of record (`listCards.ts`), the same fields have other names.
  */
 export type IndexRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'judgeResult' | 'illegalAction'> &
   Fields<'authOrg' | 'authParty' | 'regOrgDesc' | 'decOrg' | 'speReason' | 'taxType' | 'froStateCn'> &

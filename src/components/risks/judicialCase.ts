@@ -7,7 +7,7 @@ type Amount = number | string | null
 
 /** A record that belongs to a stage of a case, such as a hearing or a judgment. */
 export interface CaseFlowStep {
-  /** The code of the record's kind: `flow` in `recordKinds.ts`. */
+  /** The code of the record's kind. These codes are in `recordKinds.ts`, as `flow`. */
   type?: Text
   businessId?: Text
   caseFlowName?: Text
@@ -52,13 +52,13 @@ export interface JudicialCaseDetail {
   court?: Text
 }
 
-/** The request for a case. The server expects both fields, even if they are empty. */
+/** The request for a case. The server expects `pid` and `referenceNo` even if they are empty. */
 export const caseQuestion = (pid?: Text, referenceNo?: Text): Question => ({
   path: '/vqr/api/v1/datalist/getCaseDetails',
   data: { pid: pid ?? '', referenceNo: referenceNo ?? '' },
 })
 
-/** The tags of a case, in orange. With `alarm`, the tags for enforcement are red. */
+/** The tags of a case, in orange. With `alarm`, tags that stand for enforcement are red. */
 export const caseTags = ({ typeList }: JudicialCaseDetail, alarm: boolean): Chip[] =>
   (typeList ?? []).map(({ type, statisticName }) => ({
     name: statisticName,

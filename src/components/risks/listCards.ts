@@ -12,7 +12,7 @@ import { openRecord } from './open'
 import { regulatoryCards, type RegulatoryRecord } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 
-/** A court record in these lists. Each kind of record has only some of these fields. */
+/** A court record in one of the lists under `datalist/`. Each kind of record has only some of these fields. */
 export type CourtRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'title' | 'judgeResult'> &
   Fields<'filingDate' | 'pubDate' | 'refereeDate' | 'issueDate' | 'courtDate' | 'startDate' | 'endDate'> &
   Fields<'enfName' | 'pid' | 'enfSituation' | 'person' | 'personId' | 'executeNo' | 'inv' | 'invId'> &
@@ -172,7 +172,8 @@ const cards: Record<ListKind, CardOf<ListRecord>> = {
 }
 
 /**
- * The card of a record. It opens the record's page if its kind has one, unless the entry in `cards` has its own `open`.
+ * The card of a record. A tap on the card calls the `open` of the card in `cards`. If there is none, the tap opens the
+ * record's page. Some kinds of records have no page.
  */
 export function listCard(kind: ListKind, row: ListRecord, subject: CardSubject): Card {
   const person = isPerson(subject)

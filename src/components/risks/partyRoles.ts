@@ -39,7 +39,7 @@ const judicialRoles: Record<number, string | undefined> = {
   103: '复申请复议人', 127: '原告（反诉被告）', 135: '再申请人', 202: '被告（反诉原告）', 219: '被申执行人', 329: '原审（一审或二审）诉讼地位',
 }
 
-/** The role of a party, as the judicial search words it. */
+/** The role of a party in a case, in the words of the judicial search. They differ from `partyRole` for a few codes. */
 export const judicialRole = (code: RoleCode) => judicialRoles[Number(code)] ?? partyRole(code)
 
 export type Entity = Omit<NameKey, 'name'> & { entName?: string | null }

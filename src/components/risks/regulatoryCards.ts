@@ -6,7 +6,7 @@ import { enterprise, folded, inRed, line, party, period } from '@/components/rec
 import { linkOf, type NameKey } from '@/components/records/parties'
 import type { Chip } from '@/components/tags/tones'
 
-/** A regulatory record in these lists. Each kind of record has only some of these fields. */
+/** A regulatory record in one of the lists under `datalist/`. Each kind of record has only some of these fields. */
 export type RegulatoryRecord = Fields<'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'decOrg'> &
   Fields<'penaltyNo' | 'penaltyDate' | 'penaltyContent' | 'illegalAction' | 'authParty'> &
   Fields<'annoName' | 'abnormalDate' | 'removeAbnormalDate' | 'abnTime' | 'removeAbnTime'> &
@@ -46,17 +46,20 @@ export const penaltyCard = (row: RegulatoryRecord, fine = line('处罚金额(元
 })
 
 interface Register {
-  /** The label of the reason. */
+  /** The label of the line with the reason for the listing. */
   reason: string
-  /** The label of the authority that has made ("列入") or ended ("移出") the listing. */
+  /**
+   * Returns the label of the line with the authority. `step` is "列入" for the authority that put the enterprise on the
+   * register, and "移出" for the authority that removed it.
+   */
   office: (step: string) => string
   listed: Value
   removed: Value
 }
 
 /**
- * The card of an enterprise's listing in a register, such as that of abnormal operations. The card of a past listing
- * begins with the removal from the register.
+ * The card of an enterprise's listing in a register, such as the register of abnormal operations. If the enterprise has
+ * been removed from the register, the card begins with the removal.
  */
 function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, office, listed, removed }: Register) {
   const made = [line(office('列入'), row.decOrg, ''), line('列入日期', listed, '')]
@@ -73,7 +76,7 @@ function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, off
   }
 }
 
-/** Turns a link into a text that only looks like a link: a tap on it opens the record, as elsewhere on the card. */
+/** Turns a link into a text that only looks like a link. A tap on this text opens the card's record. */
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
 /**

@@ -2,34 +2,35 @@ import type { Tip } from '@/components/records/figure'
 import { unsorted } from '@/components/records/question'
 import type { RecordKind } from '@/config/recordKinds'
 
-/** The settings of a kind of record that hold for all its lists. */
+/** The settings that all lists of one kind of record share. */
 export interface RiskList {
   path: string
-  /** The request that counts the options of the menus. */
+  /** The path of the request for the options of the menus, with the number of records for each option. */
   facetPath?: string
   /** `fields` are sent with all requests, `listFields` only with the request for the list. */
   fields?: object
   listFields?: object
-  /** The list ends at a page that isn't full, whatever the total says. */
+  /** The list ends at the first page that isn't full, even if the server's total is higher. */
   end?: 'full'
   /**
-   * The key of the number of current and past records in the server's counts. A kind without a key has no past records.
+   * The key of this kind of record in the server's answer with the numbers of current and past records. A kind without
+   * a key has no list of past records.
    */
   countKey?: string
-  /** The words after the number of records, for the current records and for the past ones. */
+  /** The words after the number in the count line: first for current records, then for past records. */
   count: readonly [current: string, history: string]
-  /** An explanation of the kind, at the end of the count line. */
+  /** An explanation of this kind of record, which a button at the end of the count line opens. */
   tip?: Tip
   /** Shows the explanation only while the list has records. */
   tipNeedsRecords?: boolean
   /** Shows the explanation only for the current records. */
   tipIsCurrent?: boolean
   /**
-   * The sum of the records comes with the list, in `groupItems.amounts`. With a `path`, a request gives three sums
-   * instead.
+   * Shows a total amount of money above the list. It is in the list's answer, in `groupItems.amounts`. With a `path`,
+   * three figures from that service are shown instead.
    */
   sum?: { tip: Tip; path?: string }
-  /** The note below the past records, if it isn't `historyNote`. */
+  /** The note below the past records. By default, this is `historyNote`. */
   pastNote?: string
 }
 
@@ -53,7 +54,7 @@ export const involvedAmountTip: Tip = {
 export const historyNote =
   '数据来源于官网曾经公开的数据，不代表Veqora任何明示或是暗示的承诺或保证，也不得直接作为任何活动的依据，因参考、使用引起的争议、纠纷等由使用方自行承担。'
 
-/** The note below the past records of the regulatory lists, which differs in one character. */
+/** The note below the past records of the regulatory lists. It differs from `historyNote` in one character. */
 const pastNote = historyNote.replace('承诺或保证', '承诺及保证')
 
 const table = {

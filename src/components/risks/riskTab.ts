@@ -1,45 +1,48 @@
 import type { SubTabOptions } from '@/components/records/useSubTabs'
 
 /**
- * A request that counts the options of menus. Menus with the same `selectType` share one request. Its answer doesn't
- * change the options of a menu in the bar if an option is chosen there.
+ * A request for the options of menus, with the number of records for each option. Menus with the same `selectType`
+ * share one request. The answer to a shared request changes a menu above the list only if no option is chosen in that
+ * menu.
  */
 export interface FacetRequest {
   selectType: number
-  /** The fields of the filters that are sent along. One of them may be "keyword". */
+  /** The names of the filters that the request contains. "keyword" is the text in the search box. */
   carries?: readonly string[]
-  /** Other fields that are always sent. */
+  /** More fields of the request, with fixed values. */
   fields?: object
 }
 
-/** A menu, or a group of options in the panel. */
+/** A menu above the list, or a group of options in the filter panel. */
 export interface Choice {
   title: string
   /** Replaces `title` after the user has chosen something in the menu or changed the sub-tab. */
   laterTitle?: string
-  /** The field of the list's request for the chosen code. */
+  /** The field of the list's request that contains the code of the chosen option. */
   field: string
   /** The key of the options in the server's answer. By default, the whole answer is the list of options. */
   at?: string
-  /** For options that come with the list: keeps those of the first answer until the user changes the sub-tab. */
+  /**
+   * If the options come with the list's answers: keeps the first answer's options until the user changes the sub-tab.
+   */
   fills?: boolean
 }
 
 /**
- * When a part of the tab is shown. "always": at any time. "counted": unless the server counts 0 records for the
- * sub-tab. "rows": only while the list has rows.
+ * When a part of the tab is shown. "always": at any time. "counted": unless the sub-tab has no records according to the
+ * server. "rows": only while the list has rows.
  */
 type When = 'always' | 'counted' | 'rows'
 
-/** The settings of one tab. Settings that are the same for all lists of a kind of record are in `riskLists`. */
+/** The settings of one `RiskTab`. Settings that all lists of one kind of record share are in `riskLists`. */
 export interface RiskTabSettings {
-  /** How the sub-tabs are counted and titled. The default is for court records. */
+  /** How the titles of the sub-tabs are made, and where their numbers come from. The default is for court records. */
   tabs?: SubTabOptions
   /** Hides the sub-tabs: the page's address decides between current and past records. */
   hidesTabs?: boolean
   /**
-   * When each of three parts is shown: "bar" is the search box and the menus, "totals" the sum and the count line, and
-   * "note" the note at the bottom. The default is "always" for the note and "counted" for the other two.
+   * When three parts of the tab are shown. `bar`: the search box and the menus; by default "counted". `totals`: the
+   * total amount and the count line; by default "counted". `note`: the note at the bottom; by default "always".
    */
   shows?: Partial<Record<'bar' | 'totals' | 'note', When>>
   /** Adds a search box. A change of the sub-tab empties it, unless `stays` is set. */
@@ -47,14 +50,14 @@ export interface RiskTabSettings {
   /** The menus. If a menu has no `facet`, its options come with the list, in `groupItems`. */
   menus?: (Choice & { facet?: FacetRequest })[]
   panel?: { groups: Choice[]; facet: FacetRequest; title?: string; folds?: boolean; closesOnReset?: boolean }
-  /** More fields that are sent with all requests. */
+  /** More fields for all requests of the tab. */
   fields?: object
-  /** Writes the sum with thousands separators. */
+  /** Writes the total amount with thousands separators. */
   separated?: boolean
-  /** What shows for a missing sum: an empty place of the same size, or 0. By default nothing. */
+  /** What is shown if the server sends no total amount: an empty box or the amount 0. By default, there is no box. */
   noSum?: 'blank' | 'zero'
-  /** Sum and count line scroll away with the rows. */
+  /** The total amount and the count line scroll away with the rows. By default, they stay above the rows. */
   scrolls?: boolean
-  /** The note at the bottom of the page, for the current records. */
+  /** The note below the current records. */
   note?: string
 }

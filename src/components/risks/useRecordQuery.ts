@@ -13,7 +13,10 @@ interface RecordDetailQuery {
   isCompany: string | number
 }
 
-/** The parameters of a record's page, and its title. Parameters that its kind doesn't need have their default. */
+/**
+ * The parameters in the address of a record's page, and the page's title. A parameter that this kind of record doesn't
+ * need has its default value.
+ */
 export function useRecordQuery(kind: RecordKind): RecordDetailQuery & { title: string } {
   const { name, reads } = recordKinds[kind]
   const query = useQuery<keyof RecordDetailQuery>()

@@ -8,8 +8,9 @@ type Entry = Choice & { menu: FacetMenu; facet?: FacetRequest }
 const bucketsOf = (data: any, { at }: Choice) => (at ? data?.[at] : data)
 
 /**
- * The menus and the panel of a `RiskTab`, with the requests that count their options. `common` gives the fields of all
- * those requests. `keyword` is sent only with those that have "keyword" in `carries`.
+ * The menus and the filter panel of a `RiskTab`, with the requests for their options. `common` returns the fields that
+ * all these requests contain. `keyword` returns the text in the search box. Only requests with "keyword" in `carries`
+ * contain this text.
  */
 export function useRiskMenus(
   settings: RiskTabSettings,
@@ -27,7 +28,7 @@ export function useRiskMenus(
 
   const filters = () => Object.fromEntries(entries.map(({ field, menu }) => [field, menu.code]))
 
-  /** The data that were sent last with each request, by its `selectType`. */
+  /** The data of the latest request for each `selectType`. */
   const sent = new Map<number, object>()
 
   function useRequest({ selectType, carries = [], fields }: FacetRequest) {
@@ -48,7 +49,8 @@ export function useRiskMenus(
       }
       if (JSON.stringify(body) === JSON.stringify(sent.get(selectType)) && answer.state !== 'failed') return
       sent.set(selectType, body)
-      // The panel stays open while its options are counted again, so it keeps the old ones until the answer comes.
+      // The panel stays open after a choice. So it keeps its old options until the answer with the new options has
+      // come.
       for (const entry of recounted()) if (!inPanel.includes(entry)) entry.menu.follow()
       void answer.restart()
     }
@@ -64,20 +66,20 @@ export function useRiskMenus(
   return {
     bar: () => inBar.map(entry => ({ menu: entry.menu, title: titleOf(entry) })),
     panel: inPanel.map(({ menu }) => menu),
-    /** The chosen codes by their fields. */
+    /** Returns the fields of the list's request that contain the codes of the chosen options. */
     filters,
     /**
-     * Sends those requests again whose data have changed or that have failed. `chosenIn` is the menu with the latest
-     * choice.
+     * Requests the options again after a choice. Requests with the same data as last time aren't sent, unless they have
+     * failed. `chosenIn` is the menu in which the user has chosen an option.
      */
     recount: (chosenIn?: FacetMenu) => requests.forEach(request => request(chosenIn)),
-    /** Updates the menus whose options come with the list. */
+    /** Updates the menus that have no request of their own. Their options are in `groupItems` of the list's answer. */
     follow(groupItems: unknown) {
       if (!groupItems) return
       for (const entry of entries)
         if (!entry.facet) entry.menu[entry.fills ? 'fill' : 'follow'](bucketsOf(groupItems, entry))
     },
-    /** Clears all choices and options, because the list now shows other records. */
+    /** Clears all choices and options after the user has changed the sub-tab. */
     clear() {
       sent.clear()
       wasCleared.value = true

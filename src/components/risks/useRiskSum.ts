@@ -16,8 +16,8 @@ const figureOf = (sum: Sum, unit = '万元') => ({
 })
 
 /**
- * The figures for the `AmountSummary` of a list. They disappear when the list restarts, but not while it loads a next
- * page.
+ * The total amounts above a list, which `AmountSummary` shows. They disappear when the list restarts, but stay while
+ * the list loads its next page.
  */
 export function useRiskSum(
   sum: RiskList['sum'],
@@ -36,8 +36,8 @@ export function useRiskSum(
     { lazy: true },
   )
   /**
-   * True from a restart of the list until the sums above its rows have loaded. The rows aren't shown before that, so
-   * that the sums don't push them down. When the sums are loaded again for a next page, the rows stay.
+   * True after a restart of the list, until the total amounts have loaded. The rows are hidden that long, because the
+   * amounts would push them down. The amounts are loaded again with each further page, but the rows then stay.
    */
   const waits = ref(true)
   watch(
@@ -52,7 +52,9 @@ export function useRiskSum(
     goesOn => goesOn && threefold.load(),
   )
 
-  /** The sum that comes with the list. Later pages may lack it, so it is kept. */
+  /**
+   * The total amount from the list's answer. The answers for later pages may lack the amount, so the first one is kept.
+   */
   const summed = computed<Sum>(last => {
     const { groupItems } = list.data ?? {}
     return groupItems || list.pages.length < 2 ? groupItems?.amounts : last
