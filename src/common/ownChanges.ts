@@ -4,10 +4,10 @@ import { userState } from './account/session'
 type Id = string | number
 
 /**
- * Keeps a state of records that the user can change, such as "collected". It is stored by the record's id, so that all
- * lists and pages show the same state. The server's answers have the state too, but an answer to a request from before
- * the user's change is stale, and is ignored. `settling` is how long after a change the server's answers may still be
- * stale, in ms.
+ * Stores a state that the user can give to records, for example "collected". The state is stored by the record's id, so
+ * that all lists and pages show the same state. The server's answers contain the state too. If a request was sent
+ * before the user's change, its answer is stale and is ignored. The server may need a moment to take over the change,
+ * so answers to requests that are sent within `settling` ms after it are ignored too.
  */
 export function ownChanges<State>(settling = 0) {
   const book = userState(() => ({
@@ -24,7 +24,8 @@ export function ownChanges<State>(settling = 0) {
   }
 
   /**
-   * Takes a record's state from an answer of the server. If the answer doesn't have it (undefined), nothing changes.
+   * Stores a record's state from an answer of the server. `askedAt` is the time at which the request was sent. If the
+   * answer doesn't contain the state (undefined), nothing changes.
    */
   function learn(id: Id, state: State | undefined, askedAt: number) {
     const { since, heardAt, underway } = book.value
@@ -33,9 +34,9 @@ export function ownChanges<State>(settling = 0) {
   }
 
   /**
-   * Asks the server to change records, and stores their new state when the reply is `ok`. Records with a change under
-   * way are left out; if none remain, nothing is sent. With `atOnce` the new state shows at once, and is taken back
-   * after a refusal.
+   * Asks the server to change the state of records, and stores the new state if the reply is `ok`. Records that already
+   * wait for the reply to another change are left out. If no record remains, nothing is sent. With `atOnce` the new
+   * state shows before the reply comes, and the old state returns after a refusal.
    */
   async function change<Reply extends { ok: boolean }>(
     ids: Id[],
@@ -66,7 +67,7 @@ export function ownChanges<State>(settling = 0) {
     ids: () => [...book.value.states.keys()],
     /** A record's state; undefined while it isn't known. */
     stateOf: (id: Id) => book.value.states.get(String(id)),
-    /** Stores a change that was made by a request outside of `change`. */
+    /** Stores the new state after the caller has sent a change itself, without `change`. */
     note: (id: Id, state: State) => write(book.value, id, state, performance.now() + settling),
     learn,
     change,

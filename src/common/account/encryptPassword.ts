@@ -17,7 +17,7 @@ export function encrypt(text: Uint8Array, key: string) {
   const bytes = bytesOf(key)
   const [modulus, exponent] = [bytes.subarray(29, 157), bytes.subarray(159)]
   if (!exponent.length || bytes[28] !== 0) throw new Error('The password key is no RSA key of 1024 bits')
-  // The padded block: 0, 2, at least eight random bytes other than 0, another 0, then the text.
+  // The block to encrypt: the bytes 0 and 2, at least eight random bytes other than 0, another 0, then the text.
   const block = crypto.getRandomValues(new Uint8Array(128)).map(byte => byte || 1)
   block.set([0, 2])
   block.set([0, ...text], 127 - text.length)

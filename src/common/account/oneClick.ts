@@ -29,7 +29,9 @@ const sheet: SheetStyle = {
   },
 }
 
-/** Signs in with the carrier's proof of the phone's number, which the server exchanges for a login token. */
+/**
+ * Signs in with the phone's number, which the mobile carrier has confirmed. The server returns a login token for it.
+ */
 async function signIn(carrier: Carrier, { openid, access_token }: Authorisation) {
   await renewClientId()
   const number = await sendSignedOut('/sso/sso/getPrefetchPhoneNumber', { openId: openid, accessToken: access_token })

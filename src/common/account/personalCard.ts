@@ -21,12 +21,14 @@ export type PersonalCardInfo = Partial<
  */
 export const cardQuestion = { path: '/sso/api/userCenter/gePersonalCardInfo' }
 
-/** The fields that are not sent keep their values. */
+/** Saves fields of the user's card. Fields that are not sent keep their values. */
 export const saveCard = (fields: PersonalCardInfo) => ask('/sso/api/userCenter/addPersonalCardInfo', fields, 'POST')
 
-/** The posts to choose from. The code of a post is its place in this list, counted from 1. */
+/** The job titles to choose from. The code of a job title is its place in this list, counted from 1. */
 export const duties = ['董事长', '总经理', '销售总监', '销售经理', '客户经理', '投资人', '其他']
 
-/** The label of a card's `office`, which holds the code of a post or its label. Undefined for anything else. */
+/**
+ * The job title in a card's `office` field, which holds either the title or its code. Undefined for any other value.
+ */
 export const dutyLabel = (office?: string | null) =>
   duties.find((label, place) => office === label || String(office) === String(place + 1))

@@ -27,7 +27,7 @@ export const getToken = () => readStorage<string>('token') || ''
 /** The login token of the current user; "" while nobody is signed in. */
 const user = shallowRef(getToken())
 
-/** Runs `run` when somebody signs in or out, and when one user follows another without a sign-out between them. */
+/** Calls `run` whenever the login token changes, for example after a sign-in or a sign-out. */
 const onUserChange = (run: () => unknown) => watch(user, () => void run(), { flush: 'sync' })
 
 /** State that belongs to the signed-in user: it is reset when the user changes. Any other module-level state stays. */
@@ -40,8 +40,8 @@ export function userState<Value>(first: () => Value) {
 }
 
 /**
- * Runs whenever the page is shown, and when the user changes while it is in front. `isNew` is true if the user has
- * changed since the last run.
+ * Calls `run` each time the page is shown, and also when the signed-in user changes while the page is in front. `isNew`
+ * is true if the user has changed since the last call.
  */
 export function onUserShow(run: (isNew: boolean) => unknown) {
   const here = thisPage()
@@ -73,7 +73,7 @@ export function endSession() {
 }
 
 let hadOthers = false
-/** Whether a user has signed out, or was replaced, since the app was started. Their pages may still be open. */
+/** Whether a user's session has ended since the app was started. Pages of that user may still be open. */
 export const hasHadOthers = () => hadOthers
 
 /**

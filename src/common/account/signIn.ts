@@ -32,7 +32,7 @@ export async function askSignedOut(...request: Parameters<typeof sendSignedOut>)
   return reply
 }
 
-/** How a page tells its user that the server has refused. */
+/** How a page tells the user that the server has refused a request. */
 interface Telling {
   /**
    * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. By default this code
@@ -45,7 +45,10 @@ interface Telling {
 
 const mobileNumber = /^1(3\d|4[579]|5[0-35-9]|66|7[235-8]|8\d|9[013589])\d{8}$/
 
-/** Warns of an unknown number, but doesn't stop its user: the server may know prefixes that are newer than the app. */
+/**
+ * Shows a toast if the text doesn't look like a mobile number. The user can still go on: the server may know prefixes
+ * that are newer than the app.
+ */
 export function checkNumber(phoneNumber: string) {
   if (!mobileNumber.test(phoneNumber)) showToast('手机号格式有误,请重新输入!')
 }
@@ -57,7 +60,7 @@ export async function askToStartAgain() {
 }
 
 export async function tellRefusal({ code, msg }: ResponseEnvelope, { asksAgain, duration }: Telling = {}) {
-  // A user who has left the sign-in pages meanwhile isn't led back to them.
+  // If the user has left the sign-in pages meanwhile, a toast is enough: the dialog would open these pages again.
   if (asksAgain && Number(code) === sessionEnds.expired && isSigningIn()) await askToStartAgain()
   else showToast(msg || noAnswer, { duration })
 }
@@ -72,14 +75,14 @@ export async function readSignedOut(path: string, data: object = {}): Promise<An
   return { ok: false, code: String(body?.code ?? ''), body }
 }
 
-/** Asks the server to send an SMS code; true once it has agreed. */
+/** Asks the server to send an SMS code. Returns true if the server has accepted the request. */
 export async function sendCode(phoneNumber: string, { asksAgain = false, withToken = false } = {}) {
   const path = '/sso/captcha/sendCodeForCaptcha'
   const token = getToken()
   const reply = await askSignedOut(path, { phoneNumber }, 'GET', withToken ? { token } : undefined)
   if (!reply) return false
   if (isSuccess(reply)) return true
-  // The request had a token, so this code means that the session has ended.
+  // After a request with a login token, the code `expired` means that the session has ended.
   if (asksAgain && withToken && Number(reply.code) === sessionEnds.expired) showFailure(reply, path, token)
   else await tellRefusal(reply, { asksAgain, duration: 2000 })
   return false
@@ -117,9 +120,9 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // Only a page in front can open another one, so `here` does nothing if the user has opened another page meanwhile.
-  // `thisPage()` is the page in front now. It moves the user on if a sign-in page is still open, or if the page in
-  // front was opened by the last user.
+  // The user may have opened another page while the requests ran. Then `here` can't open a page any more, and the user
+  // stays on that other page. In two cases the user must not stay there: a sign-in page is still open, or the page in
+  // front was opened by the last user. In these cases `thisPage()`, the page in front, opens the next page.
   const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
   const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew

@@ -8,7 +8,8 @@ const keysOfUser = ['email', 'phoneNumber', 'addressType', 'appAdvanceData', 'sq
 export function forgetStored() {
   for (const key of keysOfUser) removeStorage(key)
   forgetPages()
-  // The home page shows the stored policies until new ones have loaded. Their stars belong to the last user.
+  // The home page shows the stored policies until new ones have loaded. A star on each policy shows whether the last
+  // user had collected it, so the stars are removed.
   const policies = readJson<object[]>(readStorage<string>('policyList'), [])
   const starless = policies.map(policy => policy && { ...policy, collectStatus: undefined })
   if (policies.length) writeStorage('policyList', JSON.stringify(starless))

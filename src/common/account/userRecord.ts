@@ -9,7 +9,7 @@ export interface UserRecord {
   /** Empty while no e-mail address is bound. */
   email?: string
   phoneNumber?: string
-  /** 0 while no invitation code is bound; 9 for the number of an account that was cancelled. */
+  /** 0 while no invitation code is bound. 9 if the user has cancelled an earlier account. */
   promotionSource?: number
   /** 0 while an invitation code can still be entered. */
   dateLimitStatus?: number

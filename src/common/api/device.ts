@@ -7,7 +7,10 @@ export function clientId({ platform, deviceId }: DeviceInfo) {
   return `vqr-app-${platform === 'ios' ? platform : platform.slice(0, 3)}-${deviceId}`
 }
 
-/** Stores the client id again. A sign-out removes it; clearing the cache also removes the record of the device. */
+/**
+ * Stores the client id again, because a sign-out removes it. Also stores the device's data again if clearing the cache
+ * has removed them.
+ */
 export async function renewClientId() {
   const device = await getDeviceInfo()
   writeStorage('Cid', clientId(device))
@@ -18,7 +21,10 @@ const unknown = { deviceOnlyId: '', deviceModel: '', deviceBrand: '', system: ''
 
 export const storedDevice = () => readStorage<DeviceInfo>('deviceInfo')
 
-/** The device in the fields that the server expects. A value that the phone doesn't give is empty or left out. */
+/**
+ * The data of the device, under the names that the server expects. Values that the phone doesn't give are empty or left
+ * out.
+ */
 export function deviceBlock() {
   const { deviceOnlyId, deviceModel, deviceBrand, system } = storedDevice() ?? unknown
   return {

@@ -1,4 +1,4 @@
-/** Removes the nulls from every list in an answer, in place: the API sends null for a row that it lacks. */
+/** Removes the null entries from every list in an answer, in place. The API sends null for a missing row. */
 export function withoutGaps<Data>(data: Data): Data {
   if (Array.isArray(data)) {
     for (let place = data.length; place--;) if (data[place] == null) data.splice(place, 1)

@@ -34,9 +34,9 @@ export const tellNoAnswer = () => showToast(noAnswer, { duration: 2000 })
 let quietUntil = -1
 
 /**
- * When the user goes back to a page, the page may send its requests again. If they fail, no network page opens: it
- * would cover what the page still shows, and leaving it would send the same requests and open it once more. Requests
- * that are sent after the user's next tap can open a network page again.
+ * When the user goes back to a page, the page may send its requests again. If these fail, no network page opens: it
+ * would cover what the page still shows. Closing the network page would also send the requests again, so it would open
+ * once more. Requests that are sent after the user's next tap can open a network page again.
  */
 export function watchWayBack() {
   let newest = 0
@@ -57,7 +57,7 @@ function endQuiet() {
   if (quietUntil === Infinity) quietUntil = performance.now() - 1
 }
 
-/** Sends the failed requests of a page again. If they fail once more, no network page covers it. */
+/** Sends the failed requests of a page again. If these requests fail once more, no network page opens. */
 export function askAgain(page?: Page) {
   const hasAsked = runHooks(page, 'retry').some(Boolean)
   if (hasAsked) quietUntil = Math.max(quietUntil, performance.now())
@@ -78,8 +78,8 @@ export async function reportNoAnswer(sentAt: number, asking = front.value) {
 const startFileOf = (document: Document) => document.querySelector('script[type=module]')?.getAttribute('src')
 
 /**
- * The path of the script that starts the app, as the server's page at `path` names it now. If it isn't the script that
- * started the running app, there is a newer release. Undefined when the server can't be reached.
+ * The path of the script that starts the app, as it is named in the HTML page that the server sends for `path`. If the
+ * running app was started by another script, the server has a newer release. Undefined if the server can't be reached.
  */
 export async function findStartFile(path: string) {
   try {
@@ -112,7 +112,7 @@ export async function loadAppAnew(startFile: string | undefined, isRetry: boolea
   return true
 }
 
-/** Reloads the app if that can help, when the code for a part of a page is missing even after a retry. */
+/** Reloads the app after the code for a part of a page couldn't be fetched, if a reload can help. */
 export async function loadAnewFor(page: Page, isRetry = true) {
   const startFile = await findStartFile(page.path)
   if (front.value === page) await loadAppAnew(startFile, isRetry)
@@ -154,10 +154,13 @@ function lastUrl() {
   return url && findRoute(readAddress(url).path) ? (url as PageUrl) : homeUrl
 }
 
-/** Paths that are never remembered: the network pages and the upgrade popup. */
+/** The pages whose addresses `rememberPage` doesn't store: the network pages and the upgrade popup. */
 const unlisted = [folder, '/pages/upgrade/upgrade']
 
-/** Remembers a page for a later return, unless its address holds a secret. */
+/**
+ * Stores the address of a page, so that the app can open it again when the network is back. An address that holds a
+ * secret isn't stored.
+ */
 export function rememberPage(page?: Page) {
   if (page && !page.route.meta.hidesQuery && !unlisted.some(path => page.path.startsWith(path)))
     writeStorage('routeUrl', encodeURIComponent(page.url))

@@ -14,7 +14,7 @@ export interface ResponseEnvelope<Data = any> {
   msg: string
   data: Data
   success: boolean
-  /** The caller's counter, copied into a successful body. */
+  /** The `requestCount` that the caller has passed to `$request`. Only successful answers have it. */
   requsetCount?: unknown
 }
 
@@ -34,17 +34,17 @@ export interface PageResult<Row> {
 }
 
 /**
- * Changes what a failure of the request does.
- * - "PolicyList" isn't only for policies. After the code `sessionEnds.tokenRejected`, no message shows, and `$request`
- *   returns the answer to its caller.
- * - "Ornament": the page is complete without the answer, so the user isn't told when the API can't be reached.
+ * Changes how a failure of the request is handled.
+ * - "PolicyList" is not only for lists of policies. After the code `sessionEnds.tokenRejected`, no message shows, and
+ *   `$request` returns the answer to its caller.
+ * - "Ornament" is for requests whose answer the page doesn't need. The user isn't told when the API can't be reached.
  */
 export type RequestTag = 'PolicyList' | 'Ornament'
 
 /**
- * The result of a request. A failure that the user has to know of has already been shown. If it has a `body`, the API
- * has refused the request. Without a `body`, no answer came from the API, and the same request may succeed the next
- * time.
+ * The result of a request. If the user has to know of a failure, a message has already been shown. A failure with a
+ * `body` means that the API has refused the request. Without a `body` there is no usable answer, and the same request
+ * may succeed the next time.
  */
 export type Answer<Data> =
   { ok: true; data: Data; body: ResponseEnvelope<Data> } | { ok: false; code: string; body?: ResponseEnvelope }
@@ -54,7 +54,7 @@ export const sessionEnds = {
   expired: 4030,
   /** Treated like `expired`. */
   expiredToo: 443,
-  /** The user isn't asked to sign in again. */
+  /** After this code, the user isn't asked to sign in again. */
   tokenRejected: 4035,
   /** The account has signed in on another phone. */
   signedInElsewhere: 4036,
@@ -66,8 +66,8 @@ const headerPath = '/vqr/api/v1/business/header'
 export const isSuccess = ({ code }: { code: unknown }) => code === '0000' || code === 0
 
 /**
- * Sends a request and returns the body of the answer. "silence": no answer came. "foreign": the answer isn't the API's,
- * but for example the error page of a gateway.
+ * Sends a request and returns the body of the answer. Returns "silence" if no answer came, and "foreign" if the answer
+ * isn't from the API, but for example from a gateway that shows an error page.
  */
 async function exchange(
   path: string,
@@ -84,7 +84,10 @@ async function exchange(
   }
 }
 
-/** Sends a request with the token and the client id and nothing else; undefined when the API doesn't answer. */
+/**
+ * Sends a request and returns the API's answer, or undefined if there is none. Unlike `ask`, it doesn't handle failures
+ * and doesn't hide loading signs.
+ */
 export async function send(...request: Parameters<typeof exchange>) {
   const body = await exchange(...request)
   return typeof body === 'string' ? undefined : body
@@ -95,21 +98,24 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * A token that the API has rejected (`tokenRejected`). Answers to requests with this token are still handled, so that a
- * later `expired` can ask the user to sign in.
+ * A login token that the API has rejected with the code `tokenRejected`. The user wasn't asked to sign in again then.
+ * If another request with this token is refused with the code `expired`, the user is asked.
  */
 const untold = userState(() => '')
 
-/** Whether the session has ended since a request with this token was sent. Its answer is then ignored. */
+/**
+ * Whether the session has ended since a request with this token was sent. The answer to that request is then ignored.
+ */
 const hasLeft = (token: string) => Boolean(token) && token !== getToken() && token !== untold.value
 
 const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid') ?? '' })
 
 /**
- * Sends a request to the API. The promise always settles, and a failure has then been shown to the user.
+ * Sends a request to the API. The promise always resolves, even after a failure: `ask` itself shows the failure to the
+ * user.
  *
- * It also closes loading signs, whoever opened them: the one of `showLoading` when the request starts and when it ends,
- * and the one of `$showLoading` after a failure.
+ * This function also hides loading signs, even those that other code has opened: the sign of `showLoading` when the
+ * request starts and when it ends, and the sign of `$showLoading` after a failure.
  */
 export async function ask<Data = any>(
   path: string,
@@ -142,8 +148,8 @@ export async function ask<Data = any>(
 }
 
 /**
- * Like `ask`, for callers that only handle success: after a failure the promise stays pending. Only the failures in
- * `handedBack` are returned to the caller.
+ * Like `ask`, for callers that only handle success: after most failures, the promise never settles. Only a few refusals
+ * are returned to the caller, such as that of a check of the user's quota.
  */
 export async function $request<Data = any>(
   path: string,
@@ -163,12 +169,15 @@ export async function $request<Data = any>(
 
 export const isPartnerType = (addressType: unknown) => ['1', '2'].includes(String(addressType))
 
-/** Users who came from the partner platform are sent to the sign-in page on any failure. */
+/**
+ * Whether the user came from a partner's platform. If the API refuses a request of such a user, the sign-in page opens.
+ */
 export const isPartnerUser = () => isPartnerType(readStorage('addressType'))
 
 /**
- * The path of the request that ends the session, while it waits for its answer; otherwise empty. The server ends the
- * session before it answers, so it may refuse other requests in the meantime.
+ * The path of the request that ends the session, for example by signing out. Empty before this request is sent and
+ * after its answer has come. The server ends the session before it answers, so it may refuse other requests in the
+ * meantime.
  */
 export const leaving = userState(() => '')
 

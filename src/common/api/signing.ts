@@ -7,7 +7,8 @@ function nonce() {
   let text = ''
   while (text.length < 12) {
     const [byte] = crypto.getRandomValues(new Uint8Array(1))
-    // 248 is the last multiple of 62. Bytes from there on would make the first characters likelier than the others.
+    // Only bytes below 248, a multiple of 62, are used. With all 256 values, the first characters of `alphabet` would
+    // come more often than the others.
     if (byte < 248) text += alphabet[byte % 62]
   }
   return text

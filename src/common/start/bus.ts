@@ -1,4 +1,7 @@
 import { createHub } from '@/kit/events'
 
-/** Events without a value between the components of a page: "openfun" and "closefun". */
+/**
+ * An event hub for the components of a page. They send each other the events "openfun" and "closefun", which have no
+ * value.
+ */
 export const $bus = createHub()

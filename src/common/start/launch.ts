@@ -26,7 +26,10 @@ async function identifyDevice() {
 
 let offering = false
 
-/** Runs whenever the user returns to the app. While its dialog is still open, no second one opens. */
+/**
+ * Offers to restart the app if an update is ready. This runs whenever the user returns to the app. While the dialog is
+ * still open, no second one opens.
+ */
 async function offerUpdate() {
   if (offering) return
   offering = true
@@ -74,7 +77,10 @@ function followSession() {
   if (checkSession()) void reLaunch(homeUrl)
 }
 
-/** Runs before the first page opens, whose requests need the session, the signature and the client id. */
+/**
+ * Prepares what the requests of the first page need: the session, the signature and the client id. Runs before that
+ * page opens.
+ */
 export async function launch() {
   followSession()
   watch(front, followSession, { flush: 'sync' })

@@ -39,7 +39,7 @@ declare module 'vue' {
   interface ComponentCustomProperties extends Readonly<Store>, Readonly<typeof members> {}
 }
 
-/** Gives every template the app-wide members and, read-only, the keys of the store. */
+/** Makes `members` and the keys of the store available in every template. The keys are read-only. */
 export function installMembers(app: App) {
   const { globalProperties } = app.config
   Object.assign(globalProperties, members)

@@ -3,7 +3,8 @@ import type { DeviceInfo } from '@/kit/device/info'
 import { explainPermissions, onPermissionsAsked } from '@/kit/device/permissions'
 
 /**
- * The texts for the next request. Huawei phones don't explain a permission again that was refused in the last request.
+ * The texts to show with the next permission request. On a Huawei phone, a permission that the user refused in the last
+ * request isn't explained again.
  */
 function nextExplanations(brand: string, denied: string[]): Explanations {
   if (brand.toLowerCase() !== 'huawei') return explanations

@@ -14,7 +14,8 @@ export type Finding = 'newer' | 'upToDate' | 'noAnswer'
 let latest: NewVersion | undefined
 
 /**
- * The version that the service offered last. The popup offers only this one: a file named in a link could be anybody's.
+ * The version that the upgrade service offered last. The upgrade popup installs only this version, never a file that is
+ * named in a link: anybody could have made that link.
  */
 export const newVersion = () => latest
 

@@ -1,7 +1,10 @@
 import { navigateTo, pageUrl } from '@/kit/pages'
 import { setStore, store, type EnterpriseContext } from '@/store'
 
-/** The store keys that tell a page which enterprise and dimension it is about, under short names. */
+/**
+ * Short names for the store's keys that tell a page which enterprise it is about, and which kind of record (`selId` and
+ * `selName`).
+ */
 const keys = {
   pid: 'vuex_pid',
   entName: 'vuex_entName',
@@ -23,8 +26,8 @@ export const readEnterprise = () =>
 export const noGroup = { group: '0', groupId: '' }
 
 /**
- * Stores the enterprise that the next page is about. If `given` has a `pid` but no group, the stored group is removed,
- * as it belongs to the last enterprise.
+ * Stores the enterprise that the next page is about. If `given` has a `pid` but no enterprise group, the stored group
+ * is removed, because it belongs to the last enterprise.
  */
 export function writeEnterprise(given: Partial<Enterprise>) {
   const values = 'pid' in given && !given.group ? { ...given, ...noGroup } : given
@@ -50,7 +53,7 @@ export interface RelatedCount {
   isCompany?: number | null
 }
 
-/** The enterprise of a record, as `writeEnterprise` stores it. */
+/** Turns an enterprise from the server's answer into the fields that `writeEnterprise` stores. */
 export const enterpriseFrom = ({
   pid,
   entName,

@@ -1,6 +1,9 @@
 import { setStore, store } from '@/store'
 
-/** The store's keys that tell a page which person and dimension it is about, under short names. */
+/**
+ * The person that a page is about, and the kind of record (`selId` and `selName`). The store has longer names for these
+ * fields.
+ */
 export interface Person {
   personId: string
   personName: string

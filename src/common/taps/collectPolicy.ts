@@ -36,7 +36,7 @@ interface Kind<Item> {
   added: string
   /** The toast after an item was removed. */
   dropped: string
-  /** The star changes with the tap, and back again when the server refuses. */
+  /** Whether the star changes as soon as it is tapped. If the server refuses, the star changes back. */
   atOnce?: boolean
 }
 

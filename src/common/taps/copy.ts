@@ -10,7 +10,8 @@ export async function copy(text: string) {
 }
 
 /**
- * Calls `run` when the finger is lifted after a long press. Earlier, an iPhone would refuse to write to the clipboard.
+ * Calls `run` when the finger is lifted after a long press. Before that moment, an iPhone refuses to write to the
+ * clipboard.
  */
 function onHold(element: HTMLElement, run: () => void) {
   Object.assign(element.style, { userSelect: 'none', webkitUserSelect: 'none', webkitTouchCallout: 'none' })

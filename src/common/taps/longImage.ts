@@ -3,7 +3,7 @@ import { hideLoading, showLoading, showToast } from '@/kit/dialogs'
 import { pageUrl, thisPage } from '@/kit/pages'
 import { loadDrawing, paintedPicture } from './painting'
 
-/** The height down to the last text or picture: below it there may be nothing but background. */
+/** The height of an element down to its last text or picture. Below that there may be nothing but background. */
 function lengthOf(element: HTMLElement) {
   const { top, height } = element.getBoundingClientRect()
   const last = [...element.querySelectorAll('*')].filter(part => !part.firstElementChild)
@@ -48,8 +48,8 @@ function copyOf(element: HTMLElement) {
 }
 
 /**
- * Puts a logo's data into its address, because pictures inside an SVG load nothing. A logo whose host doesn't let other
- * sites read it is left out.
+ * Replaces a logo's address by a data URL, because an SVG can't load pictures from other addresses. A logo is left out
+ * if its host doesn't let other sites read it.
  */
 async function embed(logo: HTMLImageElement) {
   const picture = await fetchPicture(logo.src, AbortSignal.timeout(5000))

@@ -2,7 +2,10 @@ import { showToast } from '@/kit/dialogs'
 import { requestPermissions } from '@/kit/device/permissions'
 import { dial } from '@/kit/device/dialler'
 
-/** Asks for permissions; true when they are granted. A refusal tells the user that `feature` ("拨打电话") can't be used. */
+/**
+ * Asks for permissions; true when they are granted. After a refusal, a toast says that `feature` ("拨打电话") can't be
+ * used.
+ */
 export async function getPermission(permissions: string[], feature: string) {
   const granted = await requestPermissions(permissions)
   if (!granted) showToast(`未获得授权，无法${feature}`, { duration: 2000 })

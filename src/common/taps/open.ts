@@ -5,8 +5,8 @@ import { readAddress, type PageUrl } from '@/kit/address'
 import { findRoute } from '@/config/routes'
 
 /**
- * Whether an address is that of the app itself. The Android app has an address like a website. A link to it would
- * restart the app or show a file of the phone.
+ * Whether an address belongs to the app itself. The Android app runs at an address that looks like a website's. A link
+ * to such an address would restart the app or show a file of the phone.
  */
 function isShell(address: string) {
   const { protocol, hostname } = Object.assign(document.createElement('a'), { href: address })

@@ -16,7 +16,8 @@ export const scaleFor = (width: number, height: number) =>
 /** Loads the text of an SVG as an image, which a canvas can draw. */
 export async function loadDrawing(svg: string, width: number, height: number) {
   const drawing = new Image(width, height)
-  // XML allows no other control characters. A single one, for example in a name, would keep the whole SVG from loading.
+  // XML allows no control characters except tabs and line breaks. A single other one, for example in a name, would keep
+  // the whole SVG from loading.
   const text = svg.replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
   drawing.src = await readDataUrl(new Blob([text], { type: 'image/svg+xml' }))
   await drawing.decode()
@@ -26,8 +27,9 @@ export async function loadDrawing(svg: string, width: number, height: number) {
 type Ground = (context: CanvasRenderingContext2D) => void
 
 /**
- * Encodes the canvas in a worker where the browser has `requestIdleCallback`. There, `toBlob` waits for idle time, and
- * the animation of the loading sign leaves none. After a second it stops waiting, and blocks the page.
+ * Encodes the canvas as a picture file. Browsers with `requestIdleCallback` do this in a worker. There, `toBlob` waits
+ * for idle time, but the animation of the loading sign leaves none. After a second `toBlob` stops waiting, and blocks
+ * the page.
  */
 async function encode(canvas: HTMLCanvasElement) {
   if (!('requestIdleCallback' in window)) return new Promise<Blob | null>(resolve => canvas.toBlob(resolve))
@@ -56,8 +58,8 @@ async function paint(drawing: HTMLImageElement, ground?: Ground) {
 }
 
 /**
- * A drawing as a picture file; undefined or null when none can be made. `ground` paints the background. The top left
- * pixel has to be opaque: if it is transparent, the browser counts as having drawn nothing.
+ * Turns a drawing into a picture file; undefined or null if that fails. `ground` paints the background. The top left
+ * pixel has to be opaque: if it is transparent, the picture is taken for an empty one.
  */
 export const paintedPicture = (drawing: Promise<HTMLImageElement>, ground?: Ground) =>
   drawing.then(loaded => paint(loaded, ground)).catch(console.error)

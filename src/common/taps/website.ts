@@ -2,7 +2,7 @@ import { copy } from './copy'
 import { platform } from '@/kit/device/platform'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** Shows a website inside the app, also when the app itself runs in a browser. An empty address opens nothing. */
+/** Shows a website on a page of the app, even when the app runs in a browser. An empty address opens nothing. */
 export function openInViewer(address?: string | null) {
   const object = address?.trim()
   if (object) void navigateTo(pageUrl('pagesIntelle/appput/details', { object }))

@@ -33,5 +33,5 @@ purifier.addHook('afterSanitizeAttributes', element => {
   if (element.localName === 'table') element.setAttribute('tabindex', '0')
 })
 
-/** HTML from the server without scripts, frames, and styles that could cover the app. */
+/** Cleans HTML from the server: removes scripts, frames, and styles with which the text could cover the app. */
 export const cleanHtml = (html: string) => purifier.sanitize(html, allowed)

@@ -6,10 +6,10 @@ export interface Invoice {
   account?: string | null
 }
 
-/** The first 20 digits in groups of four. */
+/** The first 20 digits of a bank account's number, in groups of four. */
 export const groupedAccount = (account: string) => account.slice(0, 20).replaceAll(/.{4}(?=.)/g, '$& ')
 
-/** The invoice details of an enterprise as a text to copy, one to a line. */
+/** An enterprise's invoice details as a text to copy, with each detail on a line of its own. */
 export const invoiceText = ({ entName, taxId, address, bank, account }: Invoice, phoneNumber?: string | null) =>
   Object.entries({
     企业名称: entName,

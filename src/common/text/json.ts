@@ -1,5 +1,6 @@
 /**
- * Parses a stored JSON text. Gives `fallback` if that fails, or if the value is of another kind (list, object, text).
+ * Parses a stored JSON text. Returns `fallback` if that fails, or if the value isn't of the same kind (list, object or
+ * text) as `fallback`.
  */
 export function readJson<T extends object | string>(text: string | null | undefined, fallback: T): T {
   try {

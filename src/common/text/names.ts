@@ -1,7 +1,7 @@
 import { letters } from '@/data/letters'
 import { omittedWords } from './omittedWords'
 
-/** The tile colour of each first letter. */
+/** The colours of the tiles that are drawn in place of missing logos and photos, by the first letter of the name. */
 // prettier-ignore
 const colorList: Record<string, string> = {
   A: '#90CFB7', B: '#C7AE8E', C: '#6BB5CE', D: '#E79178', E: '#E788BF', F: '#92C669', G: '#568DFB',
@@ -12,10 +12,10 @@ const colorList: Record<string, string> = {
 
 type Name = string | null | undefined
 
-/** The tile colour of an upper-case letter, blue for anything else. */
+/** The tile colour for an upper-case letter. Anything else is blue. */
 export const getColor = (letter: string) => colorList[letter] ?? '#397BFF'
 
-/** First character and tile colour of a person's name, an enterprise's name or an industry letter. */
+/** The first character and the tile colour for the name of a person or enterprise, or for the letter of an industry. */
 export function getName(text: Name) {
   if (!text) return { name: '未', color: getColor('') }
   const letter = /^[一-龥]+$/.test(text) ? letters[text.charCodeAt(0) - 0x4e00] : text.trim().charAt(0).toUpperCase()

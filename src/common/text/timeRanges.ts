@@ -13,7 +13,7 @@ const timeRanges = (rows: readonly PresetRow[]): TimeRangePreset[] =>
 
 const allTime: PresetRow = ['不限', '', '']
 
-/** How long an enterprise has existed. */
+/** The options of a filter by the age of enterprises. */
 // prettier-ignore
 export const agePresets: PresetRow[] = [['1年内', '1y'], ['1-3年', '3y', '1y'], ['3-5年', '5y', '3y'], ['5-10年', '10y', '5y'], ['10年以上', '', '10y']]
 export const getTimeList = () => timeRanges([allTime, ...agePresets])

@@ -28,8 +28,8 @@ export function noneToNull<T>(value: T) {
 export const maskPhone = (text?: string | null) => String(text ?? '').replace(/(\d{3})\d{4}(\d{4})/, '$1****$2')
 
 /**
- * Cuts a text of more than `most` characters to the first `kept` ones and "...". Characters outside the BMP count as
- * one.
+ * Cuts a text of more than `most` characters to the first `kept` ones and "...". An emoji counts as one character,
+ * although `length` counts it as two.
  */
 export function cutText<Text extends string | null | undefined>(text: Text, most: number, kept = most) {
   const characters = Array.from(text ?? '')
