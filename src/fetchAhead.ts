@@ -3,11 +3,11 @@ import { giveUp } from './kit/opening'
 import { front, type Page } from './kit/pages'
 import { loadPage } from './pages'
 
-/** Written by the build (scripts/packing). */
+/** The content of "ahead.json", which the build writes (scripts/packing). */
 interface Ahead {
-  /** Files that are needed together. `page` is the path of a page in them. */
+  /** Each entry has a file and all files that it imports. `page` is the path of a page whose code is in these files. */
   loads: { page?: string; files: string[] }[]
-  /** For the path of a page: the indices in `loads` of what the user may open from there, the most likely first. */
+  /** What the user may open next, by the path of the current page: indices in `loads`, the most likely first. */
   next: Record<string, number[] | undefined>
 }
 
@@ -19,7 +19,7 @@ const fetched = new Set<string>()
 
 const idle = () => new Promise(resolve => (globalThis.requestIdleCallback ?? setTimeout)(resolve))
 
-/** Resolves as soon as the user isn't waiting for a page or an answer. False if the user has left this page. */
+/** Waits until the user no longer waits for a page or an answer. Returns false if the user has left the given page. */
 async function rests(page: Page) {
   while (front.value === page) {
     await idle()

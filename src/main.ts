@@ -17,7 +17,8 @@ import { askForHome } from './routes/pages/index/questions'
 import { subject } from './store'
 
 if (import.meta.env.MODE !== 'production') window.restartAt = restartAt
-// A function, since with a top-level `await` the bundler would write one more file for every page.
+// The start is a function, because the bundler would write one more file for every page if this module had a top-level
+// `await`.
 async function start() {
   // Some browsers run this script before the styles have loaded. Without them, the app would be unformatted text.
   while (!getComputedStyle(document.body).getPropertyValue('--column')) await afterPaint()

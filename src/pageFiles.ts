@@ -9,7 +9,7 @@ const files = import.meta.glob([
   '!./routes/pagesUser/noNetwork/*',
 ]) as Record<string, Load>
 
-// The condition is written out here, not imported, so that the release build leaves out these pages.
+// The build mode is compared here, not in an imported constant. Otherwise the release build would contain these pages.
 const devFiles = import.meta.env.MODE !== 'production' ? (import.meta.glob('./dev/*.vue') as Record<string, Load>) : {}
 
 export const loadFile = (path: string) => (files[`./routes${path}.vue`] ?? devFiles[`.${path}.vue`])()

@@ -3,14 +3,17 @@ import Home from './routes/pages/index/index.vue'
 import NetError from './routes/pagesUser/noNetwork/netError.vue'
 import NoNetwork from './routes/pagesUser/noNetwork/noNetwork.vue'
 
-/** The pages whose code is loaded. The first ones must open at once, or without a network. */
+/**
+ * The pages whose code is already loaded. The home page is here because it opens first, and the two network pages
+ * because they have to open without a network.
+ */
 const atHand: Record<string, Component> = {
   '/pages/index/index': Home,
   '/pagesUser/noNetwork/noNetwork': NoNetwork,
   '/pagesUser/noNetwork/netError': NetError,
 }
 
-/** Loads the component of a page. Its file has the same path as its address. */
+/** Loads the component of a page. The component's file has the same path as the page. */
 export async function loadPage(path: string): Promise<Component> {
   if (atHand[path]) return atHand[path]
   // The list of all page files is long, so it isn't part of the app's first files.

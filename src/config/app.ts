@@ -2,7 +2,9 @@
 export const AppConfiguration = {
   appname: 'Veqora',
   entryPagePath: 'pages/index/index' as const,
-  /** By page: the packages (folders of pages) that are fetched ahead while the user stays on that page. */
+  /**
+   * The packages (folders of pages) that are fetched ahead while the user stays on a page, by the path of that page.
+   */
   preloadRule: {
     'pages/index/index': ['pagesIndex', 'pagesLogin', 'pagesDetail', 'pagesFilter', 'pagesQuery'],
   } as Record<string, string[]>,

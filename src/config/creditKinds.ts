@@ -1,6 +1,6 @@
 // The sample API imports this file too, so it imports nothing itself.
 
-/** The kinds of record that the credit search finds, in the order of its chips. */
+/** The kinds of record that the credit search finds, in the order in which its page shows them. */
 // prettier-ignore
 export const creditKinds = [
   'executor', 'dishonestExecutor', 'restrictHighconsumption', 'equityfreeze', 'finalCase', 'businessAnomaly', 'simpleNotice',

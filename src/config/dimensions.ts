@@ -11,11 +11,11 @@ const develop = 'pagesDevelop/developInfo/developInfo'
 interface GroupEntry {
   name: string
   colour: string
-  /** A dimension without a page of its own opens the first tab of this page. */
+  /** The page of this group. A dimension without a page of its own opens the first tab here. */
   page?: Route
 }
 
-/** The groups of an enterprise's dimensions (kinds of records), by the server's code. */
+/** Dimensions are the kinds of record in an enterprise's profile. These are their groups, by the server's code. */
 export const dimensionGroups = {
   base: { name: '基本信息', colour: '#1778FF', page: basic },
   susong: { name: '法律诉讼', colour: '#F53B30', page: law },
@@ -31,20 +31,22 @@ export type GroupCode = keyof typeof dimensionGroups
 
 interface Row {
   name: string
-  /** The outline of the dimension's icon. A history dimension such as "历史被执行人" needs none: it has that of "被执行人". */
+  /**
+   * The outline of the dimension's icon. A dimension with past records needs none: "历史被执行人" uses the outline of "被执行人".
+   */
   icon?: OutlineName
-  /** Another dimension whose icon this one shares, in the colour of that dimension. */
+  /** Another dimension, whose icon and colour are used for this one. */
   like?: `${GroupCode}:${string}`
-  /** Another dimension whose icon this one shares while it has no records. */
+  /** Another dimension, whose icon is used for this one while there are no records. The icon is then grey. */
   grey?: `${GroupCode}:${string}`
   /** The outline is wider than high. */
   wide?: true
   page?: Route
-  /** The tab on that page. */
+  /** The index of the dimension's tab on `page`. */
   sel?: number
   /**
-   * The server's id of the dimension's cell on the profile. Needed only where the app opens the dimension without
-   * having loaded the cells.
+   * The server's id of the dimension. Most pages get this id with the enterprise's profile. The search results open
+   * dimensions without loading a profile, so they need it here.
    */
   id?: number
 }
@@ -270,7 +272,7 @@ export interface DimensionPage {
   query: { sel?: number; selIndex?: number }
 }
 
-/** The page of a dimension; undefined when it has none. `group` is the group's code or its name. */
+/** The page of a dimension (kind of record); undefined when it has none. `group` is the group's code or its name. */
 export function findDimensionPage(group: string, name: string): DimensionPage | undefined {
   const code = findGroup(group)
   if (!code) return undefined

@@ -1,6 +1,7 @@
 /**
- * The dimensions whose records an enterprise group lists for each of its members. `code` is their group, `pos` the
- * number of that group in the requests, and `withHistory` names the dimensions that also list past records.
+ * On the page of an enterprise group, some dimensions (kinds of record) open a list of the group's members that have
+ * such records. `code` is the group of these dimensions, and `pos` its number in the address of such a list. The
+ * dimensions in `withHistory` have a second tab for past records.
  */
 // prettier-ignore
 export const memberSections = [

@@ -1,4 +1,4 @@
-/** The cities that users choose most often, by the code of the region tree. */
+/** The cities that users choose most often, with their codes in the region tree. */
 export const hotCity = [
   { name: '北京市', code: '11' },
   { name: '上海市', code: '31' },

@@ -10,5 +10,5 @@ export const judicialScopes = [
   { label: '其他当事人', value: 'other' },
 ]
 
-/** The label of a scope; undefined for "不限" and for an unknown value. */
+/** The label of a search field, by its `value`; undefined for "不限" and for an unknown value. */
 export const scopeLabel = (scope: string) => judicialScopes.slice(1).find(({ value }) => value === scope)?.label

@@ -1,7 +1,8 @@
 import type { Route } from './routes'
 
 /**
- * The two pages that nearly every user opens. Each is built into a file of its own, apart from the rest of its package.
+ * The two pages that nearly every user opens. Each is built into a file of its own, apart from its package (folder of
+ * pages).
  */
 export const mainRoad = {
   search: 'pagesQuery/queryList/queryList',
@@ -9,7 +10,8 @@ export const mainRoad = {
 } as const satisfies Record<string, Route>
 
 /**
- * More pages with a file of their own, because they are fetched ahead far more often than the rest of their package.
+ * More pages that are built into files of their own, because they are fetched ahead far more often than the other pages
+ * of their package.
  */
 export const apart = {
   person: 'pagesCheckPersonnel/pagesDetail/detail/detail',

@@ -3,7 +3,7 @@ import type { OutlineName } from '@/data/outlines'
 import type { GroupCode } from './dimensions'
 import type { Route } from './routes'
 
-/** The groups of a person's dimensions (kinds of records), by the server's code. */
+/** The groups of a person's dimensions (kinds of record), by the server's code. */
 export const personGroups = {
   base: { name: '基本信息', colour: '#1778FF' },
   fengxian: { name: '风险信息', colour: '#F53B30' },
@@ -20,22 +20,24 @@ const pages = {
 type EnterpriseRow = `${GroupCode}:${string}`
 
 interface Row {
-  /** All names that the server uses for the dimension, the usual one first. */
+  /** All names that the server uses for the dimension, the most frequent one first. */
   names: string[]
   /** The index of the dimension's tab on the page of its group. */
   sel?: number
-  /** Whether there is a history dimension too. It has the same names with "历史" in front. */
+  /**
+   * Whether the history group has a dimension for past records of this kind. It has the same names, with "历史" in front.
+   */
   history?: true
   /** The outline of the dimension's own icon, if it has one. */
   icon?: OutlineName
-  /** The enterprise dimension whose icon this one shares, in the colour of that dimension. */
+  /** The enterprise dimension whose icon and colour are used for this one. */
   like?: EnterpriseRow
   /**
-   * The enterprise dimension whose icon this one shares while it has no records. With "never", it keeps its own
-   * coloured icon.
+   * The enterprise dimension whose icon is used for this one while the person has no such records. With "never", this
+   * dimension keeps its own coloured icon.
    */
   grey?: EnterpriseRow | 'never'
-  /** The enterprise dimension whose icon the history dimension shares. By default, that is "历史对外投资". */
+  /** The enterprise dimension whose icon is used for past records of this kind. By default, that is "历史对外投资". */
   pastLike?: EnterpriseRow
 }
 
@@ -102,8 +104,8 @@ export function findPersonDimension(group: string, name: string) {
 }
 
 /**
- * The page of a dimension; undefined when there is none. A dimension without a tab of its own opens the first tab of
- * its group.
+ * The page of a person's dimension (kind of record); undefined when there is none. A dimension without a tab of its own
+ * opens the first tab of its group.
  */
 export function findPersonPage(group: string, name: string) {
   const code = findPersonGroup(group)

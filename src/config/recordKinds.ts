@@ -1,6 +1,6 @@
 // The sample API imports this file too, so it imports nothing itself.
 
-/** The services know the kinds of records by five different sets of codes: one for each name here. */
+/** The server has five sets of codes for the kinds of record. Each service uses one of these sets. */
 type CodeSpace = 'scan' | 'search' | 'browse' | 'flow' | 'job'
 
 /** The parameters that a record's page may need in its address, besides `id` and `pageType`. */
@@ -37,7 +37,7 @@ const table = {
 export type RecordKind = keyof typeof table
 
 interface KindEntry {
-  /** The name of the dimension that lists these records. */
+  /** The name of this kind of record. The dimension that lists the records has the same name. */
   name: string
   /** The page of one record; some kinds have none. */
   page?: Extract<(typeof table)[RecordKind], { page: string }>['page']
@@ -53,6 +53,9 @@ export const recordKinds: Record<RecordKind, KindEntry> = table
 
 export const allKinds = Object.keys(table) as RecordKind[]
 
-/** The kind of a code, which may come as a number or as its text. */
+/**
+ * Finds a kind of record by its code. `space` is the set to which the code belongs. The code may be a number or its
+ * text.
+ */
 export const findKind = (space: CodeSpace, code: unknown) =>
   allKinds.find(kind => [recordKinds[kind][space] ?? []].flat().some(own => String(own) === String(code)))

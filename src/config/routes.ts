@@ -509,7 +509,7 @@ function entry(path: Route, title: string): RouteEntry {
   }
 }
 
-/** All pages, except those for trying the app out. */
+/** All pages except those for developers. */
 export const RouteTable: RouteEntry[] = Object.entries(titles).flatMap(([root, pages]) =>
   Object.entries(pages).map(([page, title]) => entry(`${root}/${page}` as Route, title)),
 )

@@ -10,14 +10,14 @@ export const sampleSigningKeys = {
 export const samplePasswordKey =
   'MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQDmjcG+hNZW/XGAGhBzBpZEfoNGc+dRHyM/wWYvkgtkAMazy8d+0oFHuMPKysS9pC/38Mkxj9x9N8PoVBq+BtxLMjr8YkovXm0LO7hSUyCshxQ28030QYiN9SI50DCfz7Wq0GIkYTMXA1ENogVWPAb/gUt5xesNzZcPeDrVa3G6bwIDAQAB'
 
-/** Document ids of the two agreements. */
+/** The document ids of the privacy policy and the user agreement. */
 export const sampleAgreements = { privacy: '364137808364290048', user: '364137822557814784' }
 
 /** The ids of the texts "关于我们" and "免责声明". They are strings, because a number can't hold 18 digits exactly. */
 export const aboutDocumentId = '364137836877168640'
 export const disclaimerId = '514440605772259328'
 
-/** The key of the sample's place search. */
+/** The key that the sample API expects in requests for its place search. */
 export const samplePlaceKey = '5d1c0a7be3f94a6c8b20e7d41f6a9c35'
 
 export const sampleService = { phone: '400-000-0100', email: 'service@example.com' }

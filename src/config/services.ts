@@ -14,7 +14,7 @@ export interface ServiceGroup {
 }
 
 export const servicePicture = (name: string) => `/static/imgs/sy/${name}@2x.png`
-/** An entry of the catalogue. Without a `route` the service has no page yet. */
+/** Makes an entry of the service catalogue. Without a `route` the service has no page yet. */
 export const service = (subtitle: string, picture: string, route?: Route, query?: `?${string}`): ServiceEntry => ({
   icon: servicePicture(picture),
   subtitle,

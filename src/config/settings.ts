@@ -17,7 +17,7 @@ export const apiBase: string = import.meta.env.VITE_API_BASE || `${here.origin}/
 /** Address of the web host that serves agreements and static files. */
 export const webHost: string = import.meta.env.VITE_WEB_HOST || here.origin
 export const staticBase = `${webHost}/web/`
-/** The host whose "/imgs/detail/icon/" holds the pictures of the record dimensions. */
+/** The host with the pictures of the dimensions (kinds of record), in the folder "/imgs/detail/icon/". */
 export const contentBase: string = import.meta.env.VITE_CONTENT_BASE || `${webHost}/web`
 /**
  * The address of map tiles, with {z}, {x} and {y} in it. The tiles have to use GCJ-02 coordinates, as all Chinese maps
@@ -40,7 +40,7 @@ export const signingKey: string = debugBuild
   ? import.meta.env.VITE_SIGNING_KEY_DEBUG || sampleSigningKeys.debug
   : import.meta.env.VITE_SIGNING_KEY || sampleSigningKeys.release
 
-/** The half of the server's RSA key that passwords are encrypted with: 1024 bits, SubjectPublicKeyInfo, base64. */
+/** The server's public RSA key, with which passwords are encrypted: 1024 bits, SubjectPublicKeyInfo, base64. */
 export const passwordPublicKey: string = import.meta.env.VITE_PASSWORD_KEY || samplePasswordKey
 
 export const privacyPolicyDocumentId: string = import.meta.env.VITE_PRIVACY_POLICY || sampleAgreements.privacy
@@ -53,7 +53,7 @@ export const website: string = import.meta.env.VITE_WEBSITE || `${staticBase}sit
 export const downloadPage: string = import.meta.env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
 /** The host of the users' pictures: the path of a member's photo is appended to it. */
 export const userImages: string = import.meta.env.VITE_USER_IMAGES || staticBase
-/** The path of the API that takes the pictures of a feedback. */
+/** The path of the API to which the app uploads the pictures of a feedback. */
 export const uploadPath: string = import.meta.env.VITE_UPLOAD_PATH || '/operation/api/custFeedback/uploadAnnex'
 
 /** The address that the app asks for a newer version, and the id under which the app is known there. */

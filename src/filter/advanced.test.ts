@@ -9,7 +9,7 @@ import type { Range } from './groups'
 certificateKinds.list.value = [{ code: '3', name: '排污许可证' }]
 scienceKinds.list.value = [{ code: '6', name: '瞪羚企业' }]
 
-/** Taps options by "group/name", and fills in ranges by "group". */
+/** Makes a choice. A step "group/name" taps an option. A step [group, start, end] fills in a range. */
 function after(steps: (string | [title: string, start: Range['start'], end: Range['end']])[], modes?: Partial<Modes>) {
   const table = advancedTable([2024, '2023'], { ...firstModes, ...modes })
   const conditions = useConditions(table)

@@ -14,8 +14,9 @@ export const isNarrowed = (keyword: string, filter: EnterpriseFilter) =>
   keyword.length > 1 || !areAllValuesEmpty(filter)
 
 /**
- * Returns the message for the first filled-in range that can't be searched for; undefined if there is none. The `text`
- * is empty if the input box has already shown its message.
+ * Checks the ranges that the user has filled in. Returns the message for the first one that can't be searched for, for
+ * example because its start is above its end. Undefined if there is none. The `text` is empty if the input box has
+ * already shown its message.
  */
 export function refuseRanges(groups: readonly Group[], rangeOf: (group: Group) => Range | undefined) {
   for (const group of groups.filter(({ kind }) => kind === 'range')) {

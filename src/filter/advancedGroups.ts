@@ -24,19 +24,23 @@ import {
   type Range,
 } from './groups'
 
-/** One entry of the menu, and its block in the panel. */
+/** An entry in the menu of the advanced search, and the block of conditions that a tap on the entry shows. */
 export interface Block {
   title: string
-  /** The block's name in the menu, if that isn't the `title`. */
+  /** The name of the menu entry, if it differs from the `title`. */
   entry?: string
-  /** One group, or several that each have a title of their own. */
+  /** One group of options, or several that each have a title of their own. */
   groups: readonly Group[]
   hasSubtitles?: true
   /** A chosen "不限" doesn't give the block a dot in the menu. */
   quietAny?: true
 }
 
-/** The modes of the groups that have two, by the group's key. The first mode is chosen at the start. */
+/**
+ * Some groups can be switched between two modes. For example, the group "zzzs" finds enterprises that have a
+ * certificate ("具备"), or enterprises that lack it ("不具备"). These are the modes, by the group's key. The first one is
+ * chosen at the start.
+ */
 export const ways = { keyword: ['模糊', '精准'], zzzs: ['具备', '不具备'], kjxqy: ['是', '非'] } as const
 export type Modes = { -readonly [Key in keyof typeof ways]: (typeof ways)[Key][number] }
 export const firstModes: Modes = { keyword: '模糊', zzzs: '具备', kjxqy: '是' }
@@ -61,7 +65,10 @@ const report = (year: number | string) =>
     sent: ({ value }) => [value === 'one' ? 'haveAnnelYear' : 'annelYear', year],
   })
 
-/** The keyword itself is no option: its group only gives the block its title and its explanation. */
+/**
+ * The user types the keyword into a box, so this group has no options. It only gives the block its title and its
+ * explanation.
+ */
 const keyword = several('keyword', '', '关键词', {}, { tip: true })
 const scope = several('ssfw', 'searchKeys', '搜索范围', scopeIds)
 
@@ -212,7 +219,7 @@ export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy
     { title: '融资上市', blocks: financing },
     { title: '知识产权', blocks: intellectualProperty },
   ]
-  // In the summary, the annual reports come last among the texts of their part.
+  // In the summary, the annual reports are the last texts under "经营状态".
   const blocks = [...sections.flatMap(section => section.blocks).filter(block => block !== reports), reports]
   return { sections, groups: blocks.flatMap(block => block.groups), fields, displayKeys }
 }

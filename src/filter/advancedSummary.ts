@@ -24,7 +24,7 @@ export const advancedRows: readonly SummaryRow[] = [
   ['zzzs', '资质证书：'], ['kjxqy', '科技型企业：'], ['zllx', '专利类型：'], ['jyzt', '经营状态：'], ['rzlc', '融资轮次：'], ['ssbk', '上市板块：'], ['zscq', '', '/'],
 ]
 
-/** The fields that a keyword can be looked for in, by their names. */
+/** The fields in which the search can look for the keyword, by their labels. */
 export const scopeIds: Record<string, string> = { 企业名: 'entName', 股东: 'invName' }
 
 export const accuracyOf = (mode: string) => (mode === '精准' ? 2 : 1)

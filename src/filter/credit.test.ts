@@ -13,7 +13,7 @@ const sciences = [
 const names = { regions: regionTree, industries: [{ code: 'C', name: '制造业' }], sciences }
 const blank = readChoice('', undefined, {})
 
-/** All options, each with its path: "group/option". The options of the third column are included. */
+/** All options and the options under them, each with its path "group/option". */
 const optionsOf = (choice: CreditChoice) =>
   creditGroups(choice, sciences).flatMap(group =>
     group.options
@@ -21,7 +21,7 @@ const optionsOf = (choice: CreditChoice) =>
       .map(option => ({ ...option, path: `${group.label}/${option.label}` })),
   )
 
-/** A step is a tap on an option, or a change from another control. */
+/** What the user does: taps an option, or changes a part of the choice with another control. */
 type Step = string | Partial<CreditChoice>
 const after = (steps: Step[], first = blank) =>
   steps.reduce<CreditChoice>((choice, step) => {

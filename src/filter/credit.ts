@@ -18,7 +18,7 @@ const kindChip = (kind: RecordKind) => ({ code: String(recordKinds[kind].search)
 
 export const typeLists = creditKinds.map(kindChip)
 
-/** The sort orders. The first is the server's own, so it names no field. */
+/** The sort orders. The first is the server's default order, so it has no `sortField`. */
 // prettier-ignore
 export const creditOrders = [
   { id: '0', name: '默认排序', sortType: 0 },
@@ -33,7 +33,10 @@ export const creditOrders = [
 interface CreditDataFilter extends Further {
   /** The codes of the kinds of record. */
   rts: readonly string[]
-  /** Codes: `courtReg` is the authority's region, `reg` the enterprise's region and `inc` its industry. */
+  /**
+   * Codes of regions and industries: `courtReg` is the region of the authority, `reg` the region of the enterprise, and
+   * `inc` its industry.
+   */
   courtReg: readonly string[]
   reg: readonly string[]
   inc: readonly string[]
@@ -48,7 +51,9 @@ export interface CreditChoice extends CreditDataFilter {
 
 const codesIn = (value: unknown) => (Array.isArray(value) ? [...new Set(value.map(String))] : [])
 
-/** Reads the choice of an address or a saved scheme. Values that no control of the page could show are left out. */
+/**
+ * Reads the conditions from an address or a saved scheme. Values that no control of the page could show are left out.
+ */
 export function readChoice(keyword: string, scope: unknown, filter: Record<string, unknown>): CreditChoice {
   return {
     keyword,
@@ -80,7 +85,7 @@ function filterOf(choice: CreditChoice): CreditDataFilter {
 const furtherOf = (choice: CreditChoice) =>
   Object.fromEntries(Object.keys(noFurther).map(key => [key, choice[key as keyof Further]]))
 
-/** Whether anything under "更多筛选" is in force. */
+/** Whether any condition under "更多筛选" is set. */
 export const hasFurther = (choice: CreditChoice) => Object.values(furtherOf(choice)).some(value => value.length)
 
 export function creditQuestion(choice: CreditChoice) {

@@ -57,8 +57,8 @@ interface Preset {
   label: string
   range: Range
   /**
-   * Whether a saved range can be this preset. For days, only their number counts, as the range may have been saved
-   * earlier.
+   * Whether a saved range can come from this preset. The days of "近7天" change every day, so for such presets only the
+   * number of days is compared.
    */
   isLike(range: Range): boolean
 }
@@ -98,13 +98,15 @@ export const ownRange = (ranges: readonly Range[]) => ranges.find(({ type }) => 
 const rangeOf = ({ range }: Preset, ranges: readonly Range[]) =>
   ranges.find(other => !other.type && isSame(other, range))
 
-/** Presets that were saved on an earlier day. Today, the preset of the same name covers other days. */
+/**
+ * Periods that come from a preset such as "近7天", but were saved on an earlier day. Today, the preset covers other days.
+ */
 const pastRanges = (key: RangeKey, ranges: readonly Range[]) =>
   ranges.filter(range => !range.type && !presets[key].some(preset => isSame(range, preset.range)))
 
 /**
- * Sorts the ranges: first the presets in the menu's order, then presets that were saved on an earlier day, last the
- * range that the user has filled in.
+ * Sorts the ranges: first those of today's presets in the menu's order, then those of presets that were saved on an
+ * earlier day, last the range that the user has filled in.
  */
 const inOrder = (key: RangeKey, ranges: readonly Range[]) =>
   [...presets[key].map(preset => rangeOf(preset, ranges)), ...pastRanges(key, ranges), ownRange(ranges)].filter(
@@ -117,7 +119,7 @@ export const withOwnRange = (ranges: readonly Range[], start: string, end: strin
   ...(start || end ? [{ start, end, type: 'custom' as const }] : []),
 ]
 
-/** Whether two typed amounts make a range; either may be empty. */
+/** Whether two typed amounts make a valid range. Either box may be empty. */
 export const areAmounts = (start: string, end: string) => isAmount(start) && isAmount(end) && !crossed(start, end)
 
 const listIn = (value: unknown): any[] => (Array.isArray(value) ? value : [])
@@ -135,7 +137,7 @@ function readRanges(key: RangeKey, saved: unknown) {
   )
 }
 
-/** The further conditions of a saved filter, as far as the menu can show them. */
+/** Reads the conditions under "更多筛选" from a saved filter, as far as the menu can show them. */
 export function readFurther(filter: Record<string, unknown>): Further {
   const listed = listIn(filter.listedType).join().split(',')
   const boardCodes = Object.values(boards).map(codes => codes.split(','))
@@ -192,7 +194,7 @@ function parentOption(label: string, key: CodeKey, choice: Further, rows: [strin
 }
 
 function featureGroup(choice: Further, sciences: readonly Kind[]): CreditGroup {
-  // The option "高新企业" already stands for the kind with the code 1.
+  // The kind with the code 1 is left out, because the option "高新企业" already stands for it.
   const kinds = sciences.filter(({ code }) => Number(code) !== 1)
   const options = [
     ...codeOptions('one', choice, Object.entries(facts)).options,

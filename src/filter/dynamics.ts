@@ -1,9 +1,10 @@
-// The filters of a list of risk dynamics. A choice is kept by its code; an empty code means that nothing is chosen.
+// The filters of a list of risk events that the monitoring has reported ("dynamics"). For each filter, the page keeps
+// the code of the chosen option. An empty code means that nothing is chosen.
 import type { Days } from './periods'
 
 export type Code = string | number
 
-/** A category with its risk types as children, or one of these risk types. */
+/** A category of risks, whose `children` are its risk types. A risk type is a node without children. */
 export interface RiskTypeNode {
   code: Code
   value: string
@@ -37,13 +38,13 @@ export const chipsOf = (nodes?: RiskTypeNode[] | null): Chip[] =>
 export const shortChipsOf = (tree: RiskTypeNode[]) =>
   chipsOf(tree).map(({ code, label }) => ({ code, label: label?.includes('风险') ? label.slice(0, 2) : label }))
 
-/** The chosen node of each level. */
+/** The chosen category and the chosen risk type; undefined where nothing is chosen. */
 export function chosenTypes(tree: RiskTypeNode[], choice: DynamicChoice) {
   const category = tree.find(({ code }) => code === choice.category)
   return { category, type: category?.children?.find(({ code }) => code === choice.type) }
 }
 
-/** The filter fields that every request for dynamics has. */
+/** The filter fields of every request for reported risk events. */
 export function filterFields(tree: RiskTypeNode[], choice: DynamicChoice, days: Days) {
   const { category, type } = chosenTypes(tree, choice)
   return {
@@ -59,5 +60,5 @@ export function filterFields(tree: RiskTypeNode[], choice: DynamicChoice, days: 
 export const filtersNothing = ({ group, category, grade, kind }: DynamicChoice, { start, end }: Days) =>
   ![group, category, grade, Number(kind), start, end].some(Boolean)
 
-/** The total, as the foot of a filter panel shows it. */
+/** The total as the foot of a filter panel shows it: "999+" from 999 on. */
 export const cappedTotal = (total?: number) => (total !== undefined && total >= 999 ? '999+' : total)

@@ -19,7 +19,7 @@ export interface Choice {
 }
 
 type Lists = Record<string, unknown[]>
-/** What the search sends. Most fields are lists of codes, ranges or keys; those in `singles` are texts. */
+/** What the search sends. Most fields are lists of codes, ranges or keys. The fields in `singles` are texts. */
 export type EnterpriseFilter = Record<string, unknown[] | string>
 type FilterDisplayMap = Record<string, string[]>
 
@@ -112,7 +112,8 @@ export function fromSaved(filter: object, display: object): Choice {
       value,
     })
     if (field !== 'searchEntType') return sent(field).map(named)
-    // Two groups send their codes in this field. Those of the organisations come first.
+    // Two groups share the field `searchEntType`. In its list, the codes of the group "zzjg" (types of organisation)
+    // come first.
     const organisations = texts('zzjg').length
     return (key === 'zzjg' ? sent(field).slice(0, organisations) : sent(field).slice(organisations)).map(named)
   }

@@ -12,7 +12,7 @@ export const MOST = 1_000_000
 export const isRange = (value: Value): value is Range => typeof value === 'object'
 
 /**
- * Whether two values belong to the same option. For ranges without a start, the end isn't compared, because that of
+ * Whether two values belong to the same option. If ranges have no start, their ends aren't compared, because the end of
  * "10年以上" changes every day.
  */
 export function isSame(a: Value, b: Value) {
@@ -21,8 +21,8 @@ export function isSame(a: Value, b: Value) {
 }
 
 /**
- * Whether this is a range that the user has filled in. It has no name, and marks no preset, not even one with the same
- * bounds.
+ * Whether an option is a range that the user has filled in. Such a range has no name. It never marks a preset, even if
+ * both have the same bounds.
  */
 const isFilledIn = ({ name, value }: Option) => name === '' && isRange(value)
 
@@ -41,8 +41,8 @@ export const underHeads = ({ heads = [], options }: Group) =>
   heads.map((head, place) => ({ head, options: options.slice(place * 2, place * 2 + 2) }))
 
 /**
- * The range that the user has filled in. A range of a saved search counts too if it is none of today's presets. If
- * there are several, the last one counts.
+ * The range that the user has filled in. In a saved search, every range that equals none of today's presets counts as
+ * filled in. If there are several such ranges, the last one is returned.
  */
 export const ownRange = (chosen: Options, options: Options) =>
   chosen.findLast(option => isFilledIn(option) || (isRange(option.value) && !isMarked(options, option)))
@@ -58,10 +58,10 @@ export function tap(kind: Group['kind'], options: Options, chosen: Options, ...t
   return [...options.filter(option => (tapped.includes(option) ? on : stays(option))), ...(own ? [own] : [])]
 }
 
-/** The message for a refused bound; empty if the bound is accepted. */
+/** The message for a bound that is no whole number or too high. Empty if the bound is accepted. */
 export const refuseBound = ({ tooMuch = '' }: Group, bound: string | number) => refuseWhole(bound, MOST, tooMuch)
 
-/** The message for a refused range; empty if the range is accepted. A range with only one bound isn't checked yet. */
+/** The message if a range can't be accepted, otherwise empty. A range with only one bound isn't checked yet. */
 export function refuseRange(group: Group, { start, end }: Range) {
   if (group.kind === 'days' || start === '' || end === '') return ''
   return refuseBound(group, start) || refuseBound(group, end) || (crossed(start, end) ? group.crossed! : '')

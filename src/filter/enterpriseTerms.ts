@@ -22,7 +22,10 @@ const delisting =
 const filing =
   'ICP备案，是为了防止在网上从事非法的网站经营活动，打击不良互联网信息的传播，国家对互联网信息服务实行的备案制度'
 
-/** Explains the terms of a group, by the group's key. Each entry has a heading, unless it is the only one. */
+/**
+ * The explanations of conditions, by the key of the condition's group. Each entry has a heading, unless it is the only
+ * one.
+ */
 // prettier-ignore
 export const terms: Readonly<Record<string, { title: string; entries: readonly (readonly [heading: string, text: string])[] }>> = {
   keyword: {

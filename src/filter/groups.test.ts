@@ -19,7 +19,10 @@ function optionsOf({ key, kind, options }: Group): Option[] {
   return filtering.length ? filtering : [{ name: 'made up', value: isTyped ? { start: 1, end: 2 } : '1' }]
 }
 
-/** Also false if the call throws. That happens if the table has no list for the group's field or text. */
+/**
+ * The result of a call, or false if the call throws. It throws if the table's `fields` lack the group's field, or if
+ * its `displayKeys` lack the group's `display`.
+ */
 function succeeds(call: () => boolean) {
   try {
     return call()
@@ -38,7 +41,7 @@ test.each<[search: string, table: Table, summaryRows?: readonly SummaryRow[]]>([
 ])('in the %s each option is sent and stands in the summary, and each tip has its text', (_, table, rows) => {
   const none = noChoiceIn(table)
   const sentFor = (choice: Choice) => JSON.stringify([toFilter(choice, table), toSearchKeys(choice, table)])
-  // Groups for ranges that the user types. Their tips aren't drawn.
+  // Groups for the range that the user types. No page shows the tips of these groups, so their texts may be missing.
   const typed = table.groups.map(({ own }: ScreenGroup) => own)
 
   const missing = table.groups.flatMap(group => {

@@ -9,7 +9,8 @@ export interface Range {
 export interface Option {
   name: string
   /**
-   * What the search sends. For the kind `fact`, it is the name of the list ("one" or "zero") that gets the group's key.
+   * What the search sends for this option. In a group of the kind `fact`, this is the name of a list ("one" or "zero"),
+   * to which the search adds the group's key.
    */
   value: string | number | Range
 }
@@ -18,34 +19,40 @@ export interface Option {
 type Kind =
   | 'several'
   | 'single'
-  /** Any, yes or no. The search sends the group's `key` in the list "one" for yes, or "zero" for no. */
+  /**
+   * The options "不限", yes and no. For yes, the search adds the group's `key` to the list "one", and for no to the list
+   * "zero".
+   */
   | 'fact'
-  /** Several ranges, and one that the user fills in. */
+  /** Several ranges to choose from, and one that the user fills in. */
   | 'range'
-  /** As `range`, in days. */
+  /** Like `range`, but the bounds are days. */
   | 'days'
 
 export interface Group {
   key: string
   title: string
   kind: Kind
-  /** The filter field with the chosen values. */
+  /** The field of the filter that gets the values of the chosen options. */
   field?: string
   /** The key under which the summary keeps the texts of the chosen options. */
   display: string
   options: readonly Option[]
   /**
-   * The server's list from which further options come. The group's own `options` come first, but show only when that
-   * list has loaded.
+   * The list from the server that has more options for this group. The group's own `options` come before them, but show
+   * only when the server's list has loaded.
    */
   source?: 'organisations' | 'economies' | 'sciences' | 'allSciences' | 'certificates' | 'certificateNames'
-  /** The field and the value that a chosen option sends. By default, `field` and the option's value. */
+  /**
+   * Returns the field and the value to send for a chosen option. By default, these are the group's `field` and the
+   * option's value.
+   */
   sent?: (option: Option) => readonly [field: string, value: unknown]
-  /** The text of a chosen option in the summary. By default it follows from the `kind`. */
+  /** Returns the text for a chosen option in the summary. The default depends on the group's `kind`. */
   text?: (option: Option) => string | undefined
-  /** The key of the group's explanation in `terms`. `true` stands for the group's own key. */
+  /** The key of the group's explanation in `terms`, or `true` if that is the key of the group itself. */
   tip?: true | string
-  /** A tap beside the explanation doesn't close it. */
+  /** The explanation stays open when the user taps outside it. */
   tipStays?: true
   /** How many options show while the group is folded. */
   folded?: number
@@ -57,9 +64,9 @@ export interface Group {
   bounds?: readonly [low: string, high: string]
   tooMuch?: string
   crossed?: string
-  /** A range that the user fills in also filters with a single bound, and isn't checked before it filters. */
+  /** A range that the user types is applied even if it has only one bound, and without a check. */
   asTyped?: true
-  /** A refused value doesn't stay in its box. */
+  /** If a typed bound is refused, its box is emptied. */
   strict?: true
   /** The first and the last day that the date picker offers. */
   limits?: () => { min: Date; max: Date }

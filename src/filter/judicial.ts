@@ -24,7 +24,10 @@ function listed(menu: 'one' | 'ticks', title: string, field: string, values: Opt
 const one = (title: string, field: string, values: Options) => listed('one', title, field, values)
 const ticks = (title: string, field: string, values: Options) => listed('ticks', title, field, values)
 
-/** Restores the chosen options from the sent values. The saved text lists their names in the same order. */
+/**
+ * Restores the chosen options from the values in a saved filter. `text` has the names of these options, in the same
+ * order.
+ */
 const readNamed = (sent: any, text = ''): Choice[] =>
   [sent].flat().map((value, place, all) => {
     const label = all.length > 1 ? text.split(',')[place] : text
@@ -90,7 +93,7 @@ export const TYPED = 'typed'
 export const typedAmount = ({ start, end }: Amounts): Choice<Amounts>[] =>
   start || end ? [{ code: TYPED, label: `${start}万元 - ${end}万元`, value: { start, end } }] : []
 
-/** The message for a refused bound; empty if the bound is accepted. */
+/** The message for a typed amount that can't be accepted, otherwise empty. */
 export function refuseAmount(text: string) {
   if (!isAmount(text)) return '请输入正确的数值'
   return Number(text) > 10_000_000 ? '金额最多1万亿元' : ''
@@ -107,7 +110,8 @@ const amount: Condition = {
   options: amounts,
   sends: firstValue,
   read({ start, end }) {
-    // Typed bounds are texts and those of presets are numbers. So the two are told apart even if they are equal.
+    // The bounds of presets are numbers, and typed bounds are texts. So `===` finds no preset for a typed amount, even
+    // if both are equal.
     const preset = amounts.find(({ value }) => value.start === start && value.end === end)
     return preset ? [preset] : typedAmount({ start: String(start ?? ''), end: String(end ?? '') })
   },

@@ -11,8 +11,8 @@ export interface Choice<Value = any> {
 }
 
 /**
- * The chosen options, by the field of their condition, in the order in which the user set the conditions. A condition
- * that doesn't filter has no entry.
+ * The chosen options of each condition, by the condition's field. The fields are in the order in which the user has set
+ * the conditions. A condition that doesn't filter has no entry.
  */
 export type Choices = Readonly<Record<string, readonly Choice[] | undefined>>
 
@@ -20,20 +20,22 @@ export interface Condition {
   title: string
   field: string
   menu: 'one' | 'ticks' | 'kinds' | 'regions' | 'period' | 'amount'
-  /** An option with an empty code stands for no condition. */
+  /** The options to choose from. An option with an empty code means that the condition doesn't filter. */
   options?: readonly Choice[]
-  /** Further options come with the search results, under the condition's field. */
+  /** Whether the search results bring more options for this condition. They come in the `facets` of the results. */
   faceted?: boolean
   period?: PeriodRules
   tip?: { title: string; text: string }
   /** What is sent while nothing is chosen. By default it is an empty text. */
   empty?: unknown
   sends(chosen: readonly Choice[]): unknown
-  /** What a saved scheme keeps beside the text. By default it is what `sends` gives. */
+  /**
+   * Returns what a saved scheme stores for the condition, besides its text. By default, that is the result of `sends`.
+   */
   typeVal?(chosen: readonly Choice[]): unknown
   /** The text of the chosen options. By default it is their labels, joined by ",". */
   text?(chosen: readonly Choice[]): string
-  /** Restores the chosen options from what was sent and from the saved text. */
+  /** Restores the chosen options from a saved filter's value and the saved text. */
   read(sent: any, text?: string): Choice[]
 }
 
@@ -41,7 +43,7 @@ export interface Bar {
   menus: readonly Condition[]
   /** The groups of "更多筛选". */
   more?: readonly Condition[]
-  /** Empty lists are sent too. The other bars leave them out. */
+  /** Whether the filter is sent with its empty lists. By default, empty lists are left out. */
   sendsEmptyLists?: boolean
 }
 
@@ -65,8 +67,8 @@ export function choosing(choices: Choices, { field }: Condition, chosen: readonl
 }
 
 /**
- * The options that a condition offers. A chosen option stays in the menu, even if the `facets` lack it. If there are
- * neither facets nor a chosen option, a `faceted` condition has no options at all, not even "不限".
+ * The options that a condition offers. A chosen option stays in the menu, even if the new `facets` lack it. A `faceted`
+ * condition without facets and without a chosen option offers nothing, not even "不限".
  */
 export function optionsOf({ field, options = [], faceted }: Condition, choices: Choices, facets?: Facets | null) {
   if (!faceted) return options
@@ -87,7 +89,7 @@ export function afterTap(condition: Condition, option: Choice, chosen: readonly 
   return faceted && !options && isTicked(option, chosen) ? [] : [option]
 }
 
-/** The filter with all fields of the bar, also the empty ones. */
+/** The filter with all fields of the bar, including the empty ones. */
 export const filterOf = (bar: Bar, choices: Choices): Record<string, any> =>
   Object.fromEntries(
     conditionsOf(bar).map(({ field, sends, empty = '' }) => [field, choices[field] ? sends(choices[field]) : empty]),

@@ -1,4 +1,5 @@
-// The tree of "数据类型": the kinds of court record, some with values of their own to choose from.
+// The tree of the condition "数据类型" has the kinds of court record. Under some kinds, there are values to choose from:
+// for example, judgments can be filtered by their result.
 import { recordKinds, type RecordKind } from '@/config/recordKinds'
 import { presetRange, type PresetRow } from '@/common/text/dateChoices'
 import type { Choice, Condition } from './judicialChoices'
@@ -7,19 +8,22 @@ import { covering, leaves, type TreeNode } from './tree'
 
 type Value = [name: string, value: unknown]
 
-/** Some values of a kind of record, which are sent together in one list. */
+/**
+ * A list of values under a kind of record, such as the possible results of a judgment. `field` is the field that gets
+ * the chosen values.
+ */
 interface Part {
   field: string
-  /** The name of the node above the values. Without a name, the values are directly under the kind. */
+  /** The title above the values in the tree. Without a title, the values are directly under the kind of record. */
   name?: string
-  /** The text before the names of the chosen values in the label. */
+  /** The text in front of the chosen values in the condition's label, such as "-文书类型:". */
   lead: string
   values(): Value[]
-  /** Whether a saved value is this value. By default they are compared as texts. */
+  /** Whether a value from a saved scheme is the same as `value`. By default, both are compared as texts. */
   is?(saved: any, value: any): boolean
   /**
-   * The label of a value that was saved on an earlier day, and so covers other days than today. By default it is the
-   * value's name.
+   * Returns the label of a saved period. It is used when the period's preset, such as "近一年", covers other days than on
+   * the day of saving. By default, a value is labelled with its name.
    */
   text?(saved: any): string
 }
@@ -86,7 +90,7 @@ export const courtKinds = table.map(([kind, ...parts]) => ({
   parts,
 }))
 
-/** Names repeat in the tree, so a node's code is its path. */
+/** A node of the tree. The same name can be in several places of the tree, so a node's code is its whole path. */
 interface KindNode extends TreeNode {
   value?: unknown
   children: KindNode[] | null
@@ -95,7 +99,10 @@ interface KindNode extends TreeNode {
 const pathOf = (type: string, { field }: Part, ...name: string[]) => [type, field, ...name].join('/')
 const liesUnder = (path: string, above: string) => `${path}/`.startsWith(`${above}/`)
 
-/** The tree with the chosen values marked. A chosen range keeps its days. All other ranges are counted from today. */
+/**
+ * The tree with the chosen values marked. A period that was saved on an earlier day keeps its days. All other periods
+ * are counted from today.
+ */
 export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   function leaf(code: string, name: string, value?: unknown): KindNode {
     const choice = chosen.find(other => other.code === code)
@@ -128,10 +135,15 @@ export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   )
 }
 
-/** The fewest codes that cover all chosen values. */
+/**
+ * The codes to mark in the tree: the code of a parent if all values under it are chosen, otherwise those of the values.
+ */
 export const kindCodes = (chosen?: readonly Choice[]) => covering(kindTree(chosen)).map(({ code }) => code)
 
-/** All values under these codes. A range that was chosen `before` keeps its days. */
+/**
+ * All values under the nodes with these codes. `before` has the values that were chosen until now. If a period among
+ * them was saved on an earlier day, it keeps its days.
+ */
 export const kindChoices = (codes: readonly string[], before?: readonly Choice[]): Choice[] =>
   leaves(kindTree(before))
     .filter(({ code }) => codes.some(above => liesUnder(code, above)))
@@ -147,8 +159,8 @@ const kindsIn = (chosen: readonly Choice[]) =>
     }))
 
 /**
- * The tree in the form in which schemes are saved. There, a node's code is its own name or value, not its path. The
- * days of a range are in `value`.
+ * The tree in the form in which schemes store it. In a scheme, a node's code is its own name or value, not its path.
+ * The days of a period are in `value`.
  */
 const savedNodes = (nodes: KindNode[] | null, pcode?: string): object[] =>
   (nodes ?? []).map(({ code: path, name, checked, children, value }) => {

@@ -6,7 +6,7 @@ import { filterOf, filterText, labelsOf, readChoices, type Bar, type Choices } f
 import { courtKinds, kindChoices } from './judicialKinds'
 
 export interface JudicialSearch {
-  /** 0 records, 1 cases. */
+  /** 0 for the tab with records, 1 for the tab with cases. */
   tab: number
   /** Missing if the address has no keyword. The request then has none either. */
   keyword?: string

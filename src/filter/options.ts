@@ -1,6 +1,6 @@
 import { cutText } from '@/common/text/values'
 
-/** One row of the counts that the server sends for a menu. */
+/** One option of a menu in the server's answer: its name, its code, and how many records have it. */
 export interface StatisticBucket {
   statisticName: string
   statisticValue: string | number
@@ -15,25 +15,25 @@ export interface FilterOption {
   label: string
   /** The menu's title while this option is chosen. By default it is the label. */
   title?: string
-  /** What the panel reports: the option's position, or its code. */
+  /** What the panel reports when the option is tapped: either the option's position or its code. */
   value: string | number
   /** What the page sends; empty for the option that filters nothing. */
   id: string | number
-  /** The number of records. */
+  /** How many records the option finds. */
   numValue: string | number
 }
 
 interface FacetSettings {
-  /** What an option's `value` is. */
+  /** Whether an option's `value` is its position in the menu or its code. */
   by?: 'position' | 'code'
-  /** The label of the first option, which filters nothing; null leaves it out. */
+  /** The label of the first option, which filters nothing. With null, the menu has no such option. */
   any?: string | null
   /**
-   * The ticked option, and the option that filters at present. Both stay in the menu even if the new counts lack them,
-   * so that the user sees what filters.
+   * Options that stay in the menu even if the new counts lack them: the ticked option, and the option that filters at
+   * present. So the user always sees what filters.
    */
   keep?: readonly (FilterOption | undefined)[]
-  /** Returns fields that replace those that an option has by default. */
+  /** Returns fields that replace the default fields of an option. */
   shape?: (bucket: StatisticBucket) => Partial<FilterOption>
 }
 
@@ -45,7 +45,7 @@ export function integerCode({ statisticValue }: Pick<StatisticBucket, 'statistic
   return { id: Number.isNaN(id) ? statisticValue : id }
 }
 
-/** The options of a menu from the server's counts, in the server's order. */
+/** Makes the options of a menu from the counts that the server sends, in the server's order. */
 export function facetOptions(
   rows: readonly StatisticBucket[] | null | undefined,
   { by = 'position', any = '不限', keep = [], shape }: FacetSettings = {},
@@ -67,8 +67,8 @@ export function facetOptions(
 }
 
 /**
- * The shown options with their newest counts. Each option keeps its place. Without a new count it shows no number. New
- * options come last.
+ * The options that the menu shows, with their newest counts. They keep their order, and new options come last. An
+ * option without a new count shows no number.
  */
 export function recounted(shown: readonly FilterOption[], latest: readonly FilterOption[]) {
   const like = (option: FilterOption) => (other: FilterOption) => sameValue(option.id, other.id)
@@ -86,14 +86,14 @@ function anyOption<Option extends { value?: Value }>([first]: readonly Option[])
   return first && ['', '0'].includes(String(first.value ?? '')) ? first : undefined
 }
 
-/** The option that a panel ticks for a value, if any. */
+/** The option with this `value`. If the value is empty and no option has it, the option that filters nothing. */
 export function choose<Option extends { value?: Value }>(options: readonly Option[], value: Value) {
   return (
     options.find(option => sameValue(option.value, value)) ?? (sameValue(value, '') ? anyOption(options) : undefined)
   )
 }
 
-/** The `value` of the option that a page filters by; -1, which ticks nothing, when the list lacks it. */
+/** The `value` of the option with this `id`. If the menu has no such option, the result is -1, which ticks nothing. */
 export function valueOf(options: readonly FilterOption[], id: Value) {
   const option = sameValue(id, '') ? anyOption(options) : options.find(option => sameValue(option.id, id))
   return option?.value ?? -1

@@ -8,14 +8,14 @@ export type Bound = 'start' | 'end'
 export type Days = Record<Bound, string>
 
 /**
- * Returns the message for a refused day, or an empty text. `picked` are the days in the two boxes, `range` is the
- * period that they make. Both already have the new day.
+ * Returns the message for a refused day, or an empty text. `picked` has the days in the two boxes. `range` is the
+ * period that results, in which a preset can provide the day that wasn't picked. Both already contain the new day.
  */
 type Refusal = (bound: Bound, picked: Days, range: Days) => string
 
 export interface PeriodRules {
   presets: readonly PresetRow[]
-  /** Passed on to `datePresets`. */
+  /** Whether one month before 31 March is the last day of February, not 3 March. See `datePresets`. */
   lastDay?: boolean
   /**
    * The index of the preset that is marked at first and after a reset. By default it is the first one; null marks none.
@@ -23,43 +23,49 @@ export interface PeriodRules {
   first?: number | null
   /** The index of the preset that a reset marks, if it isn't `first`. */
   afterReset?: number
-  /** What filters at once, without "确定": nothing, a preset, also a pair of picked days, or also a single day. */
+  /**
+   * What filters at once, without a tap on "确定": nothing, only a preset, a preset or two picked days, or a preset or a
+   * single picked day.
+   */
   atOnce?: 'nothing' | 'preset' | 'pair' | 'day'
-  /** By default `againstPicked`. */
+  /** Checks a picked day. By default, a day in the future is refused, and a start that is after the picked end. */
   refuse?: Refusal
-  /** Whether a refusal also empties the box. */
+  /** Whether the refusal of a new day also empties its box. `refusal` is the message. */
   emptiesBox?: (refusal: string) => boolean
-  /** Returns the message if "确定" is refused, or an empty text. */
+  /** Returns a message if a day is missing when the user taps "确定", otherwise an empty text. */
   lacks?: (picked: Days, range: Days) => string
   /**
-   * If only one day is picked, the period has no limit on the other side. By default, that side keeps the day of the
-   * preset chosen last.
+   * The user chooses the preset "近7天" and then picks only a start. If this is set, the period then has no end. By
+   * default, it ends on the last day of the preset.
    */
   unpickedIsOpen?: boolean
   /**
-   * If the user clears a day, the period has no limit on that side. By default, the day of the preset chosen last comes
-   * back.
+   * The user clears a picked day. If this is set, the period then has no limit on that side. By default, the day of the
+   * preset chosen last returns.
    */
   clearedIsOpen?: boolean
-  /** A preset stays marked as long as it filters, even while a picked day waits for "确定" or for the second day. */
+  /**
+   * By default, a preset loses its highlight as soon as the user picks a day. If this is set, it stays highlighted
+   * until the picked day filters.
+   */
   marksInForce?: boolean
-  /** The boxes show a preset's days too. */
+  /** Whether the boxes also show the days of a chosen preset. By default, they show only picked days. */
   fillsBoxes?: boolean
-  /** After "确定" the menu's title is the preset's name, even if the user has changed nothing. */
+  /** Whether a tap on "确定" makes the preset's name the title of the menu, even if the user has changed nothing. */
   namesUntouched?: boolean
-  /** Stands between the two days in the title. By default "至". */
+  /** The text between the two days in the menu's title, by default "至". */
   joiner?: string
-  /** By default "开始时间" and "结束时间". */
+  /** The texts of the empty boxes, by default "开始时间" and "结束时间". */
   placeholders?: readonly [start: string, end: string]
   /** The titles of the date picker. By default "开始时间" and "结束时间". */
   pickerTitles?: Record<Bound, string>
-  /** The first and last day of the picker. */
+  /** The first and last day that the date picker offers. */
   limits?: () => { min: Date; max: Date }
 }
 
 export const againstPicked: Refusal = (bound, picked) => refuseDay(picked, bound)
 
-/** Compares a picked day with the other end of the period, even if that end comes from a preset. */
+/** Compares a picked day with the other day of the period, even if that other day comes from a preset. */
 const againstRange: Refusal = (bound, _, range) => refuseDay(range, bound)
 
 const crossed = { start: '开始时间需小于结束时间', end: '结束时间需大于开始时间' }
@@ -67,7 +73,10 @@ const dayNames = ['开始日期', '结束日期'] as const
 
 const lacksOne = ({ start, end }: Days) => (start && !end ? '请选择结束时间' : end && !start ? '请选择开始时间' : '')
 
-/** For the dynamics of one enterprise or person. The user has to pick the start before the end. */
+/**
+ * The time filter for the risk events of one monitored enterprise or person. The user has to pick the start before the
+ * end.
+ */
 export const subjectPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '29d']],
@@ -77,13 +86,13 @@ export const subjectPeriod: PeriodRules = {
   limits: () => ({ min: new Date(2000, 0, 1), max: new Date() }),
 }
 
-/** For the tab page "动态". */
+/** The time filter on the app's tab page "动态". */
 export const tabPeriod: PeriodRules = { ...subjectPeriod, first: null, atOnce: 'preset', placeholders: dayNames }
 
-/** For the dynamics in the monitoring centre. */
+/** The time filter for the risk events in the monitoring centre. */
 export const centrePeriod: PeriodRules = { ...subjectPeriod, first: null, afterReset: 0 }
 
-/** For the list of monitored subjects. */
+/** The time filter of the list of monitored enterprises and persons. */
 export const monitoredPeriod: PeriodRules = {
   ...subjectPeriod,
   refuse: (bound, picked) => refuseDay(picked, bound, { start: crossed.end, end: crossed.end }),
@@ -102,7 +111,7 @@ export const collectionPeriod: PeriodRules = {
 
 const isTooEarly = (day: string) => dayjs(day).isBefore(dayjs().subtract(90, 'day'), 'day')
 
-/** For the overview of the monitoring centre. */
+/** The time filter on the overview page of the monitoring centre. */
 export const overviewPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['今天', '0d'], ['近七天', '6d'], ['近30天', '30d']],
@@ -115,7 +124,7 @@ export const overviewPeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** For the list of invited users. */
+/** The time filter of the list of invited users. */
 export const invitationPeriod: PeriodRules = {
   presets: invitePresets,
   emptiesBox: refusal => refusal !== refusals.future,
@@ -133,7 +142,7 @@ export const cluePeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** For the feed of property clues. */
+/** The time filter of the list of clues to the property of monitored enterprises and persons. */
 export const clueFeedPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '1M']],
@@ -145,10 +154,10 @@ export const clueFeedPeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** For the list of parties whose clues are monitored. */
+/** The time filter of the list of enterprises and persons whose property is monitored. */
 export const watchListPeriod: PeriodRules = { ...clueFeedPeriod, atOnce: 'day', unpickedIsOpen: true }
 
-/** For the date menus of the searches. */
+/** The time filter of the searches. */
 export const searchPeriod: PeriodRules = {
   // prettier-ignore
   presets: [
@@ -161,7 +170,7 @@ export const searchPeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** For the scan of an enterprise group. Each part of it has its own presets. */
+/** The time filter of an enterprise group's risk scan. Each part of the scan has its own presets. */
 export const groupScanPeriod = (presets: readonly PresetRow[]): PeriodRules => ({
   presets,
   atOnce: 'preset',

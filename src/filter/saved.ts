@@ -17,8 +17,8 @@ export const searchUrl = ({ key, filterArr, query }: SavedSearch) =>
   pageUrl('pagesQuery/queryList/queryList', { keyword: key, subFilter: filterArr, subQuery: query })
 
 /**
- * The parts of the line that describes a saved search. Unlike in the summary of a running search, each part has a
- * label.
+ * The parts of the line that describes a saved search. Each part has a label here. In the summary of a running search,
+ * some parts have none.
  */
 // prettier-ignore
 export const savedRows: readonly SummaryRow[] = [
@@ -29,8 +29,8 @@ export const savedRows: readonly SummaryRow[] = [
 ]
 
 /**
- * Saved conditions in one line. If the user had set the industry back to "all", the menu's title "所属行业" was saved as
- * its name. That name is left out.
+ * The conditions of a saved search in one line. If the user had set the industry back to "all", the search was saved
+ * with the menu's title "所属行业" in place of an industry. This text is left out.
  */
 export function savedLine(filterArr: string | null | undefined, rows = savedRows) {
   const lists = listsIn(readJson(filterArr, {}))

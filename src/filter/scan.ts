@@ -6,7 +6,7 @@ export type Code = string | number | null
 
 export interface ScanOption {
   label: string
-  /** Undefined for "不限". */
+  /** The code to send. Undefined for the option "不限". */
   code?: Code
   /** A second section, which shows while this option is chosen. Its title is the option's label. */
   second?: Options
@@ -14,11 +14,11 @@ export interface ScanOption {
 
 export interface ScanSection {
   title: string
-  /** The field of the request. */
+  /** The field of the request that gets the chosen code. */
   field: string
-  /** Without "不限", which every section begins with. */
+  /** The options after "不限", which is the first option of every section. */
   options: ScanOption[]
-  /** What is sent after a tap on "不限", if it differs from what is sent at the start. */
+  /** Set if a tap on "不限" sends 0, while another value is sent before the first tap. */
   anyCode?: 0
 }
 
@@ -26,9 +26,9 @@ type Options = Omit<ScanSection, 'title'>
 
 /** What the user has chosen. `start` and `end` are picked days. */
 export interface ScanChoice extends Days {
-  /** The chosen codes by their fields. A field at "不限" is missing. */
+  /** The chosen codes, by the `field` of their sections. A section in which nothing is chosen is missing. */
   codes: Record<string, Code | undefined>
-  /** The ticked time preset; none once a day is picked. */
+  /** The chosen time preset. Undefined once the user has picked a day. */
   preset?: PresetRow
 }
 
@@ -54,7 +54,10 @@ export const levelSection = (as: (level: number) => Code = Number): ScanSection 
   options: options(['高风险', as(1)], ['中风险', as(2)], ['警示', as(3)]),
 })
 
-/** An enterprise's related parties. The scans word the roles of persons differently. */
+/**
+ * The section for an enterprise's related parties. Each scan has its own words for the roles of related persons, and
+ * passes them as `personRoles`.
+ */
 // prettier-ignore
 export const relatedObjects = (personRoles: ScanOption[]): ScanSection => ({
   title: '关联对象',
@@ -100,7 +103,7 @@ export const periods = {
 export const isChosen = ({ codes }: ScanChoice, { field, anyCode }: Options, { code }: ScanOption) =>
   (codes[field] ?? anyCode) === (code ?? anyCode)
 
-/** The sections to draw. If the chosen option of a section has a second section, that one comes next. */
+/** The sections to draw. If the chosen option of a section has a second section, this second section comes next. */
 export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
   sections.flatMap(section => {
     const { label = '', second } = section.options.find(option => isChosen(choice, section, option)) ?? {}
@@ -108,8 +111,8 @@ export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
   })
 
 /**
- * A section with new options. The option that was chosen in the section `before` stays, even if the new options lack
- * it. Its second section stays too.
+ * Returns a section whose options have been loaded again. If the new options lack the option that is chosen now, it is
+ * taken over from the old section, `before`. The second section under the chosen option is treated in the same way.
  */
 export function keepChosen<Section extends Options>(
   section: Section,
@@ -125,7 +128,10 @@ export function keepChosen<Section extends Options>(
   return { ...section, options: section.options.map(other => (other === option ? { ...option, second } : other)) }
 }
 
-/** The choice after a tap on an option. What was chosen in the second sections of this section is dropped. */
+/**
+ * The choice after a tap on an option. The codes that were chosen in the second sections of this section's options are
+ * removed.
+ */
 export function chooseOption(choice: ScanChoice, section: ScanSection, { code }: ScanOption): ScanChoice {
   const below = section.options.map(({ second }) => second?.field)
   const kept = Object.entries({ ...choice.codes, [section.field]: code ?? section.anyCode })
@@ -146,8 +152,8 @@ export function daysOf({ preset, start, end }: ScanChoice): Days {
 
 /**
  * The choice after the user has picked a day, or the message if the day is refused. The other day of the period usually
- * stays. But a day that comes from a preset shows in no box, so it is removed if `drops` is set, or if it is a start
- * after the picked end.
+ * stays. But if that other day comes from a preset, the user can't see it in its box. So it is removed if `drops` is
+ * set, or if it is a start after the picked end.
  */
 export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = false): ScanChoice | string {
   const days = { ...(choice.preset && drops ? noDays : daysOf(choice)), [bound]: day }
@@ -155,12 +161,12 @@ export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = f
   return refuseDay(days, bound) || { codes: choice.codes, ...days }
 }
 
-/** The fields of the request. `blank` has the value that each field sends for "不限". */
+/** The fields of the request. `blank` has the value of each field for "不限". */
 export function fieldsOf<Blank extends object>(blank: Blank, choice: ScanChoice) {
   const { start, end } = daysOf(choice)
   return { ...({ ...blank, ...choice.codes } as Record<keyof Blank, Code>), startTime: start, endTime: end }
 }
 
-/** Whether any field differs from what it sends for "不限". */
+/** Whether any field has a value that filters, not the value for "不限". */
 export const filters = (fields: Record<string, Code>, blank: Record<string, Code>) =>
   Object.entries(fields).some(([field, value]) => Boolean(value) && value !== blank[field])

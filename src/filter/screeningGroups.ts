@@ -25,17 +25,17 @@ import {
 } from './groups'
 
 export interface ScreenGroup extends Group {
-  /** Shows one line of options until it is unfolded. */
+  /** The group shows only one line of options until the user unfolds it. */
   folds?: true
   /**
-   * A second group that holds the range typed by the user. So this range stays in its boxes, even if an option has the
-   * same bounds.
+   * A second group for the range that the user types. It keeps this range apart from the options, so that the range
+   * stays in its boxes even if an option has the same bounds.
    */
   own?: Group
 }
 
 interface ScreenSection {
-  /** Empty if the section can't be folded. */
+  /** The title that folds the section. Empty if the section can't be folded. */
   title: string
   groups: readonly ScreenGroup[]
 }
@@ -66,7 +66,7 @@ const banded = (group: Group, bands: Record<string, Range>, own: Partial<Group>)
   )
 const numbers = (noun: string) => ({ kind: 'range', asTyped: true, bounds: [`最低${noun}`, `最高${noun}`] }) as const
 
-// Each bound is sent just as it stands here, as a text or as a number.
+// The server gets each bound exactly as it is written here: some are texts and some are numbers.
 const staff = banded(
   several('cbrs', 'participants', '参保人数', {}),
   {
@@ -177,8 +177,9 @@ export const nearbyTable = tableOf(allFields, [
 const unlisted = (group: ScreenGroup) => (group.source ? { ...group, source: undefined, options: [] } : group)
 
 /**
- * For the telephone search. Its list comes from the service of the advanced search, where two conditions on phone
- * numbers work differently. Options that the server lists are left out.
+ * The conditions of the telephone search. The service of the advanced search answers it. For two conditions on phone
+ * numbers, this service expects other values than `nearbyTable` has. Groups whose options come from the server have no
+ * options here.
  */
 export const phoneTable = tableOf(allFields, [
   { title: '', groups: [hasNumber, numberInUse('nullNumber'), agentNumbers('one', 'zero')] },

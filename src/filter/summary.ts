@@ -1,4 +1,7 @@
-/** Key of a group, its label, and what joins its texts ("、" unless given). */
+/**
+ * One part of the summary: the key of a group, its label, and the text between the names of the chosen options, by
+ * default "、".
+ */
 export type SummaryRow = readonly [key: string, label: string, joiner?: string]
 
 /** The chosen conditions in one line; groups without a choice are left out. */

@@ -32,7 +32,7 @@ function mark(node: TreeNode, checked: boolean) {
   node.children?.forEach(child => mark(child, checked))
 }
 
-/** Marks each node whose children are all marked, and unmarks the others that have children. */
+/** Marks each parent whose children are all marked, and unmarks all other parents. */
 function markParents(nodes: readonly TreeNode[]) {
   for (const node of nodes) {
     if (!node.children?.length) continue
@@ -90,8 +90,9 @@ interface WholeName {
 }
 
 /**
- * A copy of the tree in which a list can begin with an entry for its whole parent, such as "全部" or "安徽省全省". `any` names
- * an additional first node, which filters nothing, and the only child of that node.
+ * A copy of the tree in which the children of a node can begin with an entry for the whole node, such as "安徽省全省" under
+ * "安徽省". With `any`, the copy also begins with a node that filters nothing. `any` has the names of this node and of its
+ * only child.
  */
 export function withWhole<Source extends TreeSource>(
   nodes: readonly Source[],
@@ -110,7 +111,7 @@ export function withWhole<Source extends TreeSource>(
   return [{ ...top, children: [child] } as unknown as Source, ...copy(nodes, 0)]
 }
 
-/** The nodes from the top to the one with this code, none when the tree lacks it. */
+/** The nodes from the top of the tree down to the node with this code. Empty if the tree has no such node. */
 export function pathTo<Source extends TreeSource>(nodes: readonly Source[], code: string): Source[] {
   for (const node of nodes) {
     if (node.code === code) return [node]
@@ -121,8 +122,8 @@ export function pathTo<Source extends TreeSource>(nodes: readonly Source[], code
 }
 
 /**
- * The path from the top to the node that has this code and no children. In a tree made by `withWhole`, a parent has the
- * same code as its first child, so `pathTo` would stop at the parent.
+ * Like `pathTo`, but finds only a node without children. In a tree made by `withWhole`, a parent and its first child
+ * have the same code, and `pathTo` would stop at the parent.
  */
 export function pathToLeaf<Source extends TreeSource>(nodes: readonly Source[], code: string): Source[] {
   const path = pathTo(nodes, code)

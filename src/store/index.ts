@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { appStorage, readStorage, tabStorage, writeStorage } from '@/kit/storage'
 
-/** The enterprise that the open page is about. Whoever opens such a page writes these values first. */
+/** The enterprise that the open page is about. Code that opens such a page first writes these values. */
 export interface EnterpriseContext {
   vuex_pid: string
   vuex_entName: string
@@ -16,7 +16,7 @@ export interface EnterpriseContext {
   vuex_group_id: string
 }
 
-/** The person that the open page is about. Whoever opens such a page writes these values first. */
+/** The person that the open page is about. Code that opens such a page first writes these values. */
 interface PersonContext {
   vuex_personId: string
   vuex_personName: string
@@ -29,7 +29,7 @@ interface PersonContext {
 
 export interface Store extends EnterpriseContext, PersonContext {
   vuex_isLogin: boolean
-  /** One-click sign-in is available on this phone and network. */
+  /** Whether one-click sign-in is available on this phone and network. */
   vuex_univerify: boolean
   requestLoading: boolean
 }
@@ -41,7 +41,10 @@ const contextKeys = [
   'vuex_pelName', 'vuex_personCode',
 ] as const satisfies (keyof Store)[]
 
-/** The keys that are stored in the record "lifeData". All but `requestLoading` are restored when the app starts. */
+/**
+ * The keys that are stored together under "lifeData". All of them except `requestLoading` are restored when the app
+ * starts.
+ */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
 function readLifeData(place = appStorage) {
@@ -50,8 +53,8 @@ function readLifeData(place = appStorage) {
 }
 
 /**
- * The stored enterprise and person. Each browser tab has its own copy, so that a reload restores those of the open
- * page. A new tab begins with the ones that were written last in any tab.
+ * The stored enterprise and person. Each browser tab has its own copy, so that a reload restores the enterprise or
+ * person of the page that is open in that tab. A new tab begins with the copy that was written last in any tab.
  */
 function restored() {
   const lifeData = readLifeData(tabStorage) ?? readLifeData() ?? {}
@@ -71,7 +74,7 @@ export const store: Store = reactive({
 /** Resets the store to what is stored, as at the start of the app. */
 export const restoreStore = () => Object.assign(store, restored(), { requestLoading: false })
 
-/** Sets keys of the store, and stores those that are to outlive the app. */
+/** Sets keys of the store. Those in `lifeDataKeys` are also written to the storage, so that they outlive the app. */
 export function setStore(values: Partial<Store>) {
   Object.assign(store, values)
   const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
@@ -93,7 +96,7 @@ export const subject = {
 
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
-/** Show and hide the overlay `Loading`, which covers all pages. */
+/** Shows the overlay `Loading`, which covers all pages. `$hideLoading` hides it. */
 export const $showLoading = () => {
   store.requestLoading = true
 }
