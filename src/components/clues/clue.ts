@@ -5,9 +5,9 @@ import type { StatisticBucket } from '@/filter/options'
 type Text = string | null
 type Percent = number | string | null
 
-/** The party that a clue belongs to. */
+/** The enterprise or person that a clue belongs to: the one whose clues are listed, or a related one. */
 export interface RelevanceObject {
-  /** Its relation to the enterprise or person whose clues are listed. */
+  /** How this enterprise or person is related to the one whose clues are listed. */
   displayName?: Text
   entName?: Text
   entPid?: Text
@@ -43,11 +43,14 @@ export interface Clues<Row = PropertyClueRecord, Bucket = StatisticBucket> {
   pageDate?: Batch<Row> | null
   /** In 10,000 yuan. */
   totalAmount?: number | string | null
-  /** The options of three menus: flows, types of property, types of clues. */
+  /** The options of three menus, in this order: flow of property ("疑似流入" …), type of property, type of clue. */
   groupStatData?: (Bucket[] | null)[] | null
 }
 
-/** The directions in which property may flow: to the party, away from it, or unknown. Each has the look of its chip. */
+/**
+ * Where property may have moved: to an enterprise or person, away from them, or in an unknown direction. `name` and
+ * `tone` are the text and the colour of the chip on a clue.
+ */
 export const flows = [
   { code: 10, name: '疑似流入', tone: 'good' },
   { code: 11, name: '疑似流出', tone: 'risk' },
@@ -56,7 +59,7 @@ export const flows = [
 
 export const flowOf = (code: unknown) => flows.find(flow => String(flow.code) === String(code))
 
-/** The figures on the clues of one flow ("疑似流入" …). */
+/** Statistics on the clues with the same flow of property, such as "疑似流入". */
 export interface FlowStat {
   flowType?: number | null
   count?: number | null
@@ -77,8 +80,8 @@ export interface CurClueInfo {
 }
 
 /**
- * An option of the object menu. Its `value` is sent as `relevanceObjectType`, the `value` of the chosen kind as
- * `relevanceEntSubType`.
+ * An option of the menu "全部对象". The request for clues sends its `value` as `relevanceObjectType`. If the option has
+ * `kinds`, the `value` of the chosen kind is sent as `relevanceEntSubType`.
  */
 export interface ClueObject {
   name: string
@@ -89,8 +92,9 @@ export interface ClueObject {
 }
 
 /**
- * The options of the object menu for one enterprise or person. `kinds` are the kinds of related enterprises, in the
- * order in which the service numbers them (1, 2 …).
+ * The options of the menu "全部对象" for the clues of an enterprise or person. `own` is the label of the option for this
+ * enterprise or person itself. `kinds` are the kinds of related enterprises, in the order in which the service numbers
+ * them (1, 2 …).
  */
 export const objectsAround = (own: string, kinds: string[]): ClueObject[] => [
   { name: '全部对象', value: '' },

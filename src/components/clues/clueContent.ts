@@ -17,7 +17,10 @@ interface Sentence {
 
 type Content = Record<string, unknown>
 
-/** The types of clues whose content is a single change. The page describes the change in a sentence, with this verb. */
+/**
+ * The types of clues that report a single change. The page shows the change as a sentence, such as "从 A 增加到 B". Each
+ * type has its own verb.
+ */
 const verbs = new Map([
   ['100102', '增加到'],
   ['110101', '减少到'],
@@ -28,7 +31,7 @@ const isRecord = (value: unknown): value is Content => typeof value === 'object'
 const textOf = (value: unknown) => String(value ?? '')
 const orDash = (value: unknown) => (['', 'null'].includes(textOf(value)) ? '-' : textOf(value))
 
-/** Like `readJson`, but undefined for a text that can't be read. */
+/** Like `readJson`, but returns undefined if the text can't be read. */
 function parsed<Shape extends object>(text: string | null | undefined, shape: Shape) {
   const value = readJson(text, shape)
   return value === shape ? undefined : value

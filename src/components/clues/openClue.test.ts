@@ -9,7 +9,10 @@ vi.mock('@/kit/pages', () => ({ pageUrl, navigateTo: vi.fn() }))
 
 const jumpParams = { id: 'i', pid: 'p', projectId: 'j', associatedNo: 'n', certNo: 'c' }
 
-/** The address that a tap on a clue opens. It also checks `hasPage`, which decides whether the clue has an arrow. */
+/**
+ * Taps a clue, and returns the address of the page that opens; undefined if none opens. Also checks that `hasPage`,
+ * which draws an arrow on the clue, tells the same.
+ */
 function opened(clue: PropertyClueRecord, personId?: string) {
   vi.mocked(navigateTo).mockClear()
   openClue(clue, personId)

@@ -7,7 +7,7 @@ import type { PropertyClueRecord } from './clue'
 type Jump = NonNullable<PropertyClueRecord['jumpParams']>
 
 interface Target {
-  /** The field that the page can't do without. A clue that lacks it opens nothing. */
+  /** The page can't load without this field. If a clue lacks the field, a tap on the clue opens nothing. */
   needs?: keyof Jump
   open(jump: Jump, clue: PropertyClueRecord, personId?: string): unknown
 }
@@ -18,7 +18,7 @@ const page = (route: Route, sends: (keyof Jump)[]): Target => ({
 })
 
 /**
- * Whether a record belongs to the person. The list of a person's clues also contains records of related enterprises.
+ * Whether a clue's record is about the person. The list of a person's clues also has records of related enterprises.
  */
 const isOfPerson = ({ jumpParams, relevanceObject }: PropertyClueRecord, personId?: string) =>
   Boolean(personId) && (jumpParams?.pid === personId || !jumpParams?.pid || jumpParams.pid !== relevanceObject?.entPid)
@@ -28,7 +28,10 @@ const record = (kind: RecordKind): Target => ({
   open: ({ id, pid }, clue, personId) => openRecord(kind, { id, pid, person: isOfPerson(clue, personId) }),
 })
 
-/** The page of a tender reads the enterprise from the store, so the enterprise is stored first. */
+/**
+ * The page of a tender reads from the store which enterprise it is about. So `open` writes the enterprise into the
+ * store first.
+ */
 const tender: Target = {
   needs: 'projectId',
   open({ id, projectId, pid }, { relevanceObject }) {
@@ -68,8 +71,8 @@ function targetOf({ clueType, jumpParams }: PropertyClueRecord) {
 export const hasPage = (clue: PropertyClueRecord) => Boolean(targetOf(clue))
 
 /**
- * Opens the record of a clue, if the record has a page. `personId` is the id of the person, if the clues are a
- * person's.
+ * Opens the record of a clue, if there is a page for the record. `personId` is set if the clue is in the list of a
+ * person's clues.
  */
 export function openClue(clue: PropertyClueRecord, personId?: string) {
   targetOf(clue)?.open(clue.jumpParams ?? {}, clue, personId)

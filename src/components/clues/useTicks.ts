@@ -20,8 +20,8 @@ export function useTicks(list: Pick<PagedList<Relatable>, 'rows' | 'total'>) {
   function toggle(pid: string) {
     const { fromAll, marked } = choice.value
     choice.value = { fromAll, marked: marked.includes(pid) ? marked.filter(other => other !== pid) : [...marked, pid] }
-    // Once half of the loaded rows are unticked, "全选" ends: only the ticked rows count, and no more rows that aren't
-    // loaded yet.
+    // The user tapped "全选" and has now unticked half of the loaded rows. From here on, only the ticked rows count, and
+    // rows that load later aren't ticked.
     if (fromAll && !isMost(ticks.value)) choice.value = { fromAll: false, marked: ticks.value.pids }
   }
 

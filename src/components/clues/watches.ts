@@ -4,15 +4,15 @@ import { showToast } from '@/kit/dialogs'
 import { onShow, thisPage } from '@/kit/pages'
 import { askForSuccess, byHandBody, startBody, stopBody, type Relatable, type Ticks, type Watched } from './watching'
 
-/** An enterprise or person in an answer, with the state of its monitoring. */
+/** An enterprise or person as the server sends it, with the state of its monitoring. */
 export interface Told extends Watched {
-  /** 0 or missing while the party's clues aren't monitored. */
+  /** 0 or missing if the clues of this enterprise or person aren't monitored. */
   monitorStatus?: unknown
 }
 
 type Watch = Pick<Watched, 'mainPid' | 'relateType' | 'monitoringSource'>
 
-/** How the clues of each enterprise or person are monitored; null if they aren't. */
+/** For each enterprise or person: how its property clues are monitored, or null if they aren't. */
 const watches = ownChanges<Watch | null>()
 
 const toldOf = ({ monitorStatus, mainPid, relateType, monitoringSource }: Told): Watch | null =>
@@ -25,13 +25,13 @@ function watchOf(party: Told) {
 
 export const isWatched = (party: Told) => watchOf(party) !== null
 
-/** Whether somebody's clues are monitored; undefined while that isn't known. */
+/** Whether the clues of an enterprise or person are monitored. Undefined as long as no answer has told this. */
 export function isKnownWatched(pid: string) {
   const known = watches.stateOf(pid)
   return known === undefined ? undefined : known !== null
 }
 
-/** Whether a request that starts or stops the monitoring is still running. */
+/** Whether a request that starts or stops the monitoring of this enterprise or person is still running. */
 export const isChanging = ({ pid }: Relatable) => watches.isUnderway(pid)
 
 /** Stores the monitoring states of the parties in an answer. */
@@ -63,19 +63,19 @@ async function start(pid: string, watch: Watch, body: ReturnType<typeof startBod
   return answer
 }
 
-/** Starts to monitor the main party and the ticked parties. */
+/** Starts to monitor the clues of the party `mainPid` and of the ticked parties, which are related to it. */
 export const startWatching = (mainPid: string, ticks: Ticks) =>
   start(mainPid, { mainPid, relateType: 0, monitoringSource: 1 }, startBody(mainPid, ticks))
 
-/** Starts to monitor a party that the user has added to the main party by hand. */
+/** Starts to monitor a party that the user has added by hand, as related to the party `mainPid`. */
 export function watchByHand(mainPid: string, party: Relatable) {
   const body = byHandBody(mainPid, party)
   return start(party.pid, body.monitorList![0], body)
 }
 
 /**
- * Stops the monitoring of a party. `party` also tells under which main party it is monitored. If it is itself the main
- * party, the monitoring of its related parties stops too.
+ * Stops the monitoring of a party's clues. A related party is monitored under its main party, which `party.mainPid`
+ * names. When the monitoring of a main party stops, that of its related parties stops too.
  */
 export async function stopWatching(party: Watched, look?: Parameters<typeof showToast>[1]) {
   if (watches.isUnderway(party.pid)) return false
@@ -85,16 +85,19 @@ export async function stopWatching(party: Watched, look?: Parameters<typeof show
   return Boolean(answer?.ok)
 }
 
-/** Stops monitoring a party whose record may be outdated: by now it may be monitored under another main party. */
+/**
+ * Like `stopWatching`, for a `party` from a list that may be outdated: by now, the party may be monitored under another
+ * main party. The request then names that one.
+ */
 export function stopPresent(party: Told, look?: Parameters<typeof showToast>[1]) {
   const watch = watchOf(party)
   return stopWatching(watch?.mainPid === party.mainPid ? party : { pid: party.pid, ...watch }, look)
 }
 
 /**
- * Calls `reload` after monitoring was started or stopped: at once if the page is in front, or else when the page is
- * shown again. With `everyShow`, `reload` is called whenever the page is shown; `changed` tells whether there was a
- * change.
+ * Calls `reload` after the user has started or stopped the monitoring of any clues: at once if this page is in front,
+ * or else when the page is shown again. With `everyShow`, `reload` is called whenever the page is shown, and `changed`
+ * tells whether the monitoring has changed.
  */
 export function onWatchingChange(reload: (changed: boolean) => unknown, { everyShow = false } = {}) {
   const here = thisPage()

@@ -1,5 +1,5 @@
-// Requests for the monitoring of property clues. A party is an enterprise or a person. Related parties are monitored
-// under a main party.
+// Requests that start and stop the monitoring of property clues. A "party" is an enterprise or a person. The user
+// monitors a main party, and together with it parties that are related to it.
 import { ask } from '@/common/api/request'
 
 type Code = number | string | null
@@ -8,17 +8,23 @@ interface MonitorEntry {
   mainPid: string
   relatePid: string
   relateType?: Code
-  /** 1 for the main party, 2 for a recommended party, 3 for a party that the user has added by hand. */
+  /**
+   * 1 for the main party, 2 for a related party that the server has recommended, 3 for one that the user has added by
+   * hand.
+   */
   monitoringSource?: Code
 }
 
 interface PropertyMonitorRequest {
-  /** 0 starts, 1 stops. */
+  /** 0 starts the monitoring, 1 stops it. */
   type: 0 | 1
   mainPid: string
-  /** 0 for all recommended parties, without a list; 1 for those that `monitorList` selects. */
+  /** 0 for all recommended parties; `monitorList` is then null. 1 for the parties that `monitorList` selects. */
   monitorType: 0 | 1
-  /** 1 if `monitorList` names the parties to monitor, 2 if it names the recommended parties to leave out. */
+  /**
+   * 1 if `monitorList` names the parties to monitor. 2 if it names the recommended parties that are not to be
+   * monitored.
+   */
   selectedType: 1 | 2
   monitorList: MonitorEntry[] | null
 }
@@ -28,7 +34,7 @@ export interface Relatable {
   relateType?: Code
 }
 
-/** A monitored party, as the lists send it. */
+/** A monitored enterprise or person, as the server sends it in lists. */
 export interface Watched extends Relatable {
   mainPid?: string | null
   monitoringSource?: Code
@@ -51,13 +57,13 @@ export const isAll = ({ rows, total, pids, fromAll }: Ticks) =>
   fromAll ? pids.length === rows.length : total > 0 && pids.length >= total
 
 /**
- * Whether the request names the unticked parties, as they are fewer than the ticked ones. The service then monitors all
- * other recommended parties, even if their rows aren't loaded. So this is right only after "全选" or when all rows are
- * loaded.
+ * Whether the request names the unticked parties and not the ticked ones, because they are fewer. The service then
+ * monitors all other recommended parties, even if their rows aren't loaded. So this is right only after "全选" or when
+ * all rows are loaded.
  */
 const namesTheRest = (ticks: Ticks) => isMost(ticks) && (ticks.fromAll || ticks.rows.length >= ticks.total)
 
-/** How many related parties the request will cover. */
+/** How many related parties will be monitored. */
 export const coveredBy = (ticks: Ticks) =>
   namesTheRest(ticks) ? ticks.total - (ticks.rows.length - ticks.pids.length) : ticks.pids.length
 
@@ -88,8 +94,9 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
 }
 
 /**
- * Like `ask`, for the services of this file. If their answer has the success code but its `success` is false, it is a
- * refusal too. In that case `ask` has shown no message.
+ * Like `ask`, for the monitoring of property clues. Its services may refuse a request although they send the success
+ * code: then `success` is false. This function returns such an answer as a failure with the code "0000". `ask` has
+ * shown no message for it.
  */
 export const askForSuccess: typeof ask = async (...question) => {
   const answer = await ask(...question)

@@ -9,7 +9,7 @@ import type { Group, Option, Range, Table } from '@/filter/groups'
 
 export type Conditions = ReturnType<typeof useConditions>
 
-/** The codes of technology kinds that this filter doesn't offer. */
+/** The kinds of technology enterprises (by code) that aren't among the options `sciences`. */
 const leftOut = ['4', '7', '14', '22', '23', '24', '25', '27', '28']
 const noRange: Range = { start: '', end: '' }
 
@@ -62,8 +62,8 @@ export function useConditions(table: MaybeRefOrGetter<Table>, start = noChoiceIn
   const chosenIn = ({ key }: Group) => choice.value.chosen[key] ?? []
 
   /**
-   * Applies a change, together with the valid ranges that the user has typed. If nothing differs in the end, `choice`
-   * keeps its old object, because a new object would start a search.
+   * Applies a change, together with the ranges that the user has typed, if they are valid. If the conditions are the
+   * same as before, `choice` keeps its old object: a new object would start a search.
    */
   function apply(change: Partial<Choice> = {}) {
     const next = { ...choice.value, ...change }

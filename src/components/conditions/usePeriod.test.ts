@@ -3,7 +3,10 @@ import * as panels from '@/filter/periods'
 import { toast } from '@/kit/dialogs'
 import { usePeriod } from './usePeriod'
 
-/** A tap: on a preset (its index), on a day (an empty text clears the box), or on a button. */
+/**
+ * One tap of the user. A number taps the preset with this index. A pair picks a day, or clears the box if the text is
+ * empty. A word taps a button.
+ */
 type Step = number | [panels.Bound, string] | 'confirm' | 'reset' | 'drop'
 
 function play(rules: panels.PeriodRules, steps: Step[]) {

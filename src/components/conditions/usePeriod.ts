@@ -6,15 +6,17 @@ import { showToast } from '@/kit/dialogs'
 export type Period = ReturnType<typeof usePeriod>
 
 /**
- * The preset that was chosen last, and the days that the user has picked since. If `start` or `end` is missing, the
- * preset's day applies. If it is an empty text, that side of the period is open.
+ * What the user has chosen: a preset and, since then, perhaps single days. If `start` or `end` is undefined, the
+ * preset's day applies. If it is an empty text, the period has no limit on that side.
  */
 type Choice = Partial<Days> & { preset?: number; untouched?: boolean }
 
 /**
- * The state of a time filter, which `PeriodPanel` draws. `choice` is what the panel shows, `applied` is what filters;
- * `onApply` runs when the user applies a choice. The days of a preset are worked out at each access, as a page may stay
- * open for days. `opening` is the preset or the two days to begin with.
+ * The state of a filter by time, which `PeriodPanel` draws. `choice` is what the panel shows, and `applied` is what the
+ * list is filtered by. `onApply` runs when the user applies a choice. `opening` is the choice at first: the index of a
+ * preset, or two days.
+ *
+ * The days of a preset such as "今天" are computed at each access, as a page may stay open for days.
  */
 export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?: number | Days) {
   const { presets, first = 0, atOnce = 'nothing', refuse = againstPicked, joiner = '至' } = rules
@@ -34,7 +36,8 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     if (rules.unpickedIsOpen && (chosen.start || chosen.end)) return pickedOf(chosen)
     const preset = presetDays(chosen.preset)
     const end = chosen.end ?? preset.end
-    // A start after the picked end would find nothing, so the preset's start is dropped.
+    // The user has picked an end before the preset's start. No day is in such a period, so the preset's start is
+    // dropped.
     return { start: chosen.start ?? (end && end < preset.start ? '' : preset.start), end }
   }
 
@@ -107,7 +110,10 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     get picked() {
       return (rules.fillsBoxes ? rangeOf : pickedOf)(choice.value)
     },
-    /** The two applied days, as they are sent. They are getters: a preset's days change at midnight. */
+    /**
+     * The first and last day of the applied choice, for requests. Both are getters, because the days of a preset such
+     * as "今天" change at midnight.
+     */
     get range(): Days {
       const inForce = applied.value
       return {
@@ -131,7 +137,9 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     choose,
     take,
     clear,
-    /** Handles a tap on "确定". Returns false if a day is missing that the rules require: then the panel stays open. */
+    /**
+     * Handles a tap on "确定". Returns false if a day is missing that the rules require. The panel should then stay open.
+     */
     confirm,
     reset,
     /** Applies the choice without calling `onApply`, and returns its days. For callers that send a request anyway. */

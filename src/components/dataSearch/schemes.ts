@@ -13,7 +13,7 @@ export interface Scheme {
   key?: string | null
   /** The data of the list's request, as JSON. */
   query?: string | null
-  /** `filterArrLabel` and `filterArrValue` as JSON. */
+  /** The fields of the request that loads the results, as JSON. */
   filterArr?: string | null
   /** The index of the open tab, if the result page has tabs. */
   indexFilter?: string | number | null
@@ -22,17 +22,17 @@ export interface Scheme {
 /** The texts of the conditions. The keys are the titles of the conditions. */
 export type SchemeLabels = Record<string, string>
 
-/** The current search of a result list, as it can be saved. */
+/** The current search of a result page, in the form in which it can be saved. */
 export interface SchemeDraft {
   key: string
   query: object
   filterArrLabel: SchemeLabels
-  /** What the page needs, besides the query, to show its menus as they were. */
+  /** What the page needs, besides `query`, to show its menus as they were when the search was saved. */
   filterArrValue: unknown
   indexFilter?: number
 }
 
-/** Reads the two parts of a scheme's `filterArr`. If it is broken, there are no labels. */
+/** Reads the two parts of a scheme's `filterArr`. If `filterArr` isn't valid JSON, `labels` is empty. */
 export function readFilterArr({ filterArr }: Scheme) {
   const { filterArrLabel, filterArrValue } = readJson<Partial<SchemeDraft>>(filterArr, {})
   return { labels: typeof filterArrLabel === 'object' ? { ...filterArrLabel } : {}, values: filterArrValue }
@@ -40,7 +40,7 @@ export function readFilterArr({ filterArr }: Scheme) {
 
 const HANDED = 'appAdvanceData'
 
-/** Stores a scheme for the result page that opens next. False when the browser refuses to store it. */
+/** Stores a scheme for the result page that opens next. Returns false if the browser refuses to store it. */
 export function handScheme(scheme: Scheme) {
   const text = JSON.stringify(scheme)
   writeStorage(HANDED, text)
@@ -60,8 +60,10 @@ export type Schemes = ReturnType<typeof useSchemes>
 
 /**
  * The user's schemes for one search: 2 is the credit search, 3 the judicial search. A page calls this once, and passes
- * the result to all components that show schemes. A saved query contains fixed days, so a saved text such as "近一年" may
- * no longer be right: `relabel` corrects these texts.
+ * the result to all components that show schemes.
+ *
+ * `relabel` corrects the texts of saved conditions. Example: a scheme was saved a year ago with the text "近一年", but its
+ * query contains fixed days. So the text is no longer right.
  */
 export function useSchemes(subType: 2 | 3, relabel: (scheme: Scheme, saved: SchemeLabels) => SchemeLabels) {
   const family = { type: '2', subType }
