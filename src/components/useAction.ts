@@ -13,12 +13,12 @@ export function useAction() {
     if (indicates) hideLoading()
     indicates = false
   }
-  // The loading sign covers all pages, so it ends when the user leaves this one.
+  // The loading sign covers all pages. So it is closed when the user leaves the page that has opened it.
   onScopeDispose(end)
 
   /**
-   * `indicator` is the text of a loading sign that shows until the action ends. The action's first `ask` closes it
-   * early, so it is never seen if the action begins with a request to the API.
+   * `indicator` is the text of a loading sign, which is shown until the action ends. But `ask` closes all loading
+   * signs. So the user never sees the sign if the action begins with a request to the API.
    */
   async function run<Result>(action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {
     if (busy.value) return

@@ -4,8 +4,8 @@ import { computed, ref } from 'vue'
 export type Countdown = ReturnType<typeof useCountdown>
 
 /**
- * The seconds until the user can request a new SMS code. They follow the clock, because timers stop while a phone
- * sleeps.
+ * The seconds until the user can request a new SMS code. They are counted by the clock, because timers stop while a
+ * phone sleeps.
  */
 export function useCountdown(seconds = 60) {
   const rest = ref(0)

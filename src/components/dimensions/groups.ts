@@ -10,7 +10,7 @@ export interface DimensionCell {
   disable?: boolean
   /** The number of history records. */
   relCount?: number | null
-  /** The label of the history records. */
+  /** The text before the number of history records, such as "历史股东信息". */
   tips?: string | null
 }
 
@@ -21,12 +21,13 @@ export interface DimensionGroup {
   children: DimensionCell[]
 }
 
-/** A group without the cells that have no name: a tap on them could open nothing. */
+/** Leaves out the cells without a name, because a tap on them couldn't open anything. */
 const named = (group: DimensionGroup) => ({ ...group, children: group.children?.filter(({ name }) => name) ?? [] })
 
 /**
- * Makes a function for the dimensions of a subject, with their numbers of records. They are loaded when `load` is
- * called. With `reuse`, the dimensions loaded last for the same subject are there at once.
+ * Makes a function that returns the dimensions (kinds of records) of an enterprise or person, with their numbers of
+ * records. The request is sent only when the caller calls `load`. With `reuse`, the dimensions that were last loaded
+ * for the same id are there at once.
  */
 function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
   let held: { id: string; groups?: DimensionGroup[] } | undefined
@@ -42,8 +43,8 @@ function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
 export const useGroups = groupsFrom(pid => ({ path: '/user/statistic/tab', data: { pid, pos: 'base' } }))
 
 /**
- * The request of a person's profile has no `pos`. The list of dimensions that opens from a page's title passes `reuse`,
- * and its request has `pos`.
+ * The request is sent without `pos` by a person's profile, and with `pos` by the list that opens from a page's title.
+ * Only that list passes `reuse`.
  */
 export const usePersonGroups = groupsFrom((personId, reuse) => ({
   path: '/vqr/api/v1/person/statistic/tab',
@@ -52,7 +53,7 @@ export const usePersonGroups = groupsFrom((personId, reuse) => ({
 
 const unseen = ['Veqo图谱', 'rozo']
 
-/** The groups to show, each with the cells that `passes` accepts. Groups without such cells are left out. */
+/** The groups to show. Each has only the cells that `passes` accepts. A group without any such cell is left out. */
 export const shownGroups = (groups: DimensionGroup[], passes: (cell: DimensionCell) => boolean = () => true) =>
   groups
     .filter(({ name }) => !unseen.includes(name))

@@ -8,15 +8,15 @@ type Choice = { id: number | string; name: string }
 interface Options {
   move?: typeof navigateTo
   /**
-   * Set if the dimension is opened from a page of an enterprise group. It applies only to the page that opens now, not
-   * to dimensions opened later.
+   * Set if the dimension is opened from a page of an enterprise group. It applies only to the page that opens now, and
+   * not to dimensions that the user opens from there.
    */
   inGroup?: boolean
 }
 
 /**
- * Opens the page of an enterprise's dimension. Without a `target` nothing happens. The store isn't changed either,
- * because it tells the current page which dimension to show.
+ * Opens the page of one of an enterprise's dimensions (kinds of records). The store tells that page which dimension to
+ * show. Without a `target` no page opens, and the store stays as it is, because the current page reads it too.
  */
 export function openDimension(
   enterprise: Partial<Enterprise>,
@@ -30,8 +30,8 @@ export function openDimension(
 }
 
 /**
- * The page with a dimension's history records. That is the page of the dimension "历史…" if there is one, or else the
- * history tab on the dimension's own page.
+ * Finds the page with a dimension's history records. Some dimensions have a separate dimension "历史…" for them. For the
+ * others, history records are the second tab on the dimension's own page.
  */
 function findPast(pos: string, name: string, past: string): DimensionPage | undefined {
   const { page, sel } = findDimension(pos, name) ?? {}
@@ -43,7 +43,10 @@ interface Cell extends Choice {
   relCount?: number | null
 }
 
-/** Handles a tap on a dimension in a profile: on a cell of the grid, or on a tag that names a dimension. */
+/**
+ * Handles a tap on a dimension (kind of record) in a profile: on a cell of the grid, or on a tag with the dimension's
+ * name.
+ */
 export function openCell(
   enterprise: Partial<Enterprise>,
   { pos }: { pos: string },

@@ -1,4 +1,4 @@
-// The pages and pictures of a person's dimensions.
+// Finds the pages and icons of a person's dimensions (kinds of records).
 import { writePerson } from '@/common/subject/person'
 import { findPersonDimension, findPersonGroup, findPersonPage, personGroups } from '@/config/personDimensions'
 import { showToast } from '@/kit/dialogs'
@@ -10,14 +10,16 @@ interface Cell {
   name: string
   disable?: boolean
   relCount?: number | null
-  /** Added to the page's address. */
+  /** Added to the address of the page that opens. */
   selIndex?: 0
 }
 
 /**
- * Opens a dimension of a person, or its history records if there are no current records. `pos` is the group's code or
- * name. For a dimension without a page nothing happens. The store isn't changed either, because it tells the current
- * page which dimension to show.
+ * Opens the page of one of a person's dimensions (kinds of records), or of its history records if there are no current
+ * ones. `pos` is the code or name of the dimension's group.
+ *
+ * The store tells that page which dimension to show. If there is no page, the store stays as it is, because the current
+ * page reads it too.
  */
 export function openPersonDimension(
   person: Parameters<typeof writePerson>[0],
@@ -34,7 +36,7 @@ export function openPersonDimension(
   void move(pageUrl(target.page, query))
 }
 
-/** The picture of a person's dimension; undefined if there is none. */
+/** The icon of one of a person's dimensions (kinds of records); undefined if there is none. */
 export function findPersonPicture(group: string, name: string, disabled = false): Picture | undefined {
   const dimension = findPersonDimension(group, name)
   if (!dimension) return undefined

@@ -3,7 +3,7 @@ import type { OutlineName } from '@/data/outlines'
 
 export interface Picture {
   outline: OutlineName
-  /** Undefined for grey. */
+  /** Undefined for a grey icon. */
   colour?: string
   /** Adds a small clock, which stands for history records. */
   clock: boolean
@@ -11,7 +11,10 @@ export interface Picture {
   wide?: boolean
 }
 
-/** The picture of a dimension; undefined if there is none. `group` is the group's code or name. */
+/**
+ * The icon of one of an enterprise's dimensions (kinds of records); undefined if there is none. `group` is the code or
+ * name of the dimension's group.
+ */
 export function findPicture(group: string, name: string, disabled = false): Picture | undefined {
   const dimension = findDimension(group, name)
   if (!dimension) return undefined

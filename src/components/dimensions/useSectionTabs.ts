@@ -6,16 +6,18 @@ import { centre, glide } from '@/kit/scroll'
 /** A section becomes the current one when its top is less than this far from the top of the screen, in px. */
 const LINE = 120
 /**
- * After a tap on a tab has scrolled the page to its section, the current tab doesn't follow the scrolling for this
- * long, in ms.
+ * After a tap on a tab, the page scrolls to a section. For this long after that, in ms, scrolling doesn't change the
+ * current tab.
  */
 const REST = 1000
 
 /**
  * Tabs for the sections of a page. `currentSection` is the index of the section in view, and `scrollToSection` handles
- * a tap on a tab. `strip` is the row of tabs, which sticks to the top of the page. If a section is missing, its tab
- * scrolls to the top. Unless `quick` is set, further taps are ignored while the page scrolls to a section and for
- * `REST` ms after.
+ * a tap on a tab. `strip` is the row of tabs, which sticks to the top of the page. If the section of a tab is missing,
+ * a tap scrolls the page to the top.
+ *
+ * While the page scrolls to a section, and for `REST` ms after that, taps on other tabs are ignored. With `quick`, they
+ * are not.
  */
 export function useSectionTabs(
   sections: MaybeRefOrGetter<readonly (HTMLElement | undefined)[] | null>,
@@ -29,7 +31,10 @@ export function useSectionTabs(
 
   const bottom = () => strip.value?.getBoundingClientRect().bottom ?? 0
 
-  /** At the end of the page the last section is the current one: it may be too short to reach the tabs. */
+  /**
+   * Whether the page is scrolled to its end. Then the last section is the current one, even if it is too short to reach
+   * the top of the screen.
+   */
   function isAtEnd({ scrollTop, clientHeight, scrollHeight }: HTMLElement) {
     return scrollTop + clientHeight > scrollHeight - 2
   }
@@ -44,8 +49,8 @@ export function useSectionTabs(
   }
 
   /**
-   * The lower edge of the row of tabs when it sticks to the top. Before the page is scrolled, the row may be further
-   * down.
+   * The lower edge of the row of tabs once the row sticks to the top. Before the page is scrolled, the row may be
+   * further down.
    */
   function restingBottom() {
     if (!strip.value) return 0
@@ -70,7 +75,7 @@ export function useSectionTabs(
   }
 
   async function keepInSight(place: number | null) {
-    await nextTick() // A row that was hidden has no width before.
+    await nextTick() // If the row of tabs was hidden, it has a width only now.
     const row = strip.value
     const tab = row?.children[place ?? 0] as HTMLElement | undefined
     if (row && tab) centre(row, tab, 'smooth')

@@ -11,7 +11,7 @@ export interface EnterpriseListItem {
   industryFirstCode?: string
   entStatus?: number | string
   tags?: { type: number; name: string }[]
-  /** 1 when the user monitors it, 0 when not. */
+  /** 1 if the user monitors this enterprise, 0 if not. */
   concern?: number
   legalPerson?: string
   regCap?: number | string
@@ -40,10 +40,13 @@ const matchedFields = [
   'websiteName', 'markNames', 'patentNames', 'entNameEn', 'historyName', 'invName', 'keyPersonnel', 'appName', 'opScope', 'introduction', 'stockName',
 ] as const
 
-/** How many characters show before a match that is far back in a long text. */
+/** If the match is far back in a long text, only this many characters before the match are shown. */
 const LEAD = 8
 
-/** The first field besides the name that contains the keyword, cut so that it begins shortly before the match. */
+/**
+ * The first field besides the name in which the search found the keyword. A long text is cut, so that it begins shortly
+ * before the match.
+ */
 export function matchedText(row: EnterpriseListItem) {
   const name = matchedFields.find(field => /<\/em>/i.test(String(row[field] ?? '')))
   if (!name) return ''

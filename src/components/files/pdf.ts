@@ -19,7 +19,10 @@ async function loadLibrary(): Promise<typeof Library> {
   }
 }
 
-/** Fetches and reads a document; rejects when that fails. `signal` ends the download and the worker. */
+/**
+ * Downloads and reads a document. The promise rejects if that fails. Aborting the `signal` stops the download and ends
+ * the worker.
+ */
 export function openPdf(url: string, signal: AbortSignal) {
   // Starting the worker here loads its code at the same time as the library.
   const port = new Worker(`${folder}worker.js`, { type: 'module' })
@@ -56,7 +59,7 @@ export function shapeOf(page: Library.PDFPageProxy) {
   return height / width
 }
 
-/** The largest canvas, in pixels. On a much larger one phones draw nothing. */
+/** The largest canvas, in pixels. If a canvas is much larger, phones draw nothing on it. */
 const MOST_PIXELS = 12_000_000
 
 /** Draws a page on a new canvas. `width` is the width on the screen in px. */

@@ -1,8 +1,8 @@
 import { ref, type Ref } from 'vue'
 
 /**
- * Whether folded content is open. After folding, the page scrolls back to the content, as a long text may have filled
- * the screen.
+ * Lets the user unfold and fold a long content. After folding, the page scrolls back to the content: the user may have
+ * read far down, and would otherwise see what comes after it.
  */
 export function useFold(box: Readonly<Ref<HTMLElement | null>>) {
   const open = ref(false)

@@ -1,7 +1,7 @@
 import { navigateTo, pageUrl } from '@/kit/pages'
 import { figure, orZero, type Figure } from '@/components/records/figure'
 
-/** A final owner of an enterprise, who may hold it through other enterprises. */
+/** A beneficial owner of an enterprise: the owner's shares may be held through other enterprises. */
 export interface Holder {
   invName: string
   /** Empty for a natural person. */
@@ -18,7 +18,7 @@ export function openEquityChain(item: Holder, query: { pid?: string; type?: 1 } 
   void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query }))
 }
 
-/** The figure with a holder's final share. A tap opens the paths through which it is held. */
+/** The figure with an owner's beneficial share. A tap opens the page with the paths through which the share is held. */
 export const benefitFigure = (item: Holder, query?: Parameters<typeof openEquityChain>[1]): Figure => ({
   ...figure('最终受益股份', item.benefitShare, '%', orZero),
   chip: '股权链',

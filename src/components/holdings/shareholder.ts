@@ -8,13 +8,13 @@ export interface ShareholderTag {
   type: number
   name: string
   id?: number | string | null
-  /** The group of the dimension that the tag opens. */
+  /** If the tag opens a dimension (kind of record): the code of the group that the dimension belongs to. */
   parentPosition?: string | null
-  /** What a tap opens: 0 nothing, 1 a dimension, 2 an enterprise. */
+  /** What a tap on the tag opens: 0 nothing, 1 a dimension (kind of record), 2 the profile of an enterprise. */
   jumpType?: number | null
 }
 
-/** A row of an enterprise's shareholders. */
+/** A shareholder in the list of an enterprise's shareholders. */
 export interface ShareholderListItem {
   /** Empty for a natural person. */
   invPid?: string | null
@@ -30,7 +30,7 @@ export interface ShareholderListItem {
   /** The subscribed capital, in 10,000 yuan. */
   invSubConAm?: number | null
   invSubConDateDesc?: string | null
-  /** The final share, including what is held through other enterprises, in percent. */
+  /** The beneficial share, in percent. It includes what is held through other enterprises. */
   benefitShare?: number | null
   relOrgList?: { name: string }[] | null
   relProductList?: { id?: string | null; name: string }[] | null
@@ -38,8 +38,8 @@ export interface ShareholderListItem {
 }
 
 /**
- * Handles a tap on a shareholder's tag. It opens a dimension of `enterprise`, which belongs to the shareholder in part,
- * or the profile of the shareholder.
+ * Handles a tap on a shareholder's tag. It opens a dimension (kind of record) of `enterprise`, whose shareholders are
+ * listed, or the profile of the enterprise that the row names in `pid`.
  */
 export function openShareholderTag(
   enterprise: Enterprise,
@@ -49,7 +49,7 @@ export function openShareholderTag(
   if (jumpType === 2) return $routes.toEnterpriseDetail(pid)
   if (jumpType !== 1) return
   const group = parentPosition ?? ''
-  // The page of job postings replaces the current one.
+  // The page of job postings replaces the page of shareholders. Other pages open on top of it.
   const move = group === 'run' && name === '招聘' ? redirectTo : navigateTo
   openDimension(
     { ...enterprise, projectId: '', group: '0' },

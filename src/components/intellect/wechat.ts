@@ -1,4 +1,4 @@
-/** A WeChat official account. Mini programs have the same type, without `ossId`. */
+/** A WeChat official account, or a mini program. A mini program has no `ossId`. */
 export interface WechatAccount {
   wechatName: string
   wechatAccount?: string | null

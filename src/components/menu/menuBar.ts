@@ -8,31 +8,40 @@ import { useRetry } from '../records/retry'
 
 type Size = number | string
 
-/** The properties of all menu bars. */
+/** The properties that every kind of menu bar has. */
 export interface BarProps {
-  /** A line under the row. */
+  /** Draws a line under the row of menus. */
   borderBottom?: boolean
 }
 
 export interface BarSettings extends BarProps {
-  /** Size of the titles in rpx. */
+  /** The font size of the menus' titles, in rpx. */
   titleSize?: Size
-  /** 2 draws another arrow, and the titles in the theme's colour. */
+  /** With 2, each menu has a picture as its arrow, and all titles have the theme's colour. */
   xlIndex?: Size
-  /** The number of records that the current choice finds. */
+  /** The number of records that match the chosen options. Some panels show it at their foot. */
   total?: Size
-  /** Highlights only the menus with a choice, not the open one. Shows menus whose `isShow` is false, too. */
+  /**
+   * A menu is highlighted only if something is chosen in it, and not because it is open. Menus whose `isShow` is false
+   * are shown too.
+   */
   plain?: boolean
 }
 
-/** "openclick" comes after "open" when a tap on the title opened the menu. */
+/**
+ * "open" is emitted whenever a menu opens. If the user has opened it by a tap on its title, "openclick" follows.
+ * `index` is the place of the menu in the bar.
+ */
 export type BarEmit = (event: 'open' | 'close' | 'openclick', index: number) => void
 
 interface MenuBar {
   settings: Readonly<BarSettings>
-  /** The element of the open menu, and the lower edge of the row, where the panel begins. */
+  /**
+   * `opened` is the element of the open menu. `bottom` is the lower edge of the row of menus, where the open panel
+   * begins.
+   */
   state: { opened?: Element; bottom: number }
-  /** Each menu calls this once when it is created. True for the first one. */
+  /** Each menu calls this once, when it is created. Returns true for the first menu of the bar. */
   join(): boolean
   tap(menu: Element): void
   close(): void
@@ -40,7 +49,10 @@ interface MenuBar {
 
 const barKey: InjectionKey<MenuBar> = Symbol('menu bar')
 
-/** The menu bar around the calling component. That component is a menu, or content of the page in a menu's panel. */
+/**
+ * Returns the menu bar that contains the calling component. The caller may be a menu, or the page's own content in the
+ * panel of a menu.
+ */
 export function useMenuBar() {
   const bar = inject(barKey)
   if (!bar) throw new Error('This menu stands in no bar')
@@ -48,8 +60,8 @@ export function useMenuBar() {
 }
 
 /**
- * Makes the calling component a menu bar. It needs a `MenuRow` with the ref "row". Returns the functions that pages
- * call.
+ * Makes the calling component a menu bar. Its template needs a `MenuRow` with the ref "row". With the returned
+ * functions, a page opens and closes the menus.
  */
 export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   const page = usePage()
@@ -68,7 +80,7 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     const paneTop = menu.closest('.contain-layout')?.getBoundingClientRect().top ?? 0
     state.bottom = menu.getBoundingClientRect().bottom - paneTop
     state.opened = menu
-    retry() // Loads options again that have failed: without a failed list, the page has no retry button.
+    retry() // Loads options that have failed to load. The page has a retry button only if its list has failed too.
     emit('open', index)
   }
 

@@ -11,9 +11,9 @@ const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
 /**
- * The `v-model` of a search box. When the user taps something else while composing a word (pinyin), the browser puts
- * the raw letters into the box before it handles the tap. The model gets these letters only after the tap has been
- * handled, and only if the tap opens no other page.
+ * The `v-model` of a search box. Example: while the user is composing a word (pinyin), they tap something else. The
+ * browser puts the raw letters into the box before it handles the tap. The model gets these letters only after the tap
+ * has been handled, and only if the tap opens no other page.
  */
 export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElement | null>>) {
   const here = thisPage()
@@ -36,18 +36,18 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     await until(pressed).toBe(false) // The click comes when the mouse button is released.
     await nextTask()
     if (giveUp.value !== awaited) {
-      // The tap opens a page whose code or data are still loading.
+      // The tap opens a page that is still loading. Wait until the page is there, or until the user gives up.
       await until(giveUp).toBe(undefined)
       await nextTask()
     }
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
-    // The tap may have chosen another word.
+    // If the tap has put another word into the model, that word stays.
     if (model.value === before) take()
     else waiting.value = undefined
   }
-  // When the user leaves the page, the letters are dropped at once. `keepBack` may still be waiting when the user comes
-  // back, and would then put them into the model.
+  // When the user leaves the page, the raw letters are dropped at once. `keepBack` may still be waiting when the user
+  // comes back, and would then put them into the model.
   watch(here.isInFront, () => void (waiting.value = undefined), { flush: 'sync' })
   useEventListener(document, 'click', ({ target }) => (target as Element).closest(STAYS) && take(), { capture: true })
 

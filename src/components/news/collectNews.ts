@@ -5,8 +5,8 @@ import { ownChanges } from '@/common/ownChanges'
 export const collectedNews = ownChanges<boolean>()
 
 /**
- * Adds a report to the user's collection or removes it; false when the server refuses. `more` holds further fields of
- * the request.
+ * Adds a news report to the user's collection or, if `adds` is false, removes it. Returns false if the server refuses.
+ * `more` holds further fields of the request.
  */
 export async function collectNews(collectId: string, adds: boolean, more: object) {
   const fields = { collectId, collectType: 1, ...more }

@@ -1,7 +1,7 @@
 import type { Chip } from '@/components/tags/tones'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** A report about an enterprise, as the lists send it. */
+/** A news report about an enterprise, as the server sends it in lists. */
 export interface NewsItem {
   id?: string | number | null
   title?: string | null

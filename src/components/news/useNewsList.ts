@@ -9,11 +9,15 @@ import type { NewsItem } from './news'
 const periods: PresetRow[] = [['今天', '0d'], ['近七天', '7d'], ['近一个月', '1M'], ['今年', 'year']]
 
 /**
- * A list of news with a search word and two menus. It loads at once. After a choice in a menu, call `list.restart()`.
+ * A list of news reports with a search word and two menus. It loads at once. After the user has chosen an option in a
+ * menu, the caller has to call `list.restart()`.
  */
 export function useNewsList({ path, data }: Question) {
   const keyword = ref('')
-  /** The word that was searched for, unlike `keyword`, which the user may still be typing. */
+  /**
+   * The word that the list was last searched for. `keyword` is the text in the search box, which may have changed
+   * since.
+   */
   let title = ''
   const sentiment = useFacetMenu('情感类型')
   const period = useFacetMenu('全部时间')

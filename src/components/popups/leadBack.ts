@@ -7,17 +7,20 @@ import { focusAgain } from '@/kit/focus'
  */
 export function leadBack(panel: Element, opener?: Element | null) {
   const focused = document.activeElement!
-  // On an iPhone a tapped button gets no focus, but an element around the button may get the focus.
+  // On an iPhone, a tapped button doesn't get the focus. An element around the button may get it instead.
   if (opener && (panel.contains(focused) || focused.contains(opener))) focusAgain(opener)
 }
 
-/** The button that has opened a panel: the nearest one outside of it with `aria-expanded`. */
+/** Finds the button that has opened a panel: the nearest element outside the panel that has `aria-expanded=true`. */
 function openerOf(panel: Element) {
   for (let around = panel.parentElement; around; around = around.parentElement)
     for (const button of around.querySelectorAll('[aria-expanded=true]')) if (!panel.contains(button)) return button
 }
 
-/** Calls `leadBack` for a panel when it is removed from the page, for panels that exist only while they are open. */
+/**
+ * For a panel that exists only while it is open. When the panel is removed, the focus goes back to the button that
+ * opened it.
+ */
 export function leadBackFrom(panel: Readonly<Ref<Element | null>>) {
   watch(
     panel,

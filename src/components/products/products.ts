@@ -3,7 +3,10 @@ import type { Batch } from '@/components/records/usePagedList'
 import { navigateTo, pageUrl } from '@/kit/pages'
 import type { CompetingProduct } from './ProductCard.vue'
 
-/** The answer of the service for products: competing products, and the enterprise's own products. */
+/**
+ * The answer of the service for products. `competingInfo` holds competing products, `enterpriseBusinessBO` the
+ * enterprise's own products.
+ */
 export type Products = Fields<'competingInfo' | 'enterpriseBusinessBO', Batch<CompetingProduct>>
 
 /**

@@ -20,8 +20,8 @@ export function useSavedSearches<Row extends { id: string | number }>(search: ke
   const { run } = useAction()
 
   /**
-   * Deletes the ticked searches. If there is a `question`, the user has to confirm it first. True when the searches are
-   * deleted.
+   * Deletes the ticked searches. If there is a `question`, the user has to confirm it first. Returns true if the
+   * searches were deleted.
    */
   const remove = (question?: string) =>
     run(async () => {

@@ -23,7 +23,7 @@ export function useSelection<Id>(all: () => readonly Id[]) {
   }
 
   return reactive({
-    /** Whether the rows show checkboxes. The ticks are kept when this ends. */
+    /** Whether the rows show checkboxes. When the checkboxes are hidden, the ticks are kept. */
     editing: ref(false),
     /** The ids of the ticked rows, in the order in which they were ticked. */
     ids: computed(() => [...chosen.value]),

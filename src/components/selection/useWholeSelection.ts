@@ -2,8 +2,10 @@ import { computed, reactive, ref, toRef } from 'vue'
 import { useSelection } from './useSelection'
 
 /**
- * A selection in a list that loads page by page. A tap on "全选" also selects the rows that haven't been loaded. If the
- * user ticks all loaded rows one by one, only these are selected, and "全选" is ticked only if the list `isComplete`.
+ * The ticked rows in a list that loads page by page. A tap on "全选" also selects the rows that haven't been loaded yet.
+ *
+ * Example: the user ticks all loaded rows one by one. Then only these rows are selected. "全选" is ticked too if they are
+ * the whole list (`isComplete`).
  */
 export function useWholeSelection<Id>(loaded: () => readonly Id[], isComplete: () => boolean) {
   const byHand = useSelection(loaded)

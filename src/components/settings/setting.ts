@@ -9,7 +9,7 @@ export interface Setting {
   /** A grey text below the label. */
   note?: string
   value?: string | null
-  /** `value` is only a text for "none yet", such as "未绑定". */
+  /** Set if `value` only tells that there is no value yet, such as "未绑定". */
   unset?: boolean
   /** A red dot after the value. */
   badge?: boolean

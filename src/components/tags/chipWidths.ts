@@ -1,4 +1,7 @@
-/** The font size, padding and gap of a tag in rpx. They match the classes that draw it. */
+/**
+ * The font size of a chip, the padding at each end, and the gap between two chips, in rpx. They are the same as in the
+ * classes that draw the chips.
+ */
 const TEXT = 22
 const PADDING = 12
 const GAP = 12

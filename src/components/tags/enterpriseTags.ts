@@ -1,12 +1,12 @@
 /** A tag of an enterprise, as the server sends it. */
 export interface EnterpriseTag {
   type: number
-  /** The text of the tag, and the name of the dimension that it opens. */
+  /** The text of the tag. If the tag opens a dimension (kind of record), this is also the dimension's name. */
   name: string
   id?: number | string
-  /** The group of the dimension; empty when the tag opens nothing. */
+  /** The code of the group that the dimension belongs to. Empty if the tag opens nothing. */
   parentPosition?: string
-  /** Only for the tags of shareholders. What a tap opens: 0 nothing, 1 the dimension, 2 the enterprise. */
+  /** Only in the tags of shareholders. What a tap opens: 0 nothing, 1 a dimension, 2 the profile of an enterprise. */
   jumpType?: number
   /** Only for the tag with the enterprise's former names. */
   historyTagEntityList?: { historyName: string; startDate: string }[]
@@ -16,7 +16,7 @@ const grey = 'bg-ground text-faint'
 const blue = 'bg-theme/10 text-theme'
 const red = 'bg-risk/10 text-risk'
 
-/** The look of a chip by its type; a tag of another type is not drawn. */
+/** The colours of a tag, by its `type`. Tags of other types aren't drawn. */
 export const tagLooks: Record<number, string | undefined> = {
   [-1]: grey,
   1: grey,
@@ -43,7 +43,7 @@ export const statusBadges: StatusBadges = {
   9: { name: '其他', look: orange },
 }
 
-/** The badges in the records of an enterprise. */
+/** The badges in lists of an enterprise's records. */
 export const recordBadges: StatusBadges = {
   ...statusBadges,
   8: { name: '停业', look: orange },
@@ -53,7 +53,7 @@ export const recordBadges: StatusBadges = {
 /** The badges on the map of nearby enterprises and in the list of new enterprises. */
 export const discoveryBadges: StatusBadges = { ...statusBadges, 9: recordBadges[9] }
 
-/** The badges in the lists of a person, whose services use other codes. */
+/** The badges in the lists of a person's enterprises. The services for persons use other codes. */
 export const personListBadges: StatusBadges = {
   1: statusBadges[1],
   2: statusBadges[2],

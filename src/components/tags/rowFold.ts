@@ -8,14 +8,14 @@ interface ChipPlace {
 }
 
 /**
- * How many chips fit in the first `rows` rows together with a button that is `button` wide. If all chips fit without a
- * button, the result is their number.
+ * How many chips fit in the first `rows` rows if a button that is `button` wide follows them. If all chips fit without
+ * a button, the result is their number.
  */
 export function inRows(chips: ChipPlace[], room: number, button: number, rows = 2) {
   const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
   if (beyond === undefined) return chips.length
   let count = chips.findIndex(({ top }) => top === beyond)
-  // The button takes the place of the last chip, unless that is the only one of its row.
+  // The button takes the place of the last chip. If this chip is the only one in its row, the button may fit beside it.
   if (chips[count - 2].top === last) count--
   while (chips[count - 1].top === last && chips[count - 1].end + button > room) count--
   return count
@@ -28,7 +28,7 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 
 /**
  * Limits the chips in the element `row`, which may wrap, to `rows` rows. `room` is the number of chips to show. `fold`
- * measures again: it draws all chips for that, but is done before the browser paints, so that nothing below jumps.
+ * measures the chips again. For that, all chips are drawn, but only until the next paint, so that nothing below jumps.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)

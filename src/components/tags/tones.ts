@@ -1,4 +1,4 @@
-/** The classes for a text in each colour, and for the background of a chip. */
+/** For each colour: the class for a text in this colour, and the class for the background of a chip. */
 export const tones = {
   theme: { text: 'text-theme', ground: 'bg-theme/10' },
   risk: { text: 'text-risk', ground: 'bg-risk/10' },
