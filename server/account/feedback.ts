@@ -11,9 +11,7 @@ const statusOf = ({ answeredAt }: Submission) => Number(answeredAt <= Date.now()
 
 const recordOf = (id: unknown, { user }: Caller) => user.feedback().find(record => record.id === id)
 
-/**
- * Adds a text to the feedback with this `id`. Without an `id`, the text begins a new feedback with the fields `fresh`.
- */
+/** Adds a text to the feedback with this `id`. Without an `id`, the text begins a new one with the fields `fresh`. */
 function keep({ id, feedbackContent, annexList }: any, caller: Caller, fresh?: Omit<Feedback, 'id' | 'thread'>) {
   if (!feedbackContent) return refused('反馈内容不能为空')
   const at = Date.now()

@@ -5,15 +5,15 @@ const two = (number: number) => String(number).padStart(2, '0')
 const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
 
 const midnightOf = (moment: number) => new Date(moment).setHours(0, 0, 0, 0)
-/** The noon of the day some days ago. Noon is on the right day even if a day in between has 23 or 25 hours. */
+/** Noon on the day that is `days` days ago. Noon is on the right day even if a day in between has 23 or 25 hours. */
 const before = (midnight: number, days: number) => new Date(midnight + (0.5 - Math.floor(days)) * day)
 
 let [midnight, tomorrow] = [0, 0]
 const known = new Map<number, string>()
 
 /**
- * The date some days before today, such as "2024-03-09"; after today if `days` is negative. Results are cached, as the
- * records need half a million dates.
+ * The date `days` days ago, such as "2024-03-09". A negative number gives a date in the future. Results are cached,
+ * because the records need half a million dates.
  */
 export function daysAgo(days: number) {
   const now = Date.now()
@@ -27,7 +27,7 @@ export function daysAgo(days: number) {
   return date
 }
 
-/** The date some days before today with a time of that day, such as "2024-03-09 14:05:00". */
+/** The date `days` days ago with a time of that day, such as "2024-03-09 14:05:00". */
 export const timeAgo = (days: number, minuteOfDay: number) =>
   `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
 
@@ -42,8 +42,8 @@ const firstMidnight = midnightOf(Date.now())
 const years = new Map<number, number>()
 
 /**
- * The year of the day some days before the server's start. Case numbers contain this year, so it must not change at
- * midnight.
+ * The year of the date `days` days before the server's start. Case numbers contain this year. Counting from today, they
+ * would change at midnight.
  */
 export function yearOf(days: number) {
   let year = years.get(days)

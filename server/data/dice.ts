@@ -13,7 +13,7 @@ export class Dice {
     this.#state = seedOf(seed) + Math.imul(number, 0x9e3779b1)
   }
 
-  /** From 0 up to, but not including, 1. */
+  /** A random number from 0 up to, but not including, 1. */
   next() {
     this.#state = (this.#state + 0x6d2b79f5) | 0
     let mixed = Math.imul(this.#state ^ (this.#state >>> 15), 1 | this.#state)
@@ -21,7 +21,7 @@ export class Dice {
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32
   }
 
-  /** A whole number from `from` to `to`, both included. */
+  /** A random whole number from `from` to `to`, both included. */
   whole(from: number, to: number) {
     return from + Math.floor(this.next() * (to - from + 1))
   }
@@ -34,7 +34,7 @@ export class Dice {
     return options[Math.floor(this.next() * options.length)]
   }
 
-  /** `count` of the options, each at most once and in their original order. */
+  /** A random choice of `count` options, each at most once and in their original order. */
   some<T>(options: readonly T[], count: number) {
     let left = options.length
     return options.filter(() => this.next() * left-- < count && count-- > 0)

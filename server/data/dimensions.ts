@@ -23,8 +23,9 @@ import { relationsOf } from './risks/riskRelations.ts'
 import { stockPledgeCount } from './risks/stockPledges.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
-// Each line is a group: its id, its code, its name and the names of its cells. A number before a name is the cell's id.
-// Without a number, the cell's id is one more than that of the cell before it, or of the group for the first cell.
+// The kinds of record on an enterprise's page, each a cell in the grid of its group. A line has the group's id, code
+// and name, then its cells. A number before a cell's name is its id. Without a number, the id is one more than that of
+// the cell before, or of the group for the first cell.
 const table = `
 100 base 基本信息: 工商信息 法定代表人 实际控制人 最终受益人 创始团队 企业年报 股东信息 主要人员 对外投资 变更记录 工商自主公示 分支机构 招聘 协同股东 控制企业 间接持股企业 疑似关系
 200 susong 法律诉讼: 司法案件 失信被执行人 被执行人 风险关系 限制高消费 终本案件 裁判文书 立案信息 开庭公告 法院公告 送达公告 破产重整 股权冻结 司法拍卖
@@ -51,22 +52,22 @@ const groups = table
 
 export { groups as dimensionGroups }
 
-/** The cell of a group by its name. */
+/** The cell with this name in the group with the code `pos`. */
 export const dimension = (pos: string, name: string) =>
   groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
 
-/** The names of all dimensions with past records. The last one has no cell in the group of past records. */
+/** The names of all kinds of past record. The last one has no cell in the group of past records. */
 const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name)).add(
   '历史破产重整',
 )
 
-/** The counts of the risk records by the name of their dimension, which begins with "历史" for past records. */
+/** For each kind of risk record, a function that counts an enterprise's records. Past kinds begin with "历史". */
 const riskCounts = sampleKinds.flatMap(kind => [
   [recordKinds[kind].name, (enterprise: Enterprise) => recordsOf(enterprise, kind).length],
   [`历史${recordKinds[kind].name}`, (enterprise: Enterprise) => recordsOf(enterprise, kind, true).length],
 ])
 
-/** The counts that `recordCount` can't give. A dimension whose records aren't made by `records` needs a line here. */
+/** Functions that count records which `records` doesn't make. For all other kinds, `recordCount` gives the number. */
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
   法定代表人: () => 1,
@@ -111,11 +112,11 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   ...Object.fromEntries(riskCounts),
 }
 
-/** How many records an enterprise has in a dimension. */
+/** How many records of a kind an enterprise has. `name` is the name of the kind's cell. */
 export const countOf = (enterprise: Enterprise, name: string) =>
   (counts[name] ?? (() => recordCount(enterprise, name)))(enterprise)
 
-/** The dimensions of an enterprise in their groups, each with the count of its records. */
+/** The grid on an enterprise's page: the kinds of record in their groups, each with its number of records. */
 export const dimensionsOf = (enterprise: Enterprise) =>
   groups.map(group => ({
     ...group,

@@ -1,5 +1,5 @@
-// The dynamics of a party: the events that monitoring reports. These are findings of the risk scan, court papers,
-// checks and announcements.
+// The events that the monitoring of a party reports ("dynamics" in the app's addresses and names). They are findings of
+// the risk scan, court papers, checks and announcements.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { daysAgo, daysSince, timeAgo, timeNow } from './dates.ts'
 import { announcementsOf } from './development/announcements.ts'
@@ -14,7 +14,7 @@ import { recordId, recordsOf } from './risks/riskRecords.ts'
 export const gradeNames = { ...levelNames, 5: '利好' }
 export type Grade = keyof typeof gradeNames
 
-/** The names of the categories, by the first two digits of a code. */
+/** The names of the categories of monitoring events. The first two digits of an event's code are its category. */
 export const dynamicCategories = { 10: '司法风险', 11: '工商风险', 12: '监管风险', 13: '经营风险' }
 
 const trialKinds = [
@@ -27,7 +27,7 @@ const trialKinds = [
 const checkKinds = ['spotCheck', 'randomCheck'] as const
 const caseCode = recordKinds.judicialCases.scan!
 
-/** The 36 types of dynamics, by code. The documents of a court case have types, but the case itself has none. */
+/** The 36 types of monitoring events, by code. The papers of a court case have types, but the case itself has none. */
 export const dynamicTypes = [
   ...riskTypes.filter(({ code }) => code !== caseCode),
   ...[...trialKinds, ...checkKinds].map(kind => ({ code: recordKinds[kind].scan!, name: recordKinds[kind].name })),
@@ -46,9 +46,9 @@ interface Event extends Omit<Finding, 'level'> {
 }
 
 export interface Dynamic extends Event {
-  /** Unique among the party's dynamics. If there is a record, it is that record's id. */
+  /** Unique among the events of one party. If the event is about a record, this is the record's id. */
   id: string
-  /** When monitoring noticed the event: `back` days ago, at this minute of the day. */
+  /** When the monitoring noticed the event: `back` days ago, `minute` minutes after midnight. */
   back: number
   minute: number
 }
@@ -76,7 +76,9 @@ function eventsOf(party: Party): Event[] {
   return [...findings, ...records(trialKinds), ...records(checkKinds), ...announcements]
 }
 
-/** Only `notable().full` has these events: a change of status, and one with a code for which the app has no card. */
+/**
+ * Two special events of `notable().full`: a change of status, and an event with a code that the app has no card for.
+ */
 function oddities(party: Party): Event[] {
   const { full } = notable()
   if (party !== full) return []
@@ -89,8 +91,9 @@ function oddities(party: Party): Event[] {
 }
 
 /**
- * The newest 200 dynamics of a party, and the newest one of each other type, newest first. Old events are dated as if
- * monitoring had noticed them late, so that the last three days have at least four dynamics.
+ * The newest 200 monitoring events of a party, and the newest event of each type that is missing among them. Newest
+ * come first. The dates of some old events are later than the event itself, so that the last three days have at least
+ * four events.
  */
 export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   if (!isScanned(party)) return []
@@ -111,6 +114,9 @@ export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minu
 
 const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
 
-/** When a dynamic was noticed. For today it is a time before the server's start, so that none is in the future. */
+/**
+ * When the monitoring noticed an event. For today's events, this is a time before the server's start, as none may be in
+ * the future.
+ */
 export const noticedAt = ({ back, minute }: Dynamic) =>
   [timeAgo(back, back ? minute : Math.floor((minute * startMinute) / 1440)), timeNow()].sort()[0]

@@ -85,7 +85,9 @@ function make(
   return Object.assign(enterprise, more)
 }
 
-/** An investor holds shares in many enterprises. Every second investor is a partnership that the previous one runs. */
+/**
+ * An investor, which holds shares in many enterprises. The investors are pairs: a company and a partnership run by it.
+ */
 function fund(number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)

@@ -1,6 +1,6 @@
 /**
- * The legal forms. `name` is the form's name in the register, `ending` the end of such an enterprise's name. Filters
- * send `institution` and `economy`.
+ * The legal forms of enterprises. `name` is the form's name in the business register. Names of such enterprises end
+ * with `ending`. `institution` and `economy` are the codes by which the enterprise search filters for the form.
  */
 export const forms = {
   limited: { name: '有限责任公司(自然人投资或控股)', ending: '有限公司', institution: '12', economy: '22' },

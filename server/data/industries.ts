@@ -8,7 +8,8 @@ export interface Industry {
   scope: string
 }
 
-// national classification: section, division, group | words in names | business scope
+// The national classification of industries: sections, divisions and groups. A group's line also has words for the
+// names of its enterprises, and their business scope.
 const table = `
 A 农、林、牧、渔业
  01 农业

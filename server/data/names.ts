@@ -16,7 +16,7 @@ const brandStart = Object.entries({ 澄: 'cheng', 岚: 'lan', 栖: 'qi', 桐: 't
 // prettier-ignore
 const brandEnd = Object.entries({ 川: 'chuan', 野: 'ye', 溪: 'xi', 舟: 'zhou', 原: 'yuan', 石: 'shi', 禾: 'he', 岭: 'ling', 湾: 'wan', 庭: 'ting', 禹: 'yu', 森: 'sen', 遥: 'yao', 枫: 'feng', 帆: 'fan', 岸: 'an', 屏: 'ping', 朴: 'pu' })
 
-/** A made-up brand with its Latin spelling, which serves for its web address. */
+/** A made-up brand name. `latin` is its spelling in Latin letters, for example for the web address. */
 export function brand(dice: Dice) {
   const [start, latinStart] = dice.pick(brandStart)
   const [end, latinEnd] = dice.pick(brandEnd)

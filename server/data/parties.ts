@@ -4,16 +4,16 @@ import { isPerson, legalRepresentative, personOf, type Person } from './people.t
 
 export type Party = Enterprise | Person
 
-/** Somebody whom a record names, and who has no page. */
+/** An enterprise, authority or person in a record that has no profile in the app. */
 export interface Stranger {
   name: string
-  /** 1 an enterprise or an authority, 2 a person. */
+  /** 1 for an enterprise or an authority, 2 for a person. */
   isCompany: 1 | 2
   /** Authorities have an id, although they have no profile. */
   id?: string
 }
 
-/** Anybody whom a record can name. */
+/** Any enterprise, authority or person that a record can name. */
 export type Named = Party | Stranger
 
 export const isParty = (named: Named): named is Party => !('isCompany' in named)
@@ -25,11 +25,11 @@ export const isHuman = (named: Named) => (isParty(named) ? isPerson(named) : nam
 /** Finds an enterprise by its `pid`, or a person by their `personId`. */
 export const partyOf = (id: string): Party | undefined => enterpriseOf(id) ?? personOf(id)
 
-/** The `pid` of an enterprise, the `personId` of a person, or the id of a stranger, which is empty for most. */
+/** The `pid` of an enterprise, or the `personId` of a person. Strangers have an empty id, except authorities. */
 export const idOf = (named: Named) =>
   !isParty(named) ? (named.id ?? '') : isPerson(named) ? named.personId : named.pid
 
-/** The legal representative, where that is a person. */
+/** The legal representative of an enterprise. Undefined if another enterprise represents it. */
 export const representativeOf = remembered((enterprise: Enterprise) => {
   const holder = legalRepresentative(enterprise)
   return isPerson(holder) ? holder : undefined

@@ -10,7 +10,7 @@ export interface Person {
   name: string
 }
 
-/** A post that a person, or in partnerships an enterprise, holds. */
+/** A post in an enterprise. Its holder is a person, or in a partnership another enterprise. */
 export interface Post {
   holder: Person | Enterprise
   positions: string[]
@@ -59,7 +59,7 @@ export function anyPersons(dice: Dice, count: number, others: Post['holder'][] =
   return [...chosen]
 }
 
-/** The founders of a company. They hold its shares and its first posts. */
+/** The founders of a company. They hold shares in it, and its most important posts. */
 export const foundersOf = remembered((enterprise: Enterprise) => {
   const dice = new Dice('founders', enterprise.number)
   return anyPersons(dice, enterprise === notable().full ? 100 : dice.pick([1, 1, 2, 2, 3, 4]))
@@ -79,7 +79,7 @@ const board = [
 ]
 const office = [['执行董事', '总经理'], ['监事'], ['财务负责人'], ['经理']]
 
-/** Who runs an enterprise; the first is its legal representative. */
+/** The persons who run an enterprise, with their posts. The first one is the legal representative. */
 export const postsOf = remembered((enterprise: Enterprise): Post[] => {
   const { number, parent, form } = enterprise
   if (parent === notable().bank) return [{ holder: managerOf(enterprise), positions: ['负责人'] }]
@@ -94,7 +94,7 @@ export const postsOf = remembered((enterprise: Enterprise): Post[] => {
 
 export const legalRepresentative = (enterprise: Enterprise) => postsOf(enterprise)[0].holder
 
-/** Those who ran a company before, latest first. None has a post or a share today. */
+/** The persons who ran a company before, latest first. None of them has a post or a share in it today. */
 export const formerPostsOf = remembered((enterprise: Enterprise): (Post & { holder: Person })[] => {
   const dice = new Dice('former posts', enterprise.number)
   if (enterprise.parent || enterprise.form === forms.household || ageOf(enterprise) < 400) return []

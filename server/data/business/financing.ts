@@ -46,8 +46,7 @@ const eventsOf = remembered((enterprise: Enterprise) => {
 })
 
 /**
- * Each time that an enterprise has raised money, newest first. For a person, this includes all enterprises that the
- * person represents.
+ * An enterprise's financing events, newest first. For a person, those of all enterprises that the person represents.
  */
 export function financingOf(party: Party) {
   if (isEnterprise(party)) return eventsOf(party)

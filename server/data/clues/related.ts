@@ -43,7 +43,10 @@ function linksOf(party: Party): Record<number, Link[]> {
   }
 }
 
-/** The enterprises related to a party: for each `relateType`, the 30 with the largest shares. None is listed twice. */
+/**
+ * The enterprises related to a party. Of each type of relation, only the 30 with the largest shares are included. An
+ * enterprise with several relations is listed once.
+ */
 export const relationsOf = remembered((party: Party) => {
   const found = new Map<Enterprise, Relation>()
   for (const [type, links] of Object.entries(linksOf(party))) {
@@ -56,7 +59,7 @@ export const relationsOf = remembered((party: Party) => {
   return [...found.values()]
 })
 
-/** The kinds of related party that a user can leave out of the feed. */
+/** The kinds of related enterprise whose clues a user can leave out of the list of monitored clues. */
 // prettier-ignore
 export const relatedKinds = [
   { id: 11, group: '股东', name: '持股50%以上', types: [1], above: 50 },

@@ -1,4 +1,4 @@
-// Types and helpers for the files that make clues.
+// Types and helpers for the files that make property clues.
 import type { Enterprise } from '../enterprises.ts'
 import { isEnterprise, type Named, type Party } from '../parties.ts'
 import type { ClueCode } from './codes.ts'
@@ -10,9 +10,9 @@ export interface Line {
   sign: number
 }
 
-/** What a clue says about its record, and the ids by which the app opens that record. */
+/** What a clue shows of its record, and the ids by which the app opens that record. */
 export interface Told {
-  /** A string is sent as it is, everything else as JSON. */
+  /** Text is sent as it is, any other content as JSON. */
   content: Line[] | { altBefore: string; altAfter: string } | string
   jump?: { id?: string; projectId?: string; associatedNo?: string; certNo?: string }
   detailData?: object
@@ -49,7 +49,7 @@ export function viewsOf<Row>(code: ClueCode, rows: Row[], { date, amount, tell }
     .map(({ row, date }) => ({ code, date, amount: amount?.(row) || 0, tell: () => tell(row) }))
 }
 
-/** Like `viewsOf`, but it only looks at the first 30 records, so these must come newest first. */
+/** Like `viewsOf`, but faster for long lists: only the first 30 records are read, so they must be the newest. */
 export const firstViewsOf = <Row>(code: ClueCode, rows: Row[], rule: Rule<Row>) =>
   viewsOf(code, rows.slice(0, mostOfACode), rule)
 
@@ -62,7 +62,7 @@ export const sum = (key: string, value: number | string | undefined, unit = ''):
   sign: 1,
 })
 
-/** Somebody whom a clue names. Some records only know a name and a `pid`, which may be empty. */
+/** An enterprise or a person in a clue. Some records only have their name and a `pid`, which may be empty. */
 type Mentioned = Named | { pid: string; name: string }
 
 const referenceTo = (named: Mentioned) => ({ key: 'pid' in named ? named.pid : '', value: named.name })

@@ -19,12 +19,12 @@ export interface Watch {
   related: Map<Party, RelatedWatch>
 }
 
-/** The monitored parties, by main party. This map and `related` keep the order in which parties were added. */
+/** The monitored parties: each main party with its related ones. Both maps keep the order of adding. */
 export type Watches = Map<Party, Watch>
 
 /**
- * What the sample account monitors at first: `notable().debtor` and twelve others. `notable().full` and its related
- * enterprises are left out, so that one can try to monitor them.
+ * The parties whose property clues the sample account monitors when the server starts: `notable().debtor` and twelve
+ * others. `notable().full` and its related enterprises aren't monitored, so that one can try to add them.
  */
 export function firstWatches(): Watches {
   const { full, debtor } = notable()

@@ -1,4 +1,4 @@
-// The exhibitions of the sample. All exhibitors of an exhibition have it in their lists.
+// The exhibitions of the sample. An exhibition is in the list of every enterprise that exhibited there.
 import { daysAgo, yearOf } from '../dates.ts'
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'
@@ -38,11 +38,11 @@ export const halls = once(() =>
 
 export interface Exhibitor {
   name: string
-  /** Undefined if the exhibitor has no page. */
+  /** Undefined if the exhibitor has no profile. */
   enterprise?: Enterprise
 }
 
-/** How many of the latest exhibitions `notable().full` has been to. */
+/** The number of exhibitions that `notable().full` has been to. They are the latest ones. */
 const AT_FULL = 14
 
 function exhibition(number: number) {

@@ -3,14 +3,14 @@ import { notable, type Enterprise } from '../enterprises.ts'
 import { isPerson, postsOf } from '../people.ts'
 import { recordCount } from '../records.ts'
 
-/** People who are in no register, so that they have no profile. */
+/** Persons who have no profile. */
 const advisers = [
   { name: '司徒未名', positionCn: '首席科学家' },
   { name: '闻人远', positionCn: '战略顾问' },
 ]
 const careers = ['产品研发', '市场开拓', '财务管理', '供应链管理', '投资并购']
 
-/** The people whom an enterprise presents as its leaders. */
+/** The core people (核心人员) that an enterprise presents. */
 export function corePeopleOf(enterprise: Enterprise) {
   if (enterprise.parent || !recordCount(enterprise, '核心人员')) return []
   const dice = new Dice('core people', enterprise.number)

@@ -13,14 +13,14 @@ const awards = [
 ]
 const types = [...new Set(awards.map(([, type]) => type))]
 
-/** The number of an enterprise's present or past honours. `notable().debtor` has lost all that it had. */
+/** The number of an enterprise's present or past honours. `notable().debtor` only has past honours. */
 export function honourCount(enterprise: Enterprise, past = false) {
   if (enterprise === notable().debtor) return past ? 12 : 0
   if (past) return recordCount(enterprise, '历史荣誉资质')
   return Math.max(recordCount(enterprise, '荣誉资质'), distinctionsOf(enterprise).honours.length)
 }
 
-/** The honours of an enterprise. Those that the app shows beside its name come first. */
+/** The honours of an enterprise. Those that the app also shows as tags beside the enterprise's name come first. */
 export function honoursOf(enterprise: Enterprise, past: boolean) {
   const tagged = past ? [] : distinctionsOf(enterprise).honours
   const city = enterprise.place.cityName || enterprise.place.provinceName

@@ -46,7 +46,7 @@ function entriesOf(dice: Dice, size: number, withFull: boolean) {
   return entries
 }
 
-/** All rankings, newest first. Each series comes out once a year. One ranking has no date. */
+/** All rankings, newest first. Each series has one ranking a year. One ranking has no date. */
 export const rankings = once(() =>
   Array.from({ length: years * series.length }, (_, number) => {
     const [name, typeName, size] = series[number % series.length]

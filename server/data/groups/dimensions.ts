@@ -13,7 +13,7 @@ export const groupProducts = remembered(({ members }: EnterpriseGroup) => {
   }
 })
 
-/** A cell of the grid. The app identifies a cell by its `pos`. */
+/** A cell in the grid of a group's page. The app recognises a cell by its `pos`. */
 const cell = (id: number, name: string, count: number, relCount = 0) => ({
   id,
   pos: String(id),
@@ -62,14 +62,17 @@ const developmentCells = (group: EnterpriseGroup) => [
   cell(dimension('report', '竞品信息').id, '竞品信息', groupProducts(group).competing.length),
 ]
 
-/** The grid of a group's page. A cell counts the records of all members, a section those of all its cells. */
+/**
+ * The grid on the page of an enterprise group. Each cell is a kind of record, with the number of records of all
+ * members. A section has the sum of its cells.
+ */
 export const groupDimensionsOf = remembered((group: EnterpriseGroup) => [
   section('base', basicCells(group)),
   ...memberSections.map(records => section(records.code, recordCells(group, records))),
   section('report', developmentCells(group)),
 ])
 
-/** The name of the dimension that a cell's code belongs to. A code that begins with "his" is for past records. */
+/** The name of the kind of record with this cell code. The codes of past records begin with "his". */
 export function dimensionNameOf(category: string, type: string) {
   const [, past, id] = /^(his)?(\d+)$/.exec(type) ?? []
   const found = sectionOf(category)?.children.find(cell => cell.id === Number(id))

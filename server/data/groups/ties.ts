@@ -1,5 +1,5 @@
-// Who owns and runs the members of a group, and what the members own outside the group. Persons with the same name
-// count as one person.
+// The shareholders and officers of an enterprise group's members, and what the members own outside the group. Persons
+// with the same name count as one person.
 import { groupBy, remembered, sumOf } from '../dice.ts'
 import { branchesOf, type Enterprise } from '../enterprises.ts'
 import { isPerson, postsOf } from '../people.ts'
@@ -8,7 +8,7 @@ import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
 
-/** Adds up the shares in the same enterprise. A holder has several if there are persons with the same name. */
+/** Adds up the shares in the same enterprise. A holder can have several, as persons with one name count as one. */
 const merged = (shares: Share[]) =>
   [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
     ...parts[0],
@@ -19,7 +19,7 @@ const merged = (shares: Share[]) =>
 /** What identifies a shareholder: the name of a person, or the `pid` of an enterprise. */
 export const investorKey = ({ holder }: Share) => (isPerson(holder) ? holder.name : holder.pid)
 
-/** The shares of each holder in the members of a group. The holder with shares in the most members comes first. */
+/** The shares that each holder has in members of the group. The holder with shares in the most members comes first. */
 export const investorsOf = remembered(({ members }: EnterpriseGroup) => {
   const all = longestFirst([...groupBy(members.flatMap(sharesOf), investorKey).values()].map(merged))
   return {
@@ -30,13 +30,13 @@ export const investorsOf = remembered(({ members }: EnterpriseGroup) => {
 
 export interface Officer {
   name: string
-  /** One entry for each member in which the person has a post. */
+  /** One entry for each group member in which the person has a post. */
   offices: { enterprise: Enterprise; positions: string[] }[]
   positions: string[]
   shares: Share[]
 }
 
-/** The persons with a post in a member. Whoever has posts in the most members comes first. */
+/** The persons who have a post in a member of the group. Whoever has posts in the most members comes first. */
 export const officersOf = remembered((group: EnterpriseGroup) => {
   const shares = new Map(investorsOf(group).persons.map(held => [held[0].holder.name, held]))
   const posts = group.members.flatMap(enterprise =>
@@ -59,7 +59,8 @@ export const officersOf = remembered((group: EnterpriseGroup) => {
 })
 
 /**
- * The members' shares in each enterprise outside the group. The enterprise in which most members hold shares is first.
+ * Shares that members of the group hold in enterprises outside the group, by enterprise. The enterprise in which most
+ * members hold shares comes first.
  */
 export const investmentsOf = remembered(({ members }: EnterpriseGroup) => {
   const inside = new Set(members)

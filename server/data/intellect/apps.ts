@@ -46,5 +46,5 @@ const ranked = once(() =>
     .sort((a, b) => b.downloads! - a.downloads!),
 )
 
-/** The first three apps of every company, the most downloaded first. */
+/** The first three apps of every company, if they exist for this platform. The most downloaded app comes first. */
 export const rankingOf = (platform: Platform) => ranked().filter(({ platforms }) => platforms.includes(platform))

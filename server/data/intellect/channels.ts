@@ -8,7 +8,7 @@ import { isShown, nth, optional, shelf, type Entry } from '../shelf.ts'
 
 const more = '在这里可以浏览产品与服务，查询订单进度，联系在线客服，并第一时间收到活动与公告。'
 
-/** The introduction of an app, a mini program or a microblog. The first record of each list has a long one. */
+/** The introduction of an app, a mini program or a microblog. It is long for the first one of every enterprise. */
 export const introductionOf = (name: string, { owner, number }: Omit<Entry, 'id'>) =>
   `${name}由${owner.name}运营。${more.repeat(number ? 1 : 6)}`
 

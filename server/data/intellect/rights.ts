@@ -1,7 +1,7 @@
 import type { Dice } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 
-/** A holder of a right. The `pid` is empty if the holder has no page. */
+/** A holder of a patent, trademark or copyright. The `pid` is empty if the holder has no profile. */
 export interface Holder {
   pid: string
   name: string
@@ -9,7 +9,7 @@ export interface Holder {
 
 const institutes = ['临江工业技术研究院', '东岚职业技术大学', '澄湖创新设计中心']
 
-/** The holders of a right: the enterprise, and sometimes a second one. */
+/** The holders of a patent, trademark or copyright: the enterprise, and sometimes an institute. */
 export const holdersOf = (owner: Enterprise, dice: Dice): Holder[] =>
   dice.chance(0.12) ? [owner, { pid: '', name: dice.pick(institutes) }] : [owner]
 
@@ -17,7 +17,7 @@ export const namesOf = (holders: Holder[]) => holders.map(({ name }) => name).jo
 
 export const agents = ['北京砚石知识产权代理有限公司', '上海岚湾专利商标事务所', '杭州槿川知识产权服务有限公司']
 
-/** The texts of a right that the keyword search of a list looks through. */
+/** The texts of a patent, trademark or copyright in which the keyword search of a list looks. */
 export const textOfRight = ({ name, applyNo, owners }: { name: string; applyNo: string; owners: Holder[] }) => [
   name,
   applyNo,

@@ -61,7 +61,8 @@ export type Trademark = ReturnType<typeof trademarks.of>[number]
 export const trademarkOf = (key: unknown) => trademarks.find(key) ?? pastTrademarks.find(key)
 
 /**
- * The dates of a trademark's registration. They are in the future for an application. A rejected trademark has none.
+ * The dates of a trademark's registration. Those of a pending application are in the future. A rejected trademark has
+ * no dates.
  */
 export function datesOf({ owner, state, days }: Trademark) {
   const after = (passed: number) => (state === 2 ? daysAgo(days - passed) : dayOf(owner, days - passed))

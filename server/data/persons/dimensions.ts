@@ -15,7 +15,10 @@ export const enterpriseGroupsOf = (person: Person) => [
 
 type List = (person: Person, past: boolean) => unknown[]
 
-/** The records that each dimension of a person lists. The keys are the first of each dimension's `names`. */
+/**
+ * For each kind of record on a person's page, the function that lists the records. The keys are the first of the kind's
+ * `names` in `personDimensions`.
+ */
 const lists: Record<string, List | undefined> = {
   担任法人等: (person, past) => tiesOf(person, past, tieKinds.representative),
   对外投资: (person, past) => tiesOf(person, past, tieKinds.shareholder),
@@ -36,7 +39,7 @@ const lists: Record<string, List | undefined> = {
   ),
 }
 
-/** How many records a person has in a dimension. `name` is the first of the dimension's `names`. */
+/** How many records of a kind a person has. `name` is the first of the kind's `names` in `personDimensions`. */
 export const personCountOf = (person: Person, name: string, past = false) => lists[name]?.(person, past).length ?? 0
 
 const cell = (id: number, name: string, count: number, relCount?: number) => ({
@@ -47,7 +50,10 @@ const cell = (id: number, name: string, count: number, relCount?: number) => ({
   relCount,
 })
 
-/** The dimensions of a person in their groups, with the counts of their records. The ids in group 100 are 101, 102 … */
+/**
+ * The grid on a person's page: the kinds of record in their groups, each with its number of records. The ids in group
+ * 100 are 101, 102 and so on.
+ */
 export function personDimensionsOf(person: Person) {
   const count = ({ names }: PersonDimension, past = false) => personCountOf(person, names[0], past)
   const current = (id: number, pos: PersonDimension['group']) => ({

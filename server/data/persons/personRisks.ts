@@ -12,13 +12,13 @@ export const newsAbout = remembered((person: Person) =>
     .sort((a, b) => b.newsTime.localeCompare(a.newsTime)),
 )
 
-/** The ties that make an enterprise's risks concern a person: any present post, or a share of at least 5 %. */
+/** The ties to enterprises whose risks also concern the person: any present post, or a share of at least 5 %. */
 export const scannedTiesOf = (person: Person) =>
   tiesOf(person).filter(({ kinds, percent = 0 }) => percent >= 5 || kinds.some(kind => kind !== tieKinds.shareholder))
 
 export const scannedEnterprisesOf = (person: Person) => scannedTiesOf(person).map(({ enterprise }) => enterprise)
 
-/** The news of all enterprises whose risks concern a person, not sorted by date. */
+/** The news about all enterprises whose risks concern a person, not sorted by date. */
 export const scannedNewsOf = remembered((person: Person) => scannedEnterprisesOf(person).flatMap(newsOf))
 
 /** The five numbers that sum up a person's risks. Each is the number of entries in one list of the risk scan. */

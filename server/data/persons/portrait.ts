@@ -5,7 +5,7 @@ import { tieKinds, tiesOf } from '../ties.ts'
 
 export const photoOf = ({ number }: Person) => (number ? '' : '/web/portrait.svg')
 
-/** The letter of the industry of the person's first enterprise. */
+/** The letter of the industry, such as "C", of the first enterprise with which the person has a tie. */
 export const industryCodeOf = (person: Person) => enterprisesOf(person)[0]?.industry[0].code ?? ''
 
 /** The biography of a person; every third person has none. It names up to twelve enterprises, so it may be long. */

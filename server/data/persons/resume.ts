@@ -36,7 +36,7 @@ function involves(risk: PostRisk, enterprise: Enterprise) {
   return risk.owner === enterprise || suit?.parties.includes(enterprise)
 }
 
-/** The person's own current records that belong to the enterprise, or in which the enterprise is a party too. */
+/** The person's own current records in which the enterprise is involved too. */
 export const jointRisksOf = (person: Person, enterprise: Enterprise) =>
   occurring(ownRisksOf(person).map(type => ({ ...type, rows: type.rows.filter(risk => involves(risk, enterprise)) })))
 
