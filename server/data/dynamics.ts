@@ -76,9 +76,7 @@ function eventsOf(party: Party): Event[] {
   return [...findings, ...records(trialKinds), ...records(checkKinds), ...announcements]
 }
 
-/**
- * Two special events of `notable().full`: a change of status, and an event with a code that the app has no card for.
- */
+/** Two special events of `notable().full`: a change of status, and an event with a code that has no card in the app. */
 function oddities(party: Party): Event[] {
   const { full } = notable()
   if (party !== full) return []
@@ -115,8 +113,7 @@ export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minu
 const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
 
 /**
- * When the monitoring noticed an event. For today's events, this is a time before the server's start, as none may be in
- * the future.
+ * When the monitoring noticed an event. Today's events have a time before the server's start: none is in the future.
  */
 export const noticedAt = ({ back, minute }: Dynamic) =>
   [timeAgo(back, back ? minute : Math.floor((minute * startMinute) / 1440)), timeNow()].sort()[0]

@@ -85,9 +85,7 @@ function make(
   return Object.assign(enterprise, more)
 }
 
-/**
- * An investor, which holds shares in many enterprises. The investors are pairs: a company and a partnership run by it.
- */
+/** An investor, which holds shares in many enterprises. Investors are pairs: a company and a partnership run by it. */
 function fund(number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)

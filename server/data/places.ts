@@ -2,7 +2,7 @@
 export interface Place {
   provinceCode: string
   provinceName: string
-  /** In the four municipalities these are the code and name of the district, as in the region tree. */
+  /** The code and name of the city. Municipalities such as 上海市 have their district here, as in the region tree. */
   cityCode: string
   cityName: string
   districtCode: string
@@ -16,7 +16,7 @@ export interface Place {
   lon: number
 }
 
-// province | city | telephone code, latitude, longitude | districts
+// Each line is: province | city | telephone code, latitude, longitude | districts
 const table = `
 11北京市||010 39.905 116.407|110105朝阳区 110108海淀区 110106丰台区 110115大兴区
 12天津市||022 39.085 117.201|120116滨海新区 120101和平区 120104南开区

@@ -7,7 +7,7 @@ export interface Point {
   lon: number
 }
 
-/** The length of a degree of latitude, and of one of longitude at a point, in km. */
+/** In km: the length of one degree of latitude, and the length of one degree of longitude at this point. */
 const DEGREE = 111.2
 const degreeAcross = ({ lat }: Point) => DEGREE * Math.cos((lat * Math.PI) / 180)
 
@@ -20,7 +20,7 @@ export function pointAround(middle: Point, km: number, dice: Dice): Point {
   }
 }
 
-/** The distance in km. It is only accurate within one region. */
+/** The distance between two points in km. It is only accurate if they are in the same region. */
 export const distanceBetween = (from: Point, to: Point) =>
   Math.hypot((to.lat - from.lat) * DEGREE, (to.lon - from.lon) * degreeAcross(from))
 

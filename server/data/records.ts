@@ -22,7 +22,7 @@ const givenAtDebtor: Record<string, number> = {
   历史知识产权出质: 2,
 }
 
-/** The bank has these records for all of its branches, which have none of their own. */
+/** The bank has these kinds of record for itself and all its branches. The branches have none of their own. */
 // prettier-ignore
 const ofWholeBank = new Set([
   '商标信息', '历史商标信息', '专利信息', '历史专利信息', '国际专利', '作品著作权', '软件著作权', '标准信息', '知识产权出质', '历史知识产权出质', '新闻舆情',
@@ -59,6 +59,6 @@ export const records = <T>(enterprise: Enterprise, theme: string, make: (dice: D
     make(new Dice(theme + enterprise.number, number), number),
   )
 
-/** Whether a yes/no fact is true of an enterprise. The answer is random, but always the same. */
+/** Whether a yes/no fact is true of an enterprise. The result is random, but always the same for this enterprise. */
 export const hasFact = (enterprise: Enterprise, fact: string) =>
   enterprise !== notable().bare && new Dice(fact, enterprise.number).chance(0.4)

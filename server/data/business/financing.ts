@@ -46,7 +46,8 @@ const eventsOf = remembered((enterprise: Enterprise) => {
 })
 
 /**
- * An enterprise's financing events, newest first. For a person, those of all enterprises that the person represents.
+ * An enterprise's financing events, newest first. For a person, this includes all enterprises represented by the
+ * person.
  */
 export function financingOf(party: Party) {
   if (isEnterprise(party)) return eventsOf(party)

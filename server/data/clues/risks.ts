@@ -11,9 +11,7 @@ import { firstViewsOf, name, names, sum, text, type Line, type Source } from './
 const date = ({ days }: { days: number }) => daysAgo(days)
 
 interface Telling<Kind extends SampleKind> {
-  /**
-   * The types of clue that this kind of record can become. Each function says whether a current or past record does.
-   */
+  /** The types of clue that this kind of record can become. A function says whether a current or past record does. */
   codes: { [Code in ClueCode]?: (record: StubOf<Kind>, party: Party) => boolean }
   amount?: (record: StubOf<Kind>) => number
   lines: (facts: FactsOf<Kind>) => Line[]

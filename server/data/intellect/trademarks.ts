@@ -61,8 +61,7 @@ export type Trademark = ReturnType<typeof trademarks.of>[number]
 export const trademarkOf = (key: unknown) => trademarks.find(key) ?? pastTrademarks.find(key)
 
 /**
- * The dates of a trademark's registration. Those of a pending application are in the future. A rejected trademark has
- * no dates.
+ * The dates of a trademark's registration. Those of a pending application are in the future, a rejected one has none.
  */
 export function datesOf({ owner, state, days }: Trademark) {
   const after = (passed: number) => (state === 2 ? daysAgo(days - passed) : dayOf(owner, days - passed))

@@ -58,7 +58,7 @@ export const othersAt = (number: string, enterprise: Enterprise) =>
 const mailboxes = ['hr', 'info', 'service', 'sales', 'office', 'finance', 'ir', 'legal', 'media', 'tech', 'admin', 'business', 'contact',
   'market', 'support', 'purchase', 'quality', 'training', 'brand', 'export', 'design', 'data', 'project', 'party', 'union']
 
-/** The website of an enterprise, or the empty text. */
+/** The website of an enterprise, or an empty string if it has none. */
 export const websiteOf = (enterprise: Enterprise) =>
   enterprise.latin && (enterprise === notable().full || new Dice('website', enterprise.number).chance(0.5))
     ? `https://www.${enterprise.latin}.example.com`

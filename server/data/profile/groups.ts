@@ -5,7 +5,7 @@ import { riskCountOf } from '../risks/findings.ts'
 
 export interface EnterpriseGroup {
   groupName: string
-  /** 1 a group, 2 a cluster, which has no name. */
+  /** 1 a named group of companies, 2 a cluster of companies without a name. */
   groupType: 1 | 2
   main: Enterprise
   /** All members, the main enterprise first. */

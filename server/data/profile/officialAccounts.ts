@@ -6,7 +6,7 @@ const endings = ['', '招聘', '服务号', '资讯', '客服', '学院', '商�
 export const accountCount = (enterprise: Enterprise) =>
   enterprise === notable().full ? 3 : recordCount(enterprise, '微信公众号')
 
-/** The official accounts of an enterprise. The second one of each has neither QR code, introduction nor picture. */
+/** The official WeChat accounts of an enterprise. Its second account has no QR code, no introduction and no picture. */
 export const accountsOf = (enterprise: Enterprise) =>
   Array.from({ length: accountCount(enterprise) }, (_, number) => {
     const wechatAccount = `${enterprise.latin || 'account'}_${number + 1}`

@@ -23,8 +23,8 @@ const holds = (posts: Post[], word: string) =>
 const surname = (name: string) => /^(欧阳|上官)/.exec(name)?.[0] ?? name[0]
 
 /**
- * The kinds of officers who have the same surname as a contact: 1 legal representative, 2 directors, 3 supervisors,
- * 4 shareholders, 9 others.
+ * Which officers or shareholders have the same surname as the contact: 1 legal representative, 2 directors, 3
+ * supervisors, 4 shareholders, 9 others.
  */
 function sameSurnames(enterprise: Enterprise, contact: string) {
   const posts = postsOf(enterprise)
@@ -42,7 +42,7 @@ function sameSurnames(enterprise: Enterprise, contact: string) {
     .map(([kind]) => ({ sameNameKp: Number(kind) }))
 }
 
-/** Who answers a number: nobody known, one of those who run the enterprise, or a clerk. */
+/** Whose telephone number this is: an officer's, a clerk's, or somebody's whose name isn't known. */
 function contactAt(enterprise: Enterprise, dice: Dice) {
   if (dice.chance(0.3)) return { contactPerson: '', contactPosition: '', isKeyPerson: 0 }
   if (dice.chance(0.6))

@@ -4,7 +4,10 @@ import { countOf, dimension } from '../dimensions.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { distinctionsOf } from './distinctions.ts'
 
-/** A chip beside an enterprise's name. `type` sets its colour. A tap opens the dimension `id`, unless that is empty. */
+/**
+ * A chip beside an enterprise's name. `type` sets its colour. A tap opens the list of the kind of record with this
+ * `id`. A chip with an empty `id` isn't a link.
+ */
 export interface Tag {
   type: number
   name: string
@@ -15,13 +18,13 @@ export interface Tag {
 
 const plain = (type: number, name: string): Tag => ({ type, name, id: '', parentPosition: '' })
 
-/** Rounds of financing. The keys are the codes that filters send. */
+/** The rounds of financing. The keys are the codes by which searches filter for them. */
 // prettier-ignore
 export const financingRounds: Record<number, string> = {
   1: '种子轮/天使轮', 65: 'A轮', 66: 'B轮', 67: 'C轮', 68: 'D轮', 69: 'E轮及以上', 5: 'IPO', 2: '定向增发', 3: '战略融资', 4: '并购', 6: '其他',
 }
 
-/** The types of chips for honours that don't have the usual colour. */
+/** Most chips for an enterprise's honours have type 4. These honours have other types, and so other colours. */
 const honourTypes: Record<string, number> = { A级纳税人: 5, 省级技术创新中心: 6 }
 
 const opening = [
@@ -33,7 +36,9 @@ const opening = [
   [7, 'fengxian', '经营异常'],
 ] as const
 
-/** The chips of an enterprise. An enterprise only has a chip for a dimension if it has records in the dimension. */
+/**
+ * The chips beside an enterprise's name. Chips for a kind of record are only there if the enterprise has such records.
+ */
 export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
   const { full, bare } = notable()
   if (enterprise === bare) return []

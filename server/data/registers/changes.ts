@@ -26,7 +26,7 @@ interface Kind {
   typeName: string
   /** The value that the register has today. */
   now: (enterprise: Enterprise) => string
-  /** Makes up the value that the register had before `after`. */
+  /** Makes up the earlier value, which a change replaced with `after`. */
   former: (dice: Dice, enterprise: Enterprise, after: string) => string
 }
 
@@ -47,7 +47,7 @@ const kinds: Kind[] = [
   { type: 2, typeName: '高级管理人员备案', now: enterprise => named(postsOf(enterprise)), former: dice => people(dice, dice.whole(3, 9)) },
   { type: 4, typeName: '地址变更', now: ({ address }) => address, former: (dice, { place }) => `${placeName(place)}${road(dice.whole(0, 207))}${dice.whole(1, 900)}号` },
   { type: 5, typeName: '经营范围变更', now: ({ scope }) => scope, former: dice => dice.some(industryPaths, 8).map(([,, { scope, name }]) => scope || name).join('；') },
-  // Enterprises without shareholders have only the kinds above.
+  // Enterprises without shareholders only have the kinds of change above this line.
   { type: 3, typeName: '名称变更', now: ({ name }) => name, former: (dice, { place, industry }) => `${place.short}${brand(dice).name}${industry[2].words[0] ?? ''}有限公司` },
   { type: 6, typeName: '注册资本变更', now: ({ capital }) => `${capital}万元人民币`, former: dice => `${dice.whole(1, 90) * 100}万元人民币` },
   { type: 7, typeName: '投资人变更', now: enterprise => named(sharesOf(enterprise).slice(0, 30)), former: dice => people(dice, dice.whole(1, 4)) },
@@ -73,7 +73,7 @@ const latest: Record<string, Kind | undefined> = {
 export const changesOf = remembered((enterprise: Enterprise) => {
   const registered = sharesOf(enterprise).length ? kinds : kinds.slice(0, 4)
   const replaced = new Map<number, string>()
-  /** Only one former legal representative is known, so there can only be one change of type 1. */
+  /** Only one former legal representative is known, so the legal representative (type 1) can only have changed once. */
   const mayHaveChanged = ({ type }: Kind) => type !== 1 || (formerPostsOf(enterprise).length > 0 && !replaced.has(1))
   const gap = Math.min(97, daysSince(enterprise.established) / recordCount(enterprise, '变更记录'))
   return records(enterprise, '变更记录', (dice, number): Change => {
@@ -102,7 +102,7 @@ export const handoverOf = remembered((enterprise: Enterprise) => {
   return changesOf(enterprise).find(({ type }) => type === 1)?.date ?? daysAgo(days)
 })
 
-/** An enterprise's former names, addresses and so on. Each is the `before` of the change that replaced it. */
+/** An enterprise's former names, addresses and so on. They are the `before` values of its changes. */
 export const formerValuesOf = (enterprise: Enterprise) =>
   [
     ['历史名称', 3],

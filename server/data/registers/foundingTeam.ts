@@ -12,7 +12,7 @@ const careers = [
   '在组织建设与人才培养方面经验丰富，多次受邀在行业论坛演讲。',
 ]
 
-/** The first members are those who hold the enterprise's posts. */
+/** The founding team. Its first members are the persons who have posts in the enterprise. */
 export const foundingTeamOf = remembered((owner: Enterprise) => {
   const posts = postsOf(owner).filter(({ holder }) => isPerson(holder))
   return records(owner, '创始团队', (dice, number) => {

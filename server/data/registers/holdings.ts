@@ -6,15 +6,15 @@ import type { Person } from '../people.ts'
 import { records } from '../records.ts'
 import { beneficiariesOf, percentOf, rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
-/** What a party owns of an enterprise in total, directly and through other enterprises. */
+/** The part of an enterprise that a party owns, directly and through other enterprises together. */
 export interface FinalHolding {
   enterprise: Enterprise
   percent: number
-  /** The party owns at least a part of it through other enterprises. */
+  /** Whether the party owns some of this part through other enterprises. */
   isIndirect: boolean
 }
 
-/** Everything that a party owns, directly and through other enterprises, largest part first. */
+/** The enterprises that a party owns in part or entirely, directly or through others. The largest part comes first. */
 export const holdingsOf = remembered((holder: Party) => {
   const found = new Map<Enterprise, FinalHolding>()
   const follow = (owner: Party, above: Share[]) => {
@@ -37,7 +37,7 @@ export const holdingsOf = remembered((holder: Party) => {
 /** The enterprises that a party controls, as it owns more than half of them. */
 export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ percent }) => percent > 50)
 
-/** The enterprises that a party holds through others. */
+/** The enterprises that a party owns at least partly through other enterprises. */
 export const heldIndirectlyBy = (holder: Party) => holdingsOf(holder).filter(({ isIndirect }) => isIndirect)
 
 /**
@@ -53,7 +53,7 @@ export function ultimateOwners(enterprise: Enterprise) {
   return (large.length ? large : owners.slice(0, 12)).map(owner => ({ ...owner, reason }))
 }
 
-/** The holdings of which a person is an ultimate owner, with the reason. */
+/** The enterprises of which a person is an ultimate owner, each with the reason why the person counts as one. */
 export const ultimatelyOwnedBy = remembered((person: Person) =>
   holdingsOf(person).flatMap(holding => {
     const owner = ultimateOwners(holding.enterprise).find(one => one.person === person)

@@ -4,7 +4,7 @@ import type { Enterprise } from '../enterprises.ts'
 import type { Person } from '../people.ts'
 import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
-/** The enterprises that share telephone numbers with an enterprise, with those numbers. */
+/** Other enterprises with the same telephone numbers as this enterprise, and which numbers these are. */
 export const reachedTogether = remembered((enterprise: Enterprise) => {
   const shared = new Map<Enterprise, string[]>()
   for (const { number } of telephonesOf(enterprise)) {
@@ -14,8 +14,9 @@ export const reachedTogether = remembered((enterprise: Enterprise) => {
 })
 
 /**
- * The other shareholders of the companies in which an enterprise holds shares. Whoever holds shares in the most of
- * these companies comes first. Each company has a pair: the enterprise's own share, and that of the other shareholder.
+ * The enterprise's fellow shareholders: whoever holds shares in a company in which the enterprise holds shares too.
+ * Whoever shares the most companies with it comes first. There is a pair for each company: the enterprise's own share
+ * and the other one.
  */
 export const heldTogether = remembered((enterprise: Enterprise) => {
   const partners = new Map<Person | Enterprise, [own: Share, other: Share][]>()

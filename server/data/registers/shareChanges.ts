@@ -15,7 +15,7 @@ export interface ShareChange {
 
 const formerShares = once(() => groupBy(companies().flatMap(formerSharesOf), ({ holder }) => holder))
 
-/** Every third share of a holder used to be larger, and every second one of these used to be a majority. */
+/** Makes up changes: every third share of a holder was larger before, and every second of these was a majority. */
 function reduction({ enterprise, percent, date }: Share, place: number): ShareChange[] {
   if (place % 3 || percent > 90) return []
   const wasMajority = place % 6 === 3 && percent < 50

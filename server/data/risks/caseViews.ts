@@ -1,4 +1,4 @@
-// Lists in an enterprise's profile that are picked from its court cases.
+// Lists in an enterprise's profile that show a selection of its court cases and court records.
 import type { Enterprise } from '../enterprises.ts'
 import { casesOf } from './cases.ts'
 import { recordsOf } from './riskRecords.ts'

@@ -1,5 +1,5 @@
-// All court cases of the sample. A case is generated for an enterprise, its `owner`, and is in the lists of all
-// parties.
+// All court cases of the sample. A case is generated for one enterprise, its `owner`, but all its parties have it in
+// their lists.
 import { recordKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { ageOf, yearOf } from '../dates.ts'
 import { Dice, once, remembered } from '../dice.ts'
@@ -13,7 +13,7 @@ import type { CaseType, Cause, Court, Field, Outcome, Procedure, Role } from './
 import { mayBeDrawnIn, sidesOf, type Sides } from './litigants.ts'
 import { plotsOf, type Plot } from './plots.ts'
 
-/** The kinds of document of a trial and of an enforcement. The number says how many cases in ten have one. */
+/** The kinds of document that a trial and an enforcement can have. The number says how many cases in ten have it. */
 // prettier-ignore
 const trialKinds = { filingInformation: 7, deliveryAnnouncement: 3, courtAnnouncement: 3, opencourt: 6, judgmentDocuments: 9 }
 // prettier-ignore
@@ -33,33 +33,36 @@ export interface Stage {
   procedure: Procedure
   court: Court
   began: number
-  /** When it ended. A pending trial has a value too, as its documents are dated between `began` and `ended`. */
+  /** The day when the stage ended. A pending trial has one too, because its documents are dated before it. */
   ended: number
 }
 
 export interface Case extends Sides {
   owner: Enterprise
-  /** The index among the owner's cases. The past ones come after the current ones. */
+  /** The index among the owner's cases. Past cases come after the current ones. */
   number: number
   past: boolean
   cause: Cause
   brief: string
   /** The court of the first instance. */
   court: Court
-  /** How many days ago it was filed. */
+  /** How many days ago the case was filed. */
   days: number
-  /** One to four, oldest first. */
+  /** The stages of the case, one to four, oldest first. */
   stages: Stage[]
   /** Plaintiffs, defendants and third parties. */
   parties: Named[]
-  /** How the case ended for the plaintiffs. */
+  /** How the case ended from the plaintiffs' point of view. */
   outcome: Outcome
-  /** In yuan: the sum at issue (0 when unknown), and the part of it that is still unpaid. */
+  /** The sum at issue in yuan, or 0 when unknown. `unpaid` is the part of it that is still to be paid. */
   amount: number
   unpaid: number
   /** The party against whom the judgment is enforced. Without a debtor, the case has no enforcement records. */
   debtor?: Party
-  /** The debtor's share that is frozen. Undefined for the bank: its frozen shares are in enterprises without a page. */
+  /**
+   * The debtor's share that is frozen. Undefined for the bank, which has frozen shares in enterprises without a
+   * profile.
+   */
   frozen?: Share
   /** The documents that the case has, at most one of each kind. */
   kinds: CourtKind[]
@@ -109,7 +112,7 @@ function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice
   }))
 }
 
-/** The share of a debtor that a court freezes. For the legal representative of `owner`, it is the share in `owner`. */
+/** The share that a court freezes. The legal representative of `owner` can only have a share in `owner` frozen. */
 const shareToFreeze = (debtor: Party, owner: Enterprise, days: number) =>
   sharesHeldBy(debtor).find(
     ({ enterprise }) => (debtor !== representativeOf(owner) || enterprise === owner) && mayBeDrawnIn(enterprise, days),
@@ -160,7 +163,7 @@ function makeCase(owner: Enterprise, number: number, past: boolean, plot: Plot):
   }
 }
 
-/** The cases that are made for an enterprise, which is their `owner`. The index of a case is its `number`. */
+/** The cases that were generated for this enterprise, their `owner`. The index of a case is its `number`. */
 export const casesOwnedBy = remembered((owner: Enterprise) => {
   if (owner.number >= companies().length) return []
   const { current, past } = plotsOf(owner)
@@ -174,7 +177,7 @@ export const allCases = once(() =>
     .sort((a, b) => a.days - b.days),
 )
 
-/** The enterprises and persons whose lists contain a case's document of this kind. */
+/** The enterprises and persons who have this document of a case in their lists. */
 export function shownAt({ parties, debtor, frozen }: Case, kind: CourtKind): Named[] {
   if (!isEnforcement(kind)) return parties
   if (!debtor) return []
@@ -196,9 +199,9 @@ const index = once(() => {
 })
 
 /**
- * The cases whose documents may be in the lists of an enterprise or a person. Besides their own cases, an enterprise
- * has those in which shares in it are frozen. A person has those in which an enterprise that the person represents gets
- * a spending restriction.
+ * All cases with a document that may be in this party's lists. Besides its own cases, an enterprise has those in which
+ * shares in it are frozen. A person also has the cases in which an enterprise represented by this person gets a
+ * spending restriction.
  */
 export const casesTouching = (party: Party) => index().get(party) ?? []
 
@@ -210,7 +213,7 @@ export const casesOf = (party: Party, past?: boolean) =>
 export const opponentsOf = ({ plaintiffs, defendants }: Case, party: Named) =>
   plaintiffs.includes(party) ? defendants : defendants.includes(party) ? plaintiffs : []
 
-/** The parties of a stage, grouped by their role. The side that lost the first instance is the one that appeals. */
+/** The parties in a stage of a case, grouped by role. The side that lost the first instance is the appellant. */
 export function rolesIn(suit: Case, { procedure }: Stage): [Role, Named[]][] {
   const { plaintiffs, defendants, others, outcome, cause } = suit
   const [asking, answering]: Role[] =
@@ -230,7 +233,7 @@ export const rolesOf = (suit: Case, party: Named, stages = suit.stages) => [
   ),
 ]
 
-/** The types of a case: that of its cause, and also "执行案件" (3) if the judgment is enforced. */
+/** The types of a case: the type that belongs to its cause, and also "执行案件" (3) if the judgment is enforced. */
 export const typesOf = ({ cause, debtor }: Case): CaseType[] => (debtor ? [cause.type, 3] : [cause.type])
 
 export const caseIdOf = ({ owner, number }: Case) => `${owner.number}${String(number).padStart(5, '0')}`

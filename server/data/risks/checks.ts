@@ -24,7 +24,7 @@ const subjects = [
   ['生态环境局', '污染源'], ['消防救援支队', '消防安全'],
 ]
 
-/** What a record of each kind says: always a `title`, a `date` and the `authority` that made the check. */
+/** The facts in a record of each kind. Every record has a `title`, a `date` and the `authority` that made the check. */
 export const checkFacts = {
   spotCheck({ owner, days, result }: SpotCheck, dice: Dice) {
     const [office, subject] = dice.pick(subjects)

@@ -1,4 +1,4 @@
-// The details and texts of court records. They are made only for the rows that are sent.
+// The details and texts of court records. They are made only for the rows that an answer contains.
 import { daysAgo, timeAgo } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { notable } from '../enterprises.ts'
@@ -47,7 +47,7 @@ export function judgmentTitleOf(record: CourtRecord) {
   return `${namesOf(plaintiffs)}与${namesOf(defendants)}${brief}${stageName(record.stage)}${sort}`
 }
 
-/** The date `wait` days after a record's date, but today at the latest. */
+/** The date `wait` days after the date of a record. If that is in the future, the date is today. */
 const soonAfter = ({ days }: CourtRecord, wait: number) => daysAgo(Math.max(0, days - wait))
 
 const common = (record: CourtRecord) => ({
@@ -81,7 +81,7 @@ function freeze(record: CourtRecord, dice: Dice) {
   const owed = fromYuan(amount)
   return {
     ...ofEnforcement(record),
-    /** The enterprise whose shares are frozen. Undefined if it has no page. */
+    /** The enterprise whose shares are frozen. Undefined if this enterprise has no profile. */
     enterprise: frozen?.enterprise,
     /** In 10,000 yuan. */
     frozenAmount: frozen ? Math.min(frozen.amount, owed) : owed,

@@ -1,4 +1,4 @@
-// The documents of the court cases as stubs: without texts, only with what it takes to count, sort and filter them.
+// The documents of court cases, without their texts. They only have what is needed to count, sort and filter them.
 import { yearOf } from '../dates.ts'
 import { Dice, groupBy, once, remembered } from '../dice.ts'
 import { allCases, casesOwnedBy, casesTouching, isEnforcement, shownAt } from './cases.ts'
@@ -8,13 +8,13 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 export interface CourtRecord extends RiskRecord<CourtKind> {
   case: Case
   stage: Stage
-  /** The year by which the searches filter. For a dishonest debtor it is the year in which the enforcement began. */
+  /** The year by which searches filter. For a dishonest debtor, it is the year in which the enforcement began. */
   year: number
 }
 
 /**
- * When a case gets each kind of document. `stage` is an index in the list of the case's trials, or of its enforcements
- * (-1 is the last one). `share` is the part of that stage that has passed when the document is made, from 0 to 1.
+ * When a case gets each kind of document. `stage` is an index in the case's trials or, for an enforcement document, in
+ * its enforcements; -1 is the last one. `share` says when in that stage: 0 is its beginning, 1 its end.
  */
 // prettier-ignore
 const moments: Record<CourtKind, [stage: number, share: number]> = {
@@ -34,7 +34,7 @@ export function courtRecord(suit: Case, kind: CourtKind): CourtRecord {
 /** The documents of a case, oldest first. */
 export const recordsOfCase = remembered((suit: Case) => suit.kinds.map(kind => courtRecord(suit, kind)))
 
-/** How many days ago the date of a hearing was fixed. */
+/** How many days ago the court set the date of a hearing. */
 export const scheduledAgo = ({ stage, days }: CourtRecord) => Math.min(stage.began, Math.max(0, days + 20))
 
 const byKind = once(() => groupBy(allCases().flatMap(recordsOfCase), ({ kind }) => kind))
@@ -77,6 +77,6 @@ export const objectTypes = { 1: '不动产', 2: '股权', 3: '其他' }
 
 export const objectTypeOf = (record: CourtRecord) => diceOf(record, 'type').pick([1, 1, 2, 3] as const)
 
-/** Who has applied for a spending restriction. Some orders don't name the applicant. */
+/** The party that has applied for a spending restriction. Some orders don't name this party. */
 export const applicantOf = ({ case: { plaintiffs }, number }: CourtRecord) =>
   number % 13 === 3 ? undefined : plaintiffs[0]
