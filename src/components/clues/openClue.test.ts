@@ -10,8 +10,8 @@ vi.mock('@/kit/pages', () => ({ pageUrl, navigateTo: vi.fn() }))
 const jumpParams = { id: 'i', pid: 'p', projectId: 'j', associatedNo: 'n', certNo: 'c' }
 
 /**
- * Taps a clue, and returns the address of the page that opens; undefined if none opens. Also checks that `hasPage`,
- * which draws an arrow on the clue, tells the same.
+ * Taps a clue, and returns the address of the page that opens. Undefined if none opens. Also checks that `hasPage` is
+ * true exactly if a page opens.
  */
 function opened(clue: PropertyClueRecord, personId?: string) {
   vi.mocked(navigateTo).mockClear()

@@ -25,7 +25,7 @@ function watchOf(party: Told) {
 
 export const isWatched = (party: Told) => watchOf(party) !== null
 
-/** Whether the clues of an enterprise or person are monitored. Undefined as long as no answer has told this. */
+/** Whether the clues of an enterprise or person are monitored. Undefined as long as the app doesn't know this. */
 export function isKnownWatched(pid: string) {
   const known = watches.stateOf(pid)
   return known === undefined ? undefined : known !== null
@@ -34,7 +34,7 @@ export function isKnownWatched(pid: string) {
 /** Whether a request that starts or stops the monitoring of this enterprise or person is still running. */
 export const isChanging = ({ pid }: Relatable) => watches.isUnderway(pid)
 
-/** Stores the monitoring states of the parties in an answer. */
+/** Stores for each enterprise or person in an answer whether and how their clues are monitored. */
 export function learnWatches(parties: Told[] = [], askedAt: number) {
   for (const party of parties) watches.learn(party.pid, toldOf(party), askedAt)
 }

@@ -9,7 +9,7 @@ import type { Group, Option, Range, Table } from '@/filter/groups'
 
 export type Conditions = ReturnType<typeof useConditions>
 
-/** The kinds of technology enterprises (by code) that aren't among the options `sciences`. */
+/** The codes of those kinds of technology enterprises that the options `sciences` leave out. */
 const leftOut = ['4', '7', '14', '22', '23', '24', '25', '27', '28']
 const noRange: Range = { start: '', end: '' }
 

@@ -11,9 +11,9 @@ export interface Scheme {
   name?: string | null
   /** The keyword. */
   key?: string | null
-  /** The data of the list's request, as JSON. */
-  query?: string | null
   /** The fields of the request that loads the results, as JSON. */
+  query?: string | null
+  /** `filterArrLabel` and `filterArrValue` as JSON. */
   filterArr?: string | null
   /** The index of the open tab, if the result page has tabs. */
   indexFilter?: string | number | null

@@ -8,8 +8,8 @@ type Choice = { id: number | string; name: string }
 interface Options {
   move?: typeof navigateTo
   /**
-   * Set if the dimension is opened from a page of an enterprise group. It applies only to the page that opens now, and
-   * not to dimensions that the user opens from there.
+   * Set if the dimension (kind of record) is opened from a page of an enterprise group. It applies only to the page
+   * that opens now, and not to dimensions that the user opens from there.
    */
   inGroup?: boolean
 }

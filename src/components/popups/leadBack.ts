@@ -2,8 +2,8 @@ import { watch, type Ref } from 'vue'
 import { focusAgain } from '@/kit/focus'
 
 /**
- * When a panel closes, gives the focus back to the button that opened it, unless the focus has moved on. Users of
- * screen readers would otherwise start again at the top of the page.
+ * When a panel closes, the focus goes back to the button that opened the panel, unless the user has already moved it
+ * elsewhere. Users of screen readers would otherwise start again at the top of the page.
  */
 export function leadBack(panel: Element, opener?: Element | null) {
   const focused = document.activeElement!
