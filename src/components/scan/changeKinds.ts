@@ -1,12 +1,12 @@
 import type { Figure, Value } from '@/components/records/figure'
 
-/** A change as the scan services send it, such as that of an enterprise's name. */
+/** A change, such as a new name of an enterprise, as the scan services send it. */
 export interface ScanChange {
   altItem?: string | null
   pubLocalDate?: string | null
   altBefore?: Value
   altAfter?: Value
-  /** This and all fields below exist only for changed investments. */
+  /** `altDateTime` and the fields below it exist only for changed investments. */
   altDateTime?: string | null
   entName?: string | null
   beforeShareRatio?: Value
@@ -26,7 +26,7 @@ interface Kind {
   /** The field with the date, if it isn't `pubLocalDate`. */
   date?: 'altDateTime'
   body(change: ScanChange): ChangeBody
-  /** A fixed record for a page that sends no request. */
+  /** The change that the page always shows. A page with `fixed` sends no request. */
   fixed?: ScanChange
 }
 
@@ -38,7 +38,7 @@ const beforeAndAfter =
     cells: [cell(`变更前${of}`, altBefore), cell(`变更后${of}`, altAfter)],
   })
 
-/** An investment that was given up. The server sends its former share in `afterShareRatio`. */
+/** The card of an investment that was given up. In `afterShareRatio`, the server sends the share before that. */
 const withdrawal = ({ entName, afterShareRatio }: ScanChange, look?: Pick<Figure, 'tone'>): ChangeBody => ({
   cells: [{ ...cell('退出对外投资企业', entName), ...look }, cell('退出前持股比例', afterShareRatio)],
 })

@@ -1,4 +1,4 @@
-// The entries that all scan services send in the same form, and functions that turn them into the types of `groups.ts`.
+// Types for what all scan services send in the same form, and functions that turn it into the types of `groups.ts`.
 import { linkOf } from '@/components/records/parties'
 import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'
@@ -18,7 +18,7 @@ export interface TypeEntry extends Item {
   riskItemList?: Item[] | null
 }
 
-/** Turns a type of risks or tips of the scanned subject into a `RiskType`. */
+/** Turns a type of risk that the scanned enterprise or person itself has into a `RiskType`. */
 export const ownType = (entry: TypeEntry, subject: ScanSubject, riskLevel = entry.riskLevel): RiskType => ({
   name: entry.riskTypeName,
   levelName: entry.riskLevelName,
@@ -31,7 +31,7 @@ export const ownType = (entry: TypeEntry, subject: ScanSubject, riskLevel = entr
   })),
 })
 
-/** A category of past risks. */
+/** A category of past risks, with its types of risk. */
 export interface PastEntry {
   parentTypeName?: string | null
   riskNum?: number | null
@@ -41,8 +41,8 @@ export interface PastEntry {
 type PastType = TypeEntry & { riskScanningItem?: string | null }
 
 /**
- * Turns a category of past risks into a `RiskGroup`. `rowOf` adds what a scan shows for each type, and what a tap
- * opens.
+ * Turns a category of past risks into a `RiskGroup`. `rowOf` returns what differs between the scans: the text for a
+ * type of risk, and the page that a tap on the text opens.
  */
 export function pastCategory(entry: PastEntry, rowOf: (type: PastType) => RiskType): RiskGroup {
   const types = (entry.riskTypeListList ?? []).map(type => ({
@@ -63,7 +63,7 @@ export interface RelatedRecord extends Item, Tie, RoleFlags {
   riskTypeName?: string | null
 }
 
-/** A type of risk, with the items of either related enterprises or related persons. */
+/** A type of risk, with the risks of this type that related enterprises have, or those that related persons have. */
 export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   totalCount?: number | null
   parentTypeNum?: number | null
@@ -72,7 +72,7 @@ export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   riskInfoList?: RelatedRecord[] | null
 }
 
-/** Turns a type of related risks into a `RelatedGroup` with the given rows. */
+/** Turns the risks of one type that related enterprises or persons have into a `RelatedGroup` with the given rows. */
 export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): RelatedGroup => ({
   name: entry.riskTypeName,
   level: riskLevelOf(entry.riskLevel),
@@ -81,7 +81,7 @@ export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): Rel
   rows,
 })
 
-/** Options for opening the records of a related enterprise. */
+/** Options for the page that a tap on a related enterprise's risk opens. */
 export type Opening = Pick<ScanSubject, 'FirstCode'> & Pick<OpenOptions, 'type' | 'investments'>
 
 /** Turns a risk of a related enterprise into a row. */

@@ -1,5 +1,5 @@
-// The data that the components of a scan draw. Each tab turns the server's answer into these types. Without `open`, a
-// row has no arrow and a tap on it does nothing.
+// The data that the components of a risk scan show. Each tab of a scan turns the server's answer into these types. A
+// row without `open` has no arrow, and a tap on the row does nothing.
 import type { Fields } from '@/components/records/fields'
 import type { Answered } from '@/components/records/useAnswer'
 import type { RiskLevel } from './levels'
@@ -23,27 +23,29 @@ export interface AllLink {
 export interface RiskType {
   name?: Text
   level?: RiskLevel
-  /** Replaces the usual name of the level. */
+  /** The text of the tag with the risk level, if it isn't the level's usual name. */
   levelName?: Text
-  /** The key by which a chip of the summary finds this block. */
+  /**
+   * The key of this type of risk. A chip in the summary has the same key, and a tap on the chip scrolls to this type.
+   */
   pos?: Text
   items?: RiskItem[] | null
   all?: AllLink
-  /** The number of records. This field and those below are for a type without `items`, which is a single row. */
+  /** The number of records. A type without `items` is drawn as a single row, from `count` and the fields below it. */
   count?: Count
-  /** A red line below the name. */
+  /** A red text below the name of the type. */
   summary?: Text
-  /** A black text below the name, for types without a `summary`. It also makes the number red. */
+  /** A black text below the name of a type without `summary`. With `text`, the number of records is red. */
   text?: Text
   open?: () => void
 }
 
 export interface RiskGroup {
-  /** Without a name the group has no head. */
+  /** The title of the group. A group without a name has no title bar. */
   name?: Text
   count?: Count
   folds?: boolean
-  /** Draws a small picture in the head. */
+  /** Draws a small icon in the title bar. */
   marked?: boolean
   types: RiskType[]
 }
@@ -62,7 +64,7 @@ export interface RelatedGroup extends Pick<RiskType, 'name' | 'level' | 'pos' | 
   rows: RelatedItem[]
 }
 
-/** An entry of a scan's summary. All services send it in this form. */
+/** One type of risk in the summary of a risk scan. All scan services send it in this form. */
 export interface SummaryEntry {
   riskName?: Text
   riskNum?: Count
@@ -72,7 +74,7 @@ export interface SummaryEntry {
 
 export type Summary = Fields<'riskLists', SummaryEntry[]>
 
-/** Adds up a number over all entries of an answer. Undefined while the answer is loading or has failed. */
+/** The sum of `countOf` over all entries of an answer. Undefined while the answer is loading, or if that has failed. */
 export function totalOf<Entry>({ state, value = [] }: Answered<Entry[]>, countOf: (entry: Entry) => Count | undefined) {
   if (state === 'loading' || state === 'failed') return undefined
   return value.reduce((sum, entry) => sum + (Math.trunc(Number(countOf(entry))) || 0), 0)

@@ -4,7 +4,7 @@ type RiskItemPageQuery = Partial<
   Record<'pid' | 'logo' | 'entName' | 'FirstCode' | 'riskType' | 'riskLevel' | 'riskScanningItem' | 'type', string>
 >
 
-/** The item's text. In the page's address, "null" means that the text is null, and "undefined" that it is missing. */
+/** The item's text from the page's address. There, "null" stands for a text that is null, "undefined" for no text. */
 const itemTextOf = (text = '') => (text === 'null' ? null : text === 'undefined' ? '' : text)
 
 /** Reads the parameters in the address of an item's page. */
@@ -15,7 +15,7 @@ export function readItemQuery(query: RiskItemPageQuery) {
     subject: { pid, logo, entName, FirstCode } satisfies ScanSubject,
     /** The fields of the request for the item's records. */
     item: { riskLevel, riskScanningItem, riskType },
-    /** The word that is marked in the item's text. For court cases it is the cause. */
+    /** The part of the item's text that is marked with `<em>`. In an item about court cases, this is their cause. */
     brief: /<em>(.*?)<\/em>/s.exec(riskScanningItem ?? '')?.[1] ?? '',
     related: type === '2',
     past: type === '3',

@@ -11,7 +11,7 @@ interface ItemSource {
   records(query: ItemQuery): Question
   changes(query: ItemQuery): Question
   cases(query: ItemQuery): Question
-  /** The tag for a related party on the pages with changes. */
+  /** The tag below the name of a related enterprise or person, on the pages with changes. */
   changeTag: string
   cards: ScanCards
 }

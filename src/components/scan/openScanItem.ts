@@ -4,7 +4,10 @@ import type { RiskLevel } from './levels'
 type Code = number | string | null
 type Text = string | null
 
-/** An item of a risk scan. The services have different names for these fields, so each tab renames its own. */
+/**
+ * An item of a risk scan. The scan services have different names for these fields, so each tab of a scan renames the
+ * fields of its service.
+ */
 export interface ScanItem {
   riskType?: Code
   riskLevel?: RiskLevel
@@ -21,9 +24,12 @@ export interface ScanSubject {
 }
 
 export interface OpenOptions {
-  /** 2 for the risks of a related party, 3 for past risks. */
+  /** 2 for a risk of a related enterprise or person, 3 for a past risk. */
   type?: 2 | 3
-  /** Opens the page for changed investments of an enterprise too, not only for those of a person. */
+  /**
+   * Lets an item about an enterprise's changed investments open a page. By default, only a person's items of this kind
+   * do.
+   */
   investments?: boolean
   /** The code that chooses the page, if it isn't the item's `riskType`. */
   code?: Code
@@ -33,7 +39,8 @@ const cases = 10001
 const investmentChange = 1108
 
 /**
- * The page for each code. It is intended that 1105 and 1313 open the page of changed beneficial owners, as 1106 does.
+ * The page for each risk type. It is intended that 1105 and 1313 open the page of changed beneficial owners, as 1106
+ * does.
  */
 const pages = {
   [cases]: 'changeList/judicialCases',
@@ -66,8 +73,8 @@ const pages = {
 } as const
 
 /**
- * The address of the page with an item's records. Undefined if there is none for its code, or if the subject is
- * missing.
+ * The address of the page with an item's records. Undefined if the item's risk type has no page, or if the id of the
+ * enterprise or person is missing.
  */
 export function scanItemUrl(
   item: ScanItem,
@@ -90,7 +97,7 @@ export function scanItemUrl(
   })
 }
 
-/** A function that opens an item's records; undefined if they have no page. */
+/** Returns a function that opens the page with an item's records. Undefined if there is no such page. */
 export function openScanItem(...target: Parameters<typeof scanItemUrl>) {
   const url = scanItemUrl(...target)
   return url && (() => void navigateTo(url))

@@ -12,8 +12,8 @@ export interface PartyLevel {
 }
 
 /**
- * A related enterprise or person, with its number of risks of each level. A person's id and name are in `pid` and
- * `entName`.
+ * A related enterprise or person, with the number of their risks of each level. For a person, `pid` and `entName` are
+ * the person's id and name.
  */
 export interface AffiliatedParty extends Tie, RoleFlags {
   pid?: string | null
@@ -26,7 +26,7 @@ export interface AffiliatedParty extends Tie, RoleFlags {
 
 export const isPerson = ({ isCompany }: AffiliatedParty) => Number(isCompany) === 2
 
-/** Opens the risk scan of an enterprise or person, filtered by a level. */
+/** Opens the risk scan of an enterprise or person. The scan shows only the risks of the level `risk`. */
 export function openOwnScan(party: AffiliatedParty, risk: RiskLevel) {
   const { pid, entName, entLogUrl: logo, industryFirstCode } = party
   if (isPerson(party)) writePerson({ personId: pid, personName: entName, imageUrl: logo, code: industryFirstCode })

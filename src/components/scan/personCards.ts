@@ -6,7 +6,7 @@ import { inRed, line, party } from '@/components/records/lines'
 import { caseTitle } from '@/components/risks/caseNumber'
 import { scanCards, type ScanCards } from './scanCards'
 
-/** The card, with `other` in place of the line that has the same label. */
+/** The card with one line replaced: `other` takes the place of the line with the same label. */
 const withLine = (card: Card, other: Figure): Card => ({
   ...card,
   lines: card.lines.map(line => (line.label === other.label ? other : line)),

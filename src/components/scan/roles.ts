@@ -4,7 +4,7 @@ type Flag = number | string | null
 
 export interface Tie {
   pidType?: Flag
-  /** The share in percent. */
+  /** The share that the scanned enterprise holds in the related enterprise, in percent. */
   insto?: Flag
 }
 
@@ -21,21 +21,21 @@ const investment = (percent: Flag | undefined, lead = '持股比例：') => `投
 
 export const bracketed = (notes: string[], between = '') => notes.map(note => `（${note}）`).join(between)
 
-/** The text after a name in a group of related risks. */
+/** The text after the name of a related enterprise, in the lists of risks. */
 export const tieNote = ({ pidType, insto }: Tie) =>
   ({ 1: `(投资的企业，持股${orDash(insto)}%)`, 2: '(分公司)' })[Number(pidType)]
 
-/** The text below a name in the list of related parties. */
+/** The text below the name of a related enterprise, in the list of related enterprises and persons. */
 export const partyNote = ({ pidType, insto }: Tie) => ({ 1: investment(insto), 2: '分公司' })[Number(pidType)]
 
-/** The text after a name in the news. In the news, the two codes of `pidType` have the opposite meaning. */
+/** The text after the name of a related enterprise, in the news. There, the codes 1 and 2 of `pidType` are swapped. */
 export const newsNote = ({ pidType, insto }: Tie) =>
   ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
 
 const whereSet = ({ isFr, isRegPerson, isRegShareholder }: RoleFlags, notes: string[]) =>
   notes.filter((_, place) => Number([isFr, isRegPerson, isRegShareholder][place]) === 1)
 
-/** The roles that the scanned person has in an enterprise. `shareLead` replaces the usual words before the share. */
+/** The roles that the scanned person has in an enterprise. `shareLead` replaces the words "持股比例：" before the share. */
 export const enterpriseRoles = (row: RoleFlags, shareLead?: string) =>
   whereSet(row, [
     '担任法定代表人的企业',

@@ -191,7 +191,8 @@ export type ScanCards = Record<ScanKind, CardOf<ItemRecord>>
 export const scanCards: ScanCards = table
 
 /**
- * The card of a record. It opens the record's page if its kind has one, unless the entry in `cards` has its own `open`.
+ * The card of a record. A tap on the card calls the `open` of the card in `cards`. If there is none, the tap opens the
+ * record's page. Some kinds of records have no page.
  */
 export function scanCard(kind: ScanKind, row: ItemRecord, subject: CardSubject, cards = scanCards): Card {
   const open = () => openRecord(kind, { id: row.detailId, pid: subject.id, person: subject.kind === 'person' })

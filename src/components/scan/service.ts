@@ -4,7 +4,6 @@ import type { Summary, SummaryEntry } from './groups'
 
 export const scanService = '/vqr/api/v1/riskScanning'
 
-/** A POST request to the scan service. */
 export const scanQuestion = (name: string, data: object) => ({
   path: `${scanService}/${name}`,
   data,

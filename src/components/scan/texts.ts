@@ -1,6 +1,6 @@
 import type { Tip } from '@/components/records/figure'
 
-/** The explanations of the five aspects of an enterprise's scan. */
+/** The explanations of the five tabs of an enterprise's risk scan. */
 // prettier-ignore
 export const scanExplanation: Tip[] = [
   { title: '自身风险', text: '该企业自身存在的高风险、中风险、警示信息。' },
@@ -20,8 +20,8 @@ export const personScanExplanation: Tip[] = [
 ]
 
 /**
- * The disclaimers. `scanNote` is for an enterprise's scan; `scanListNote` for a person's scan, and for the lists of
- * both.
+ * The disclaimers. `scanNote` is shown below the risk scan of an enterprise or group. `scanListNote` is shown below a
+ * person's risk scan, and below lists that open from any risk scan.
  */
 export const scanNote =
   '风险扫描中的数据是基于公开信息通过风险模型大数据分析后的结果，风险等级是基于具体身份、处罚结果的严重程度进行的判断，仅供用户参考，并不代表Veqora的任何明示。'
@@ -29,7 +29,8 @@ export const scanListNote =
   '风险扫描中的数据是基于公开信息通过风险模型大数据分析后的结果，仅供用户参考，并不代表Veqora的任何明示/暗示之观点或保证。'
 
 /**
- * The title of a page with all items from one tab of a scan. `scanNum`, from the page's address, is the tab's index.
+ * The title of a page that opens from "查看全部" in a risk scan. `scanNum`, from the page's address, is the index of the
+ * scan's tab with this link.
  */
 export const moreTitleOf = (scanNum?: string) =>
   ['自身风险', '关联提醒', '历史风险', '提示信息'][Number(scanNum)] ?? '自身风险'

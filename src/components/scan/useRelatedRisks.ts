@@ -12,7 +12,10 @@ import { firstPage, scanQuestion, scanService, useScanSummary } from './service'
 // prettier-ignore
 const blank = { relevanceType: 0, enterpriseType: 0, scanningObjectsSecondType: 0, riskLevel: '', oneRiskType: '', twoRiskType: '' }
 
-/** The requests for the risks of related parties: by type of risk in view 0, by party in view 1. */
+/**
+ * The requests for the risks of related enterprises and persons. View 0 shows the risks by type, view 1 by enterprise
+ * or person.
+ */
 export function useRelatedRisks(pid: string) {
   const filter = useScanFilter(blank, reload)
   const hasEnterprises = computed(() => filter.fields.relevanceType !== 2)

@@ -6,11 +6,15 @@ import type { Code, ScanChoice, ScanOption, ScanSection } from '@/filter/scan'
 import { showToast } from '@/kit/dialogs'
 
 interface Settings {
-  /** What is chosen at the beginning. */
+  /** The codes that are chosen at the beginning, by the field of the request. */
   first?: ScanChoice['codes']
   /**
-   * If the user has picked only one day of a period, the day filters only after "确定", not already with the next choice.
-   * A day that is picked after a preset drops both days of the preset, instead of replacing one of them.
+   * Changes what happens when the user picks a single day of a period, without the other day.
+   *
+   * - By default, the list is filtered by that day as soon as the user chooses something else in the panel. With
+   *   `daysWait`, it is filtered by that day only after a tap on "确定".
+   * - If a preset such as "近一月" is chosen, the picked day by default replaces one of the preset's two days. With
+   *   `daysWait`, both days of the preset are removed.
    */
   daysWait?: boolean
 }
@@ -18,8 +22,8 @@ interface Settings {
 const isLone = ({ start, end }: Days) => Boolean(start) !== Boolean(end)
 
 /**
- * The filter of a tab in a risk scan. `blank` has the value that each field sends for "不限". `reload` is called when the
- * fields differ from those of the last request, and at each tap on a view.
+ * The filter of a tab in a risk scan. `blank` has all fields of the filter, each with the value that stands for "不限".
+ * `reload` is called when a choice has changed the fields, and at each tap on the name of a view.
  */
 export function useScanFilter<Blank extends Record<string, Code>>(
   blank: Blank,
@@ -28,7 +32,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
 ) {
   const choice = shallowRef<ScanChoice>({ ...noChoice, codes: first })
   const applied = shallowRef(choice.value)
-  /** The fields to send. They are worked out at each call, as the days of a preset change at midnight. */
+  /** The fields of the request. They are computed at each call, because the days of a preset change at midnight. */
   const fields = () => fieldsOf(blank, applied.value)
   let asked = JSON.stringify(fields())
   const open = ref(false)
@@ -47,8 +51,8 @@ export function useScanFilter<Blank extends Record<string, Code>>(
   }
 
   /**
-   * Sets a day that the user has picked. Returns false if the day isn't allowed. If the other day of the period is
-   * missing, the filter waits for the next choice or for "确定".
+   * Sets a day that the user has picked. Returns false if the day isn't allowed. As long as the other day of the period
+   * is missing, the list isn't filtered by the picked day yet (see `daysWait`).
    */
   function take(bound: Bound, day: string) {
     const next = pickDay(choice.value, bound, day, daysWait)
@@ -68,14 +72,14 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     filters: computed(() => filters(fields(), blank)),
     /** Whether the panel is open. */
     open,
-    /** Opens or closes the panel. On opening, it shows the choices that currently filter the list. */
+    /** Opens or closes the panel. When the panel opens, it shows the choices by which the list is filtered. */
     toggle() {
       open.value = !open.value
       if (open.value) choice.value = applied.value
     },
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
     choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
-    /** Filters by two days. If the days come from a preset, `preset` is that preset. */
+    /** Filters the list by a period. If the period is a preset, `preset` is that preset. */
     chooseDays: ({ start, end }: Days, preset?: PresetRow) => apply({ codes: choice.value.codes, preset, start, end }),
     take,
     reset: () => apply(noChoice),
@@ -83,7 +87,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
       open.value = false
       apply(choice.value, true)
     },
-    /** The index of the current view, for a tab with several views. */
+    /** The index of the current view. Some tabs have two views, such as risks by type and risks by enterprise. */
     view,
     /** A tap on a view, even on the current one, clears the filter and reloads. */
     chooseView(place: number) {
