@@ -11,7 +11,7 @@ const develop = 'pagesDevelop/developInfo/developInfo'
 interface GroupEntry {
   name: string
   colour: string
-  /** The page of this group. A dimension without a page of its own opens the first tab here. */
+  /** The page of this group. A dimension without a page of its own opens the first tab of this page. */
   page?: Route
 }
 

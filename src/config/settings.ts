@@ -61,8 +61,8 @@ export const upgradeCheck: string = import.meta.env.VITE_UPGRADE_CHECK || `${sta
 export const upgradeAppId: string = import.meta.env.VITE_UPGRADE_APP_ID || 'vqr-app'
 
 /**
- * The address of WeChat's API. A relay that adds the secret is better: anybody who has the app can read a secret that
- * is set here.
+ * The address of WeChat's API, or better that of a server of yours that adds the secret and passes the request on.
+ * Anybody who has the app can read a secret that is set here.
  */
 export const wechatApi: string = import.meta.env.VITE_WECHAT_API || `${staticBase}wechat`
 export const wechatAppId: string = import.meta.env.VITE_WECHAT_APP_ID || sampleWechatAppId

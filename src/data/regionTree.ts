@@ -38,7 +38,8 @@ function childrenOf(pcode: string): readonly RegionNode[] | null {
 }
 
 /**
- * China's provinces with their cities and districts. It is frozen: a page that marks regions makes a `copyTree` first.
+ * China's provinces with their cities and districts. The tree is frozen. A page that marks regions first makes a copy
+ * of it with `copyTree`.
  */
 const regionTree = childrenOf('0')!
 export default regionTree

@@ -34,7 +34,7 @@ export function readDisplay(text: string | null | undefined) {
   const map = readJson<Record<string, unknown>>(text, {})
   const lists = listsIn(map)
   return {
-    /** The keyword's match mode. */
+    /** How the search compares the keyword: "模糊" (loosely) or "精准" (exactly). */
     mode: typeof map.jm === 'string' ? map.jm : '',
     searchKeys: Object.keys(scopeIds)
       .filter(name => lists.ssfw?.includes(name))

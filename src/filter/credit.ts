@@ -67,7 +67,7 @@ export function readChoice(keyword: string, scope: unknown, filter: Record<strin
   }
 }
 
-/** Reads a saved scheme. If its query can't be read, only its keyword is left. */
+/** Reads a scheme, which is a search that the user has saved. If its query can't be read, only its keyword is left. */
 export function readScheme({ key, query }: { key?: string | null; query?: string | null }) {
   const { searchRange, filter } = readJson<{ searchRange?: unknown; filter?: object | null }>(query, {})
   return readChoice(key ?? '', searchRange, { ...filter })
@@ -121,14 +121,14 @@ export function creditSchemeLabels(
   }
 }
 
-/** The lists that have the names for codes. A code that is in no list is shown as it is. */
+/** The lists in which the names of codes are looked up. A code that is in no list is shown as it is. */
 interface CreditNames {
   regions: readonly TreeSource[]
   industries: readonly TreeSource[]
   sciences: readonly Kind[]
 }
 
-/** The texts of the chosen conditions, by their titles. */
+/** The text of each chosen condition, by the condition's title. */
 export function creditLabels(choice: CreditChoice, { regions, industries, sciences }: CreditNames) {
   const namesIn = (tree: readonly TreeSource[], codes: readonly string[]) =>
     codes.map(code => pathTo(tree, code).at(-1)?.name ?? code)

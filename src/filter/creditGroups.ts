@@ -1,4 +1,5 @@
-// The five groups under "更多筛选" of the credit search. Each option tells what a tap on it changes.
+// The five groups under "更多筛选" of the credit search. The `change` of an option is what a tap on it changes in the
+// choice.
 import dayjs from 'dayjs'
 import { presetRange } from '@/common/text/dateChoices'
 import { crossed, isAmount } from './numbers'
@@ -41,7 +42,7 @@ interface CreditOption {
 interface CreditGroup {
   label: string
   options: CreditOption[]
-  /** The texts of what is chosen. */
+  /** The labels of the chosen options, and the range that the user has filled in. */
   chosen: string[]
   many?: boolean
   count?: number
@@ -185,7 +186,7 @@ function codeOptions(key: CodeKey, { [key]: chosen }: Further, rows: [label: str
   return { options, all }
 }
 
-/** An option with options of its own: a tap chooses all of them, or none. */
+/** An option with more options under it. A tap chooses all of these, or none if all were chosen. */
 function parentOption(label: string, key: CodeKey, choice: Further, rows: [string, string][]): CreditOption {
   const { options, all } = codeOptions(key, choice, rows)
   const isWhole = options.length > 0 && options.every(({ mark }) => mark === 'all')

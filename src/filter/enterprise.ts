@@ -4,7 +4,7 @@ import { isRange, isSame } from './enterpriseMarks'
 import { ANY, type Group, type Option, type Table } from './groups'
 import type { SummaryRow } from './summary'
 
-/** A chosen region or industry. The code is empty if the user has chosen all of them. */
+/** A chosen region or industry. The code is empty if the user has chosen the option for all. */
 export interface Place {
   code: string
   name: string
@@ -58,7 +58,7 @@ export function toFilter(choice: Choice, table = searchTable): EnterpriseFilter 
   )
 }
 
-/** The fields in which the keyword is looked for. They are sent beside the filter, not in it. */
+/** The names of the fields in which the search looks for the keyword. They are sent beside the filter, not in it. */
 export const toSearchKeys = (choice: Choice, table = searchTable) =>
   inForce(choice, table)
     .filter(({ group }) => group.field === 'searchKeys')
@@ -70,7 +70,7 @@ function textOf({ kind, title, display, unit = '' }: Group, { name, value }: Opt
   return display === 'lxfs' ? `${title}：${name}` : name + title
 }
 
-/** The texts of all conditions in force, as the summary shows them. */
+/** The texts of all conditions that filter, as the summary shows them. */
 export function toDisplay(choice: Choice, table = searchTable): FilterDisplayMap {
   const display = emptyLists(table.displayKeys) as FilterDisplayMap
   if (choice.industry) display.hy = [choice.industry.name]

@@ -9,8 +9,8 @@ import { nearbyTable, newlyTable, phoneTable, type ScreenGroup } from './screeni
 import { summary, type SummaryRow } from './summary'
 
 /**
- * The options of a group that filter something. If they come from the server or the user types a range, the test makes
- * one up.
+ * The options of a group that filter something. If they come from the server, or if the user types a range, the test
+ * makes up an option.
  */
 function optionsOf({ key, kind, options }: Group): Option[] {
   if (key === 'keyword') return [] // The group only gives the keyword its title.

@@ -1,4 +1,4 @@
-// What is chosen in a bar of the judicial search, and all that follows from it: filter, labels, titles.
+// What is chosen in a filter bar of the judicial search, and all that follows from it: the filter, labels and titles.
 import { readJson } from '@/common/text/json'
 import { sameValue } from './options'
 import type { PeriodRules } from './periods'

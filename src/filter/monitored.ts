@@ -1,9 +1,9 @@
-// The additional filters of the list of monitored subjects.
+// The additional filters of the list of monitored enterprises and persons.
 import { datePresets } from '@/common/text/dateChoices'
 
 /**
- * A range as the server offers it. Capital is in units of 10,000 yuan. An age is in months, and `startNum` is the
- * greater one. 0 means that there is no limit on that side.
+ * A range as the server offers it. Capital is in units of 10,000 yuan. An age is in months, and its `startNum` is
+ * greater than its `endNum`. 0 means that there is no limit on that side.
  */
 interface Band {
   startNum?: number | string | null

@@ -10,14 +10,17 @@ export interface StatisticBucket {
 
 type Value = string | number | null | undefined
 
-/** One option of a menu. A page keeps only the `id` of the chosen one; ticks and titles are worked out from it. */
+/**
+ * One option of a menu. A page keeps only the `id` of the chosen option. The ticks and the titles are worked out from
+ * it.
+ */
 export interface FilterOption {
   label: string
   /** The menu's title while this option is chosen. By default it is the label. */
   title?: string
   /** What the panel reports when the option is tapped: either the option's position or its code. */
   value: string | number
-  /** What the page sends; empty for the option that filters nothing. */
+  /** The code that the page sends; empty for the option that filters nothing. */
   id: string | number
   /** How many records the option finds. */
   numValue: string | number

@@ -157,7 +157,7 @@ export const clueFeedPeriod: PeriodRules = {
 /** The time filter of the list of enterprises and persons whose property is monitored. */
 export const watchListPeriod: PeriodRules = { ...clueFeedPeriod, atOnce: 'day', unpickedIsOpen: true }
 
-/** The time filter of the searches. */
+/** The time filter of the search pages. */
 export const searchPeriod: PeriodRules = {
   // prettier-ignore
   presets: [

@@ -35,7 +35,7 @@ export interface ScreenGroup extends Group {
 }
 
 interface ScreenSection {
-  /** The title that folds the section. Empty if the section can't be folded. */
+  /** The title of the section, which a tap folds or unfolds. Empty if the section can't be folded. */
   title: string
   groups: readonly ScreenGroup[]
 }

@@ -67,7 +67,7 @@ export function markOnly(nodes: readonly TreeNode[], codes: readonly string[]) {
   markParents(nodes)
 }
 
-/** The fewest nodes that cover the marks, in tree order: a wholly marked province stands for its cities. */
+/** The marked nodes, in tree order. If all cities of a province are marked, only the province is in the list. */
 export function covering<Node extends TreeNode>(nodes: readonly Node[]): Node[] {
   return nodes.flatMap(node => (markOf(node) === 'all' ? [node] : covering((node.children ?? []) as Node[])))
 }

@@ -71,7 +71,7 @@ export const store: Store = reactive({
   requestLoading: false,
 })
 
-/** Resets the store to what is stored, as at the start of the app. */
+/** Resets the store to the stored values, as at the start of the app. */
 export const restoreStore = () => Object.assign(store, restored(), { requestLoading: false })
 
 /** Sets keys of the store. Those in `lifeDataKeys` are also written to the storage, so that they outlive the app. */

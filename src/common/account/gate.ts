@@ -8,7 +8,10 @@ export function whenSignedIn(run: () => unknown) {
   else void navigateTo(signInPage)
 }
 
-/** Opens the carrier's one-click sign-in where it is available, otherwise the sign-in page for phone numbers. */
+/**
+ * Opens the mobile carrier's one-click sign-in if it is available. If not, it opens the page for a sign-in by phone
+ * number.
+ */
 export async function openSignIn() {
   const here = thisPage()
   if (store.vuex_univerify) {

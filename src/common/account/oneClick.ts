@@ -54,9 +54,9 @@ async function signIn(carrier: Carrier, { openid, access_token }: Authorisation)
 }
 
 /**
- * Opens the carrier's sign-in sheet; false when the carrier fails. The sheet has a button for other ways to sign in.
- * With `mode` 0 this button opens the sign-in page for phone numbers. Pages that offer the other ways themselves leave
- * `mode` out, so that the button only closes the sheet.
+ * Opens the mobile carrier's sign-in sheet; false when that fails. The sheet has a button for other ways to sign in.
+ * With `mode` 0, this button opens the page for a sign-in by phone number. Without a `mode`, it only closes the sheet,
+ * because the page under the sheet already offers the other ways.
  */
 export async function login(mode?: 0) {
   writeStorage('first', true)

@@ -17,7 +17,7 @@ export type PersonalCardInfo = Partial<
 >
 
 /**
- * The request for the user's card, in the form that `useAnswer` takes. Its answer is empty while the user has no card.
+ * The request for the user's card, in the form that `useAnswer` takes. The answer is empty while the user has no card.
  */
 export const cardQuestion = { path: '/sso/api/userCenter/gePersonalCardInfo' }
 

@@ -8,8 +8,8 @@ import { forgetStored } from './stored'
 export const signInPage = '/pagesLogin/phoneLogin/phoneLogin'
 
 /**
- * The pages on which somebody signs in. The other pages of their folder, such as the agreements, serve signed-in users
- * too.
+ * The pages on which somebody signs in. Other pages of the same folder, such as the agreements, are also for signed-in
+ * users.
  */
 const signInPages = [
   signInPage,

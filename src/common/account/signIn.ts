@@ -35,8 +35,8 @@ export async function askSignedOut(...request: Parameters<typeof sendSignedOut>)
 /** How a page tells the user that the server has refused a request. */
 interface Telling {
   /**
-   * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. By default this code
-   * shows a toast, like any other.
+   * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. By default, this code
+   * only shows a toast, as any other code does.
    */
   asksAgain?: boolean
   /** How long the toast shows, in ms. */

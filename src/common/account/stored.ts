@@ -4,7 +4,10 @@ import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 
 const keysOfUser = ['email', 'phoneNumber', 'addressType', 'appAdvanceData', 'square_location']
 
-/** Forgets what is stored of the user, except the token. All other keys belong to the phone and outlive a sign-out. */
+/**
+ * Removes the user's stored data, except the token. All other stored data belong to the phone, so a sign-out keeps
+ * them.
+ */
 export function forgetStored() {
   for (const key of keysOfUser) removeStorage(key)
   forgetPages()

@@ -5,5 +5,5 @@ export const $ossUrl = staticBase
 /** Prefix of the pictures packaged with the app. */
 export const $dataUrl = { imgUrl: '/static/' }
 
-/** The address of a picture on the web host; some paths begin with "/", some don't. */
+/** The address of a picture on the web host. The `path` may begin with "/" or not. */
 export const ossPicture = (path: string) => $ossUrl + path.replace(/^\//, '')

@@ -8,7 +8,7 @@ import { front, navigateTo, redirectTo } from '@/kit/pages'
 import { readStorage, writeStorage } from '@/kit/storage'
 import { $hideLoading } from '@/store'
 
-/** The body of every answer; "0000" is success. */
+/** The body of every answer from the API. The code "0000" means success. */
 export interface ResponseEnvelope<Data = any> {
   code: string
   msg: string

@@ -71,7 +71,8 @@ export async function agreePrivacy(askConsent: () => Promise<boolean>) {
 }
 
 /**
- * Opens the home page if the user has changed in another browser tab: the next user must not see the last one's pages.
+ * Opens the home page if the user has signed out in another browser tab, or if another user has signed in there. The
+ * last user's pages must not stay open.
  */
 function followSession() {
   if (checkSession()) void reLaunch(homeUrl)

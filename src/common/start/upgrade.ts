@@ -37,7 +37,10 @@ export async function offerUpgrade(here: ThisPage) {
 
 let offered = false
 
-/** For the home page, which opens again after every sign-in but offers an upgrade only once. */
+/**
+ * Offers an upgrade only at the first call. The home page calls this each time it opens, for example after every
+ * sign-in.
+ */
 export async function offerUpgradeOnce(here: ThisPage) {
   if (offered) return
   offered = true

@@ -44,7 +44,8 @@ export interface EnterpriseRecord {
 }
 
 /**
- * A person who is named in an enterprise's records, and the number of their enterprises: the field `relateEntStatInfo`.
+ * A person who is named in a record, and the number of this person's enterprises. Records have it in the field
+ * `relateEntStatInfo`.
  */
 export interface RelatedCount {
   personId?: string | null

@@ -19,7 +19,7 @@ interface CollectableProject extends Collectable {
   projectName?: string | null
 }
 
-/** Identifies an item of the collection. `collectType` is 1 for a policy notice, "2" for a subsidy project. */
+/** Identifies an item in the user's collection. `collectType` is 1 for a policy notice, "2" for a subsidy project. */
 interface CollectionKey {
   refId?: string | null
   collectType?: number | string | null
@@ -40,7 +40,7 @@ interface Kind<Item> {
   atOnce?: boolean
 }
 
-/** Makes the functions that tell and change whether the user has collected an item of one kind. */
+/** Makes the functions that read and change whether the user has collected an item of one kind. */
 function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
   /** Whether the item is collected, as the server's answer says. Undefined if the answer doesn't say it. */
   const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
@@ -54,7 +54,7 @@ function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce
 
   return {
     isOn,
-    /** Takes the collected states from an answer of the server. */
+    /** Stores which items are collected, as an answer of the server says. `askedAt` is when the request was sent. */
     learn(items: Item[] = [], askedAt: number) {
       for (const item of items) collected.learn(idOf(keyOf(item)), told(item), askedAt)
     },
@@ -85,7 +85,7 @@ export const projectStars = stars<CollectableProject>({
 /** Notes that an item is collected, because an answer of the server lists it in the collection. */
 export const learnCollected = (key: CollectionKey, askedAt: number) => collected.learn(idOf(key), true, askedAt)
 
-/** Removes an item of either kind from the collection; false when the server refuses. */
+/** Removes a policy notice or a subsidy project from the user's collection; false when the server refuses. */
 export async function dropFromCollection(key: CollectionKey) {
   const answer = await collected.change([idOf(key)], false, () => drop(key))
   return Boolean(answer?.ok)

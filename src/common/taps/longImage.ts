@@ -33,7 +33,7 @@ function unroll(copy: HTMLElement) {
   }
 }
 
-/** A copy of an element for a picture, and its size. */
+/** Copies an element and prepares the copy for a picture. Returns the copy and its size. */
 function copyOf(element: HTMLElement) {
   const copy = element.cloneNode(true) as HTMLElement
   const width = element.offsetWidth

@@ -13,7 +13,7 @@ function isShell(address: string) {
   return protocol === location.protocol && hostname === location.hostname
 }
 
-/** Whether an address belongs to the web. Only http and https addresses are ever opened outside the app. */
+/** Whether an address is that of a website. Only http and https addresses are ever opened outside the app. */
 export const isOutside = (address: string) => /^https?:\/\//i.test(address) && !(isNative && isShell(address))
 
 /** Opens a web address in the phone's browser. Returns false for any other address, and opens nothing. */

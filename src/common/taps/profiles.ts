@@ -3,7 +3,10 @@ import { removeEm } from '@/common/text/values'
 import { untilGivenUp } from '@/kit/opening'
 import { navigateTo, pageUrl, thisPage } from '@/kit/pages'
 
-/** What a row already shows of an enterprise or person. The profile that the row opens begins with it. */
+/**
+ * What a row already shows of an enterprise or person. The profile that opens after a tap on the row shows the same
+ * until its own data have loaded.
+ */
 export interface KnownSubject {
   /** The whole name. In a search hit, "<em>" marks the matched words. */
   name?: string | null
@@ -28,7 +31,7 @@ const personPage = (personId: string) => pageUrl('pagesCheckPersonnel/pagesDetai
 
 /**
  * Opens the profile of a person who is named in the records of the enterprise `pid`, or the page for a person without
- * data. If the user taps another name before the answer is there, only that one opens.
+ * data. If the user taps another name before the answer comes, only the profile for that second name opens.
  */
 async function navigateToPersonDetail(personName: string, pid: string) {
   const here = thisPage()

@@ -12,15 +12,15 @@ export const homeServices = (): ServiceEntry[] => [...readJson(readStorage<strin
 
 export const saveHomeServices = (list: ServiceEntry[]) => writeStorage('syicon', JSON.stringify(list))
 
-/** All services that were ever opened. */
+/** All services that the user has ever opened. */
 export function usedServices() {
   const used = readStorage<ServiceEntry[]>('used')
   return Array.isArray(used) ? used : []
 }
 
 /**
- * Adds an opened service to the end of the list. A service that is already in the list moves to its end only with
- * `moveToEnd`.
+ * Adds an opened service to the end of the list of used services. A service that is already in this list moves to its
+ * end only with `moveToEnd`.
  */
 export function recordUse(entry: ServiceEntry, moveToEnd: boolean) {
   const used = usedServices()
@@ -28,7 +28,7 @@ export function recordUse(entry: ServiceEntry, moveToEnd: boolean) {
   if (moveToEnd || others.length === used.length) writeStorage('used', [...others, entry])
 }
 
-/** Opens the page of a service, or says that there is none yet. */
+/** Opens the page of a service, or shows a toast if the service has no page yet. */
 export function openService({ url }: ServiceEntry) {
   if (!openInApp(url)) showToast('暂未开发')
 }

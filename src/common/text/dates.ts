@@ -5,7 +5,7 @@ dayjs.locale('zh-cn')
 
 export const $moment = dayjs
 
-/** The time of day for a moment of today, or the month and day for an earlier one. */
+/** A short text for a time: "09:30" if it is today, or month and day ("03-05") if it is earlier. */
 export function timeOrDay(text: string) {
   const moment = dayjs(text)
   if (!moment.isValid()) return ''

@@ -29,7 +29,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   const { style } = element as HTMLElement
   // With styles such as `position` the text could cover the app.
   for (const name of Array.from(style)) if (!plainStyle.test(name)) style.removeProperty(name)
-  // A wide table scrolls sideways. It needs the focus to be scrolled by keys.
+  // A wide table scrolls sideways. Without a tabindex it can't take the focus, and keys can't scroll it.
   if (element.localName === 'table') element.setAttribute('tabindex', '0')
 })
 
