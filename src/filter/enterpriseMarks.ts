@@ -6,7 +6,9 @@ import type { Mark } from './tree'
 type Options = readonly Option[]
 type Value = Option['value']
 
-/** The highest bound of a range, for the number of staff and for capital in 万. */
+/**
+ * The highest number that a range can have as its bound: the number of staff, or an amount of capital in 10,000 yuan.
+ */
 export const MOST = 1_000_000
 
 export const isRange = (value: Value): value is Range => typeof value === 'object'

@@ -57,7 +57,7 @@ export interface PeriodRules {
   joiner?: string
   /** The texts of the empty boxes, by default "开始时间" and "结束时间". */
   placeholders?: readonly [start: string, end: string]
-  /** The titles of the date picker. By default "开始时间" and "结束时间". */
+  /** The titles of the date picker, by default "开始时间" and "结束时间". */
   pickerTitles?: Record<Bound, string>
   /** The first and last day that the date picker offers. */
   limits?: () => { min: Date; max: Date }
