@@ -2,7 +2,10 @@ import dayjs from 'dayjs'
 
 export const TODAY = '今天'
 
-/** Sorts records by day, in the order in which the days first appear. `isFirst` marks the first record of a day. */
+/**
+ * Groups records by day. The days have the order in which they first appear in `records`. `isFirst` marks the first
+ * record of each day.
+ */
 export function byDay<Row extends { browseTime?: string | null }>(records: readonly Row[]) {
   const today = dayjs().format('YYYY-MM-DD')
   const days = new Map<string, Row[]>()

@@ -1,5 +1,5 @@
-// The answer to a search also counts its results by province, year and the like, in `groupItems`. These functions turn
-// the counts into the options of menus.
+// The answer to a search also contains numbers of results, in `groupItems`: for each province, for each year and so on.
+// These functions turn the provinces, years and so on into the options of menus.
 import type { FacetMenu } from '@/components/records/useFacetMenu'
 import type { StatisticBucket } from '@/filter/options'
 
@@ -10,7 +10,9 @@ export interface FacetEntry {
   value?: string | number
 }
 
-/** Turns counts into options. `id` is the field that the service expects when such an option is chosen. */
+/**
+ * Turns entries of `groupItems` into options. `id` is the field whose value is sent when the user chooses an option.
+ */
 export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' | 'code' | 'value') =>
   entries?.map<StatisticBucket>(entry => ({
     statisticName: entry.name,
@@ -19,8 +21,9 @@ export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' |
   }))
 
 /**
- * Returns a function to call in place of `menu.follow`. While an option of the menu is chosen, it replaces the options
- * only after a search for something else. `searched` returns what is searched for.
+ * Returns a function that updates the options of a menu, to be called in place of `menu.follow`. If the user has chosen
+ * an option in the menu, the options stay the same until the user searches for something else. `searched` returns what
+ * the user searches for, such as the keyword.
  */
 export function holding(menu: FacetMenu, searched: () => string) {
   let countedFor: string | undefined
@@ -31,9 +34,9 @@ export function holding(menu: FacetMenu, searched: () => string) {
   }
 }
 
-/** The chosen codes of all menus that the user has used. The code of "不限" is empty. */
+/** The codes of the chosen options in all menus that the user has used. The code of the option "不限" is empty. */
 export const usedCodes = (menus: Record<string, FacetMenu>) =>
   Object.fromEntries(Object.entries(menus).flatMap(([key, menu]) => (menu.wasChosenIn ? [[key, menu.code]] : [])))
 
-/** A menu's code as a list with one entry; undefined for "不限". */
+/** The code of a menu's chosen option, as a list with one entry. Undefined for the option "不限". */
 export const listedCode = ({ code }: FacetMenu) => (code === '' ? undefined : [code])

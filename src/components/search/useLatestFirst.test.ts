@@ -21,7 +21,7 @@ test('what was opened stands first on the return, known before or not, and not b
   used.note('丁')
   runHooks(page, 'hide')
   expect(shown()).toBe('丁丙甲乙')
-  // This answer belongs to a request from before the page was covered.
+  // This answer comes while another page is open. It was requested before that, so its order is outdated.
   answer.value = ['丙', '甲', '乙']
   expect(shown()).toBe('丁丙甲乙')
   runHooks(page, 'show')

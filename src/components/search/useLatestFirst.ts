@@ -2,12 +2,15 @@ import { computed, shallowRef } from 'vue'
 import { onHide, onShow } from '@/kit/pages'
 
 /**
- * A history in which an entry moves to the top when the user opens it from this page. It moves while the opened page
- * covers this one. So nothing moves when the user comes back and the server's new answer arrives.
+ * A history in which an entry moves to the top after the user has tapped it. The entry moves while the user is on the
+ * page that the tap has opened. So nothing moves when the user comes back and the server's new answer arrives.
  */
 export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: Entry) => unknown) {
   const opened = shallowRef<Entry[]>([])
-  /** The answer that was already there when the user came back. It is too old to contain what the user has opened. */
+  /**
+   * The server's answer that was already there when the user came back to the page. It was requested before the user's
+   * tap, so the tapped entry isn't at its top.
+   */
   const old = shallowRef<Entry[]>()
   const list = computed(() => {
     const known = answered()

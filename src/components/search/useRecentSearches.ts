@@ -13,13 +13,13 @@ export interface RecentSearch {
 }
 
 interface Options {
-  /** The data of the request for the words. */
+  /** The data of the request for the recent searches. */
   fields?: object
-  /** Finds the entries in the answer, if they aren't in `searchList`. */
+  /** Returns the recent searches from the server's answer. By default, they are in `searchList`. */
   pick?: (data: any) => RecentSearch[] | null | undefined
-  /** The field of an entry that holds its word. */
+  /** The field that contains the text that the user has searched for. */
   textIn?: 'key' | 'name'
-  /** The toast after a deletion; empty for none. */
+  /** The toast after a deletion. If it is empty, there is no toast. */
   toast?: string
   /** To clear the history, sends the ids of all entries. By default, no ids are sent, and the server deletes all. */
   clearsByIds?: boolean
@@ -27,7 +27,10 @@ interface Options {
   deletion?: (ids: string[]) => Question
 }
 
-/** The user's recent searches of one kind, which the server keeps. `subType` is the kind's code for deleting them. */
+/**
+ * The user's recent searches of one kind, such as those for enterprises. The server stores them. `subType` is the code
+ * of this kind in the request that deletes searches.
+ */
 export function useRecentSearches(
   path: string,
   subType: number | null,
@@ -40,7 +43,9 @@ export function useRecentSearches(
     deletion = ids => ({ path: '/user/api/v1/user/batchDeleteSearch', data: { subType, type: 2, ids } }),
   }: Options = {},
 ) {
-  /** The ids deleted since the last answer. They stay hidden even if the next request fails. */
+  /**
+   * The ids of the searches that the user has deleted since the last answer. So they are hidden even if a reload fails.
+   */
   const deleted = shallowRef<string[]>([])
   const words = useAnswer<RecentSearch[]>(
     { path, data: fields },

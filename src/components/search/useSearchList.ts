@@ -9,9 +9,9 @@ interface Options<Row, Data> extends PagedListOptions<Row, Data> {
 }
 
 /**
- * The results of a search. When the path or the data of the request change, the list restarts and the page scrolls to
- * the top. As long as `question` returns no request, as `keyword && { path, data }` does without a keyword, nothing is
- * sent.
+ * The results of a search. `question` returns the search's request, for example `keyword && { path, data }`. When the
+ * request changes, the list restarts and the page scrolls to the top. While there is no request, for example without a
+ * keyword, nothing is sent.
  */
 export function useSearchList<Row, Data = PageResult<Row>>(
   question: () => MaybeQuestion,

@@ -2,7 +2,10 @@ import { nextTick } from 'vue'
 import { getToken } from '@/common/account/session'
 import { onShow } from '@/kit/pages'
 
-/** Loads the lists of a search's start panel when it is created, and again whenever its page is shown. */
+/**
+ * Loads the lists that a search page shows before the user has searched, such as the recent searches. They are loaded
+ * when the component is created, and again whenever the user comes back to its page.
+ */
 export function useStartPanel(...loads: (() => unknown)[]) {
   /** A page's first `onShow` comes right after its creation, and must not load the lists a second time. */
   let isNew = true

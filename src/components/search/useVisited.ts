@@ -36,7 +36,10 @@ export const visitedOf = (browseType: number) => ({
   data: { browseType },
 })
 
-/** Deletes entries of the browse history. `ids` are joined by commas; without them, all of that kind are deleted. */
+/**
+ * Deletes records from the browse history. `ids` contains their ids, joined by commas. Without `ids`, all records with
+ * this `browseType` are deleted.
+ */
 export const deleteVisited = async (browseType: number, ids?: string) =>
   (await ask('/user/api/v1/browse/deleteBrowse', { ids, browseType })).ok
 
@@ -48,20 +51,22 @@ export function useVisited(browseType: number) {
     ({ keyId }) => keyId,
   )
 
-  /** Call this before opening an enterprise, person or record, so that it moves to the top. */
+  /**
+   * Call this before the page of a record, enterprise or person opens, so that its entry moves to the top of the list.
+   */
   function note(keyId?: string, { name, logo, code }: KnownSubject = {}) {
     if (!keyId) return
     const browseTime = dayjs().format('YYYY-MM-DD HH:mm:ss')
     latest.note({ id: '', keyId, browseName: name ?? '', browseTime, url: logo, industryFirstCode: code ?? '' })
   }
 
-  /** Deletes one record, or all of this kind. */
+  /** Deletes a record from the browse history. Without `record`, all records of this kind are deleted. */
   async function remove(record?: VisitedRecord) {
     const going = record ? [record] : list.rows
     if (record && !record.id) return // without an id the server would delete all
     if (!(await deleteVisited(browseType, record?.id))) return
     await list.refresh()
-    // If the refresh has failed, the deleted rows are still there.
+    // If the refresh has failed, the deleted rows are still in the list.
     list.remove(...going)
   }
 

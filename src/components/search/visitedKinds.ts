@@ -1,13 +1,13 @@
 /** A kind of record in the browse history. */
 export interface VisitedKind {
-  /** The number of this kind in a page's address. */
+  /** The number that stands for this kind of record in the address of the browse history. */
   openchek: number
   label: string
   browseType: number
   look: 'enterprise' | 'person' | 'risk' | 'picture' | 'line' | 'twoLines'
   /** Which rows show their time. */
   time: 'today' | 'always' | 'never'
-  /** A text that replaces the list. */
+  /** A text that is shown instead of the records. */
   notice?: string
 }
 
