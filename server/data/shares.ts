@@ -23,7 +23,9 @@ export interface Share {
   date: string
 }
 
-/** Divides `whole` per cent by weight, in steps of 0.01. The first part also gets what rounding leaves. */
+/**
+ * Divides `whole` per cent in proportion to the weights, in steps of 0.01. The first part absorbs the rounding error.
+ */
 function divide(weights: number[], whole = 100) {
   const sum = weights.reduce((a, b) => a + b, 0)
   const parts = weights.map(weight => Math.floor((weight / sum) * whole * 100))
@@ -37,7 +39,7 @@ function holdersOf(enterprise: Enterprise, dice: Dice) {
   if (enterprise === notable().full) return [...companies().slice(0, 20), ...founders]
   if (form === forms.partnership) return [companies()[number - 1], ...founders]
   if (number < fundCount) return founders
-  // most parents have a low number, so that groups arise
+  // Most parent companies have a low number. So a few of them get many subsidiaries, which makes groups of companies.
   const parent = dice.chance(0.04)
     ? notable().full
     : dice.chance(0.25)
@@ -77,7 +79,10 @@ export const sharesOf = remembered((enterprise: Enterprise): Share[] => {
   return holders.map((holder, index) => share(holder, percents[index]))
 })
 
-/** The shares of former holders who have neither a share nor a post in the enterprise today. `left` is the last day. */
+/**
+ * The shares of former shareholders who have neither a share nor a post in the enterprise today. `left` is the day on
+ * which they gave up the share.
+ */
 export function formerSharesOf(enterprise: Enterprise) {
   const officers: Share['holder'][] = formerPostsOf(enterprise).map(({ holder }) => holder)
   if (!officers.length) return []
@@ -101,7 +106,10 @@ export function formerSharesOf(enterprise: Enterprise) {
     })
 }
 
-/** Enterprises whose profile doesn't open come last, so that they aren't on the first screen of a holder's list. */
+/**
+ * The shares that each holder has. Shares in enterprises whose profile doesn't open come last, so that these
+ * enterprises aren't on the first screen of a list.
+ */
 const held = once(() => {
   const { unknown, quota, headless, nameless } = notable()
   const failing = [unknown, quota, headless, nameless]
@@ -111,7 +119,10 @@ const held = once(() => {
 
 export const sharesHeldBy = (holder: Person | Enterprise) => held().get(holder) ?? []
 
-/** All paths of ownership from a holder down to an enterprise. A path is the list of the shares along it. */
+/**
+ * All chains of ownership from a shareholder down to an enterprise. Each path is a list of shares: the first one
+ * belongs to the shareholder, the last one is a share in the enterprise.
+ */
 export function pathsTo(enterprise: Enterprise, holder: Person | Enterprise): Share[][] {
   return sharesOf(enterprise).flatMap(share => {
     if (share.holder === holder) return [[share]]
@@ -121,15 +132,15 @@ export function pathsTo(enterprise: Enterprise, holder: Person | Enterprise): Sh
 
 export const rounded = (percent: number) => Math.round(percent * 10_000) / 10_000
 
-/** How much of the enterprise at the end of a path belongs to the holder at its start, in percent. */
+/** How much of the enterprise at the end of a path belongs to the shareholder at its start, in percent. */
 export const percentOf = (path: Share[]) =>
   rounded(path.reduce((product, { percent }) => (product * percent) / 100, 100))
 
-/** How much of an enterprise a holder owns, directly and through others, in percent: the sum of all paths. */
+/** How much of an enterprise a shareholder owns, directly and through others, in percent: the sum of all paths. */
 export const benefitOf = (enterprise: Enterprise, holder: Person | Enterprise) =>
   rounded(pathsTo(enterprise, holder).reduce((sum, path) => sum + percentOf(path), 0))
 
-/** The persons who own an enterprise, directly or through other enterprises. The largest part comes first. */
+/** The persons who own an enterprise, directly or through other enterprises. The largest owner comes first. */
 export const beneficiariesOf = remembered((enterprise: Enterprise) => {
   const parts = new Map<Person, number>()
   const add = (owned: Enterprise, below: Share[]) => {
@@ -151,7 +162,7 @@ export const enterprisesOf = (holder: Person | Enterprise) => [
   ...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise)),
 ]
 
-/** The persons who control an enterprise: whoever owns the largest part, at most two with equal parts. */
+/** The persons who control an enterprise: the largest owner, or two if both own the same part. */
 export function controllersOf(enterprise: Enterprise) {
   const owners = beneficiariesOf(enterprise)
   return owners.filter(({ percent }) => percent === owners[0].percent).slice(0, 2)

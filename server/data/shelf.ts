@@ -6,29 +6,29 @@ export interface Entry {
   owner: Enterprise
   number: number
   /**
-   * Ten digits: the shelf's `digit`, the owner's number and the entry's number. Application and registration numbers
-   * end with the id.
+   * Ten digits: the `digit` of the record's kind, the owner's number, and the record's number. Longer numbers of the
+   * record, such as an application number, end with this id.
    */
   id: string
 }
 
-/** Whether an entry is at index `place` in the list of `notable().full`, where the special cases are. */
+/** Whether a record is the one at index `place` in its list at `notable().full`. The special cases are in that list. */
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
   owner === notable().full && number === place
 
-/** Whether an entry lacks all values that may be missing. That is the fifth in each list of `notable().full`. */
+/** Whether a record lacks all values that may be missing. The fifth record in each list of `notable().full` does. */
 export const isSparse = (entry: Omit<Entry, 'id'>) => isShown(entry, 4)
 
-/** The given values, or none of them for the entry that lacks all optional values. */
+/** The given values. The record that lacks all optional values gets none of them. */
 export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values: Values): Partial<Values> =>
   isSparse(entry) ? {} : values
 
-/** What is sent of an entry: all but its owner and number. */
+/** The fields of a record that are sent: all except its owner and its number. */
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
 /**
- * The records of one dimension. `of` gives the records of an owner. `find` finds a record by its id, or by any number
- * that ends with the id. All ids begin with `digit`, so each shelf in a folder needs its own digit.
+ * The records of one kind. `of` gives the records of an enterprise. `find` finds a record by its id, or by any number
+ * that ends with the id. All ids begin with `digit`, so each kind of record in a folder needs a digit of its own.
  */
 export function shelf<Facts>(
   digit: number,
@@ -55,6 +55,6 @@ export function shelf<Facts>(
   return { of, find, all: once(() => enterprises().flatMap(of)) }
 }
 
-/** A different name for each number: a stem and an ending. Once all endings are used, they repeat with a numeral. */
+/** A different name for each number: `stem` and an ending. Once all endings are used, they repeat with a numeral. */
 export const nth = (stem: string, endings: readonly string[], number: number) =>
   stem + endings[number % endings.length] + (number < endings.length ? '' : Math.floor(number / endings.length) + 1)

@@ -8,12 +8,12 @@ const placeOf = (district: string) => places.find(({ label }) => label.endsWith(
 /** Enterprises that show special cases, such as very long lists. The app's search finds them by name. */
 // prettier-ignore
 export const special = {
-  /** Has something of everything, and long lists. */
+  /** Has records of nearly every kind, and long lists. */
   full: {
     name: '杭州云屿科技集团股份有限公司', brand: '云屿', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
     status: 1, size: 'L', capital: 36000, paidIn: 36000, staff: 2680, established: daysAgo(5300),
   },
-  /** Has 10,000 branches, and 10,000 records in every generated list. */
+  /** Has 10,000 branches, and 10,000 records in most lists. */
   bank: {
     name: '安澜银行股份有限公司', brand: '安澜', latin: 'anlanbank', place: placeOf('浦东新区'), industry: industryOf('662'), form: forms.shares, logo: '/web/logo/安澜.svg',
     status: 1, size: 'L', capital: 2000000, paidIn: 2000000, staff: 86000, established: daysAgo(9000),

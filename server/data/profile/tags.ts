@@ -36,9 +36,7 @@ const opening = [
   [7, 'fengxian', '经营异常'],
 ] as const
 
-/**
- * The chips beside an enterprise's name. Chips for a kind of record are only there if the enterprise has such records.
- */
+/** The chips beside an enterprise's name. Chips for a kind of record appear only if the enterprise has such records. */
 export const tagsOf = remembered((enterprise: Enterprise): Tag[] => {
   const { full, bare } = notable()
   if (enterprise === bare) return []

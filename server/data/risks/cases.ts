@@ -59,10 +59,7 @@ export interface Case extends Sides {
   unpaid: number
   /** The party against whom the judgment is enforced. Without a debtor, the case has no enforcement records. */
   debtor?: Party
-  /**
-   * The debtor's share that is frozen. Undefined for the bank, which has frozen shares in enterprises without a
-   * profile.
-   */
+  /** The debtor's frozen share. Undefined for the bank, whose frozen shares are in enterprises without a profile. */
   frozen?: Share
   /** The documents that the case has, at most one of each kind. */
   kinds: CourtKind[]

@@ -13,10 +13,7 @@ import { recordId, recordsOf } from './riskRecords.ts'
 const allNames = (named: Named[]) => named.map(({ name }) => name).join('、')
 const sumOf = ({ amount }: Case) => (amount ? `${amount}元` : '相应款项')
 
-/**
- * HTML that tries to run a script, which the app must prevent. The newest record of each kind of `notable().debtor` has
- * it.
- */
+/** HTML that tries to run a script, which the app must prevent. `notable().debtor` has it in its newest records. */
 const trapIn = (record: CourtRecord) =>
   recordId(record) === recordId(recordsOf(notable().debtor, record.kind)[0])
     ? '<script>alert("script")</script><img src="/web/missing/seal.png" onerror="alert(\'onerror\')">'

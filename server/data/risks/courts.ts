@@ -1,4 +1,4 @@
-// Courts, causes of action, and the codes that the court lists send and filter by.
+// The courts, the causes of action, and the codes by which lists of court records show and filter them.
 import { remembered } from '../dice.ts'
 import { places, type Place } from '../places.ts'
 

@@ -12,8 +12,8 @@ export const dishonestDebtors = once(() => {
 })
 
 /**
- * The ten debtors that the search suggests: first `notable().debtor` and an enterprise with two former names, then
- * those with the most records.
+ * The ten dishonest debtors that the search suggests: first `notable().debtor` and an enterprise with two former names,
+ * then the enterprises with the most records.
  */
 export const hotDebtors = once(() => {
   const { bank, debtor } = notable()

@@ -1,5 +1,5 @@
-// Lists that are picked from an enterprise's current cases: contract defaults, and disputes with competitors, suppliers
-// and customers.
+// Lists that show a selection of an enterprise's current court cases: contracts that it has broken, and its disputes
+// with competitors, suppliers and customers.
 import { tradesWith, type Side } from '../business/trade.ts'
 import { remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
@@ -21,15 +21,15 @@ export const defaultsOf = suedOverContract('won', 'partly')
 export const suspectedDefaultsOf = suedOverContract('pending', 'withdrawn')
 
 /**
- * A case as a dispute between two enterprises: the first enterprise on each side. Other parties are ignored, so that
- * every case is a single dispute.
+ * A court case, seen as a dispute between two enterprises: the first enterprise on each side. Other parties are
+ * ignored, so that every case is one dispute.
  */
 export interface Dispute {
   suit: Case
   other: Enterprise
-  /** 1 the enterprise sues, 2 it is sued. */
+  /** 1 if the enterprise with this list is the plaintiff, 2 if it is the defendant. */
   role: 1 | 2
-  /** Whether `other` is a supplier or a customer of the enterprise. Undefined if the two don't trade. */
+  /** Whether `other` is a supplier or a customer of this enterprise. Undefined if the two don't trade. */
   identity?: Side
 }
 
@@ -49,7 +49,7 @@ const supplies = (supplier: Enterprise, customer: Enterprise) =>
   tradesWith(customer, 1).some(trade => trade.supplier === supplier)
 
 /**
- * Whether the other side of a dispute is a supplier or a customer of the enterprise. If the two supply each other, the
+ * Whether the other side of a dispute is a supplier or a customer of this enterprise. If both supply each other, the
  * plaintiff counts as the supplier in every second case.
  */
 function identityIn({ suit, other, role }: Dispute, enterprise: Enterprise): Side | undefined {

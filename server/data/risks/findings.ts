@@ -1,7 +1,4 @@
-/*
- * What the risk scan finds about a party. A finding is a record, a case, a change or a financing event that exists
- * elsewhere; here it only gets the scan's code and level. To add a code, add a line to `sources`.
- */
+/* What the risk scan finds about an enterprise or a person. A finding is a record, court case, change or financing event from another list. This file only adds the code and the level that the scan gives it. To add a code, add a line to `sources`. */
 import { recordKinds } from '../../../src/config/recordKinds.ts'
 import { financingOf } from '../business/financing.ts'
 import { ageOf, daysSince } from '../dates.ts'
@@ -20,11 +17,11 @@ import { factsOf, recordsOf, type RiskRecord, type SampleKind, type StubOf } fro
 export const levelNames = { 1: '高风险', 2: '中风险', 3: '警示', 4: '提示' }
 export type Level = keyof typeof levelNames
 
-/** The names of the risk categories, by the first two digits of a code. */
+/** The names of the risk categories. The first two digits of a finding's code are its category. */
 export const categories: Record<string, string> = { 10: '司法风险', 12: '监管风险', 13: '经营风险', 11: '工商变更' }
 export const categoryOf = (code: number) => String(code).slice(0, 2)
 
-/** What was found: exactly one field is set. For a person, `change.enterprise` is the enterprise that changed. */
+/** What was found, in exactly one of these fields. `change.enterprise` is the enterprise that changed. */
 interface Found {
   record?: RiskRecord<SampleKind>
   case?: Case
@@ -42,7 +39,7 @@ export interface Finding extends Found {
   days: number
 }
 
-/** One risk type at one level. */
+/** A risk type at one of its levels. A type with two levels has two sources. */
 interface Source<Row = any> {
   code: number
   name: string
@@ -169,7 +166,7 @@ const sources = [
 
 export type RiskType = Pick<Source, 'code' | 'name' | 'level'>
 
-/** All risk types. A code with two levels is in the list twice. */
+/** All risk types. A type with two levels is in the list twice. */
 export const riskTypes: RiskType[] = sources
 
 export const isTip = ({ level }: { level: Level }) => level === 4
@@ -196,11 +193,12 @@ function find(party: Party, among: Source[], past: boolean): Finding[] {
 const current = remembered((party: Party) => find(party, sources, false))
 const former = remembered((party: Party) => find(party, riskSources, true))
 
-/** A party's findings, newest first: its risks and tips, or its past risks. */
+/** A party's findings, newest first: current risks and tips, or with `past` only the past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
 /**
- * Whether a person only has a finding as the representative of `notable().debtor`. The record doesn't name the person.
+ * Whether the person has a finding only because the person represents `notable().debtor`. The record itself doesn't
+ * name the person.
  */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
@@ -210,7 +208,7 @@ export function isBorrowed({ party, record, change, shareChange, financing }: Fi
   return Boolean(financing)
 }
 
-/** The text of the item to which a finding belongs, or null if its type isn't divided into items. */
+/** The text of the item under which the scan lists a finding. Null if findings of this type have no items. */
 export const itemTextOf = remembered((finding: Finding) => sourceOf(finding).text?.(finding) ?? null)
 
 const counter = (among: Source[], past = false) =>
@@ -218,7 +216,7 @@ const counter = (among: Source[], past = false) =>
     isScanned(party) ? among.reduce((sum, { rows }) => sum + rows(party, past).length, 0) : 0,
   )
 
-// Every profile shows these numbers, so they are counted without generating the findings.
+// Every profile shows these three numbers, so they are counted without generating the findings.
 export const riskCountOf = counter(riskSources)
 export const pastCountOf = counter(riskSources, true)
 export const tipCountOf = counter(sources.filter(isTip))

@@ -10,11 +10,11 @@ import { diceOf } from './courtRecords.ts'
 import type { RiskRecord, Source } from './riskRecords.ts'
 
 export interface Rule {
-  /** How many records `notable().debtor` has. If `past` is left out, no enterprise has past records of the kind. */
+  /** The number of current and past records of `notable().debtor`. Without the second number, nobody has past ones. */
   atDebtor: [current: number, past?: number]
   /**
-   * How many records an ordinary enterprise has; `recordCount` unless given. `theme` is the name of the kind, with "历史"
-   * before it for past records.
+   * The number of records of an ordinary enterprise, by default `recordCount`. `theme` is the name of the kind of
+   * record. For past records, it begins with "历史".
    */
   count?: (owner: Enterprise, theme: string) => number
 }
@@ -27,7 +27,7 @@ function countOf(owner: Enterprise, kind: RecordKind, { atDebtor, count = record
   return ([bank, bare, full].includes(owner) ? recordCount : count)(owner, past ? `历史${name}` : name)
 }
 
-/** An enterprise's records of a kind as stubs, without their texts: first the current ones, then the past ones. */
+/** An enterprise's records of a kind, first the current ones, then the past ones. They don't have their texts yet. */
 export function stubsOf<Kind extends RecordKind, More>(
   owner: Enterprise,
   kind: Kind,
@@ -45,7 +45,10 @@ export function stubsOf<Kind extends RecordKind, More>(
   })
 }
 
-/** Records that are in the lists of their owner, and of its legal representative if they name that person. */
+/**
+ * Records that are in the lists of the enterprise, their owner. If they also name its legal representative, they are in
+ * that person's lists too.
+ */
 export function ownedSource<Stub extends RiskRecord>(make: (owner: Enterprise) => Stub[]): Source<Stub> {
   const ownedBy = remembered(make)
   const naming = (person: Person) =>

@@ -1,4 +1,4 @@
-// What the court cases of some special enterprises are about. Whatever a plot leaves open is random.
+// What the court cases of some special enterprises are about. Everything that a plot doesn't set is random.
 import { once } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { recordCount } from '../records.ts'
@@ -6,10 +6,10 @@ import type { Field, Outcome } from './courts.ts'
 
 export interface Plot {
   field?: Field
-  /** The enterprise for which the case is made is the plaintiff. */
+  /** Whether the enterprise for which the case is made is the plaintiff. */
   sues?: boolean
   opponent?: Enterprise | 'stranger'
-  /** The legal representative of the enterprise for which the case is made is a party too, on the same side. */
+  /** Whether the legal representative of the enterprise for which the case is made is a party too, on the same side. */
   joint?: boolean
   outcome?: Outcome
   /** Whom the judgment is enforced against. */
@@ -67,7 +67,7 @@ const planned = once(() => {
   return new Map(plans.map(([owner, current, past]) => [owner, { current: spelt(current), past: spelt(past) }]))
 })
 
-/** A plot for each case that is made for an enterprise. */
+/** One plot for each case that is made for an enterprise. */
 export const plotsOf = (owner: Enterprise) =>
   planned().get(owner) ?? {
     current: spelt([[recordCount(owner, '司法案件'), {}]]),

@@ -1,5 +1,5 @@
-// What authorities have recorded about an enterprise, such as penalties, tax arrears and pledges. These are stubs:
-// `regulatoryFacts.ts` adds the texts.
+// What authorities have recorded about an enterprise, such as penalties, tax arrears and pledges. The records here have
+// no texts yet: `regulatoryFacts.ts` adds them.
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, fundCount, notable, type Enterprise } from '../enterprises.ts'
 import { twoDecimals } from '../numbers.ts'
@@ -26,7 +26,7 @@ export const lenderAt = ({ place }: Enterprise, dice: Dice): Stranger => ({
   isCompany: 1,
 })
 
-/** The owner's legal representative, if the record names that person too. */
+/** The legal representative of the record's owner, if the record names this person too. Otherwise undefined. */
 function answerable({ owner, number }: RiskRecord, dice: Dice) {
   const person = representativeOf(owner)
   const isNamed = owner === notable().debtor ? number % 3 < 2 : mayBeDrawnIn(owner, 0) && dice.chance(0.15)
@@ -88,7 +88,7 @@ const taxViolations = (owner: Enterprise) =>
 
 const taxArrears = (owner: Enterprise) =>
   stubsOf(owner, 'taxArrears', { atDebtor: [15, 6] }, ({ number }, dice) => ({
-    /** The newly owed tax in yuan. */
+    /** The tax that is newly owed, in yuan. */
     amount: number % 5 === 3 ? 0 : twoDecimals(yuan(dice, 2.5, 5.5)),
   }))
 
@@ -101,7 +101,7 @@ const mortgages = (owner: Enterprise) =>
 const isLiquidated = (owner: Enterprise) =>
   [2, 3].includes(owner.status) && new Dice('liquidation', owner.number).chance(0.5)
 
-/** Leaves out the bank. It has 10,000 records of all other kinds, but it isn't being wound up. */
+/** Excludes the bank from the records of liquidations. It has 10,000 of nearly every other kind. */
 const windingUp = <Stub>(make: (owner: Enterprise) => Stub[]) => {
   return (owner: Enterprise) => (owner === notable().bank ? [] : make(owner))
 }
@@ -118,7 +118,7 @@ const simpleNotices = windingUp(owner =>
 
 export const pledgeStates = { 1: '有效', 2: '无效' }
 
-/** The shares in an enterprise that may be pledged. In the bank, only the managers of its branches pledge theirs. */
+/** The shares in an enterprise that can be pledged. Only managers of the bank's branches pledge shares in the bank. */
 function pledgeableShares(owner: Enterprise) {
   const isBank = owner === notable().bank
   if (!isBank && !mayBeDrawnIn(owner, 0)) return []

@@ -11,15 +11,15 @@ export type Role = 'holder' | 'holding' | 'branch' | 'representative' | 'officer
 export interface Related {
   party: Party
   roles: Role[]
-  /** The share that a holder has in the enterprise, or that the enterprise has in a holding. */
+  /** In percent: the share that a shareholder has in the enterprise, or that the enterprise has in the other one. */
   percent?: number
-  /** The posts of an officer. */
+  /** The posts that an officer has in the enterprise. */
   positions?: string[]
 }
 
 const isLarge = ({ percent }: Share) => percent >= 5
 
-/** The enterprises and persons whose risks concern an enterprise, without duplicates. */
+/** All enterprises and persons whose risks also concern this enterprise. Each is listed once, with all its roles. */
 export const relatedPartiesOf = remembered((enterprise: Enterprise) => {
   const found = new Map<Party, Related>()
   function add(party: Party, role: Role, more?: Partial<Related>) {
@@ -51,8 +51,8 @@ export const representedBy = (person: Person) =>
     .filter(enterprise => legalRepresentative(enterprise) === person)
 
 /**
- * The enterprises whose news count as news of a related party. If the party is a person, these are all enterprises that
- * the person represents, except the scanned one. If it is an enterprise, it is that enterprise alone.
+ * The enterprises whose news count as news of a related party. For a related enterprise, this is the enterprise itself.
+ * For a person, these are all enterprises that the person represents, except the scanned one.
  */
 export const inTheNews = ({ party }: Related, scanned: Enterprise) =>
   isEnterprise(party) ? [party] : representedBy(party).filter(enterprise => enterprise !== scanned)

@@ -1,7 +1,4 @@
-/*
- * The risk records of all kinds. A record is a stub: it has only what it takes to count, sort, filter and sum records.
- * `factsOf` makes its details and texts. A new kind gets a line in `sources` and in `facts`.
- */
+/* The risk records of all kinds. A record has only the values by which lists count, sort and filter it. `factsOf` makes its details and texts. A new kind gets a line in `sources` and in `facts`. */
 import { allKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { once, remembered, type Dice } from '../dice.ts'
 import { enterprises, notable, type Enterprise } from '../enterprises.ts'
@@ -16,7 +13,7 @@ import { regulatorySources } from './regulatoryRecords.ts'
 export interface RiskRecord<Kind extends RecordKind = RecordKind> {
   kind: Kind
   owner: Enterprise
-  /** Unique among the owner's records of the kind, the past ones included. */
+  /** A number that no other current or past record of this kind and this owner has. */
   number: number
   /** How many days ago the record was made. Negative for a hearing that is still to come. */
   days: number
@@ -24,7 +21,7 @@ export interface RiskRecord<Kind extends RecordKind = RecordKind> {
   case?: Case
 }
 
-/** Where the records of a kind come from, current and past ones together, in any order. */
+/** Gives the current and past records of a kind, in any order. */
 export interface Source<Stub> {
   /** The records in the lists of a party. */
   at(party: Party): Stub[]
@@ -60,7 +57,7 @@ export function recordOf(id: unknown) {
 
 const listsAt = remembered((_party: Party) => new Map<RecordKind, RiskRecord[][]>())
 
-/** A party's current or past records of a kind, newest first. The bank's branches have none. */
+/** A party's current or past records of this kind, newest first. The bank's branches have no risk records. */
 export function recordsOf<Kind extends SampleKind>(party: Party, kind: Kind, past = false): StubOf<Kind>[] {
   if ('parent' in party && party.parent === notable().bank) return []
   const lists = listsAt(party)
@@ -73,7 +70,7 @@ export function recordsOf<Kind extends SampleKind>(party: Party, kind: Kind, pas
 
 const everything = new Map(sampleKinds.map(kind => [kind, once(() => newestFirst(sourceOf(kind)?.all()))]))
 
-/** All records of a kind in the country, past ones too, newest first. */
+/** All records of this kind in the whole sample, also the past ones, newest first. */
 export const allOf = <Kind extends SampleKind>(kind: Kind) => everything.get(kind)!() as StubOf<Kind>[]
 
 export const factsOf = <Kind extends SampleKind>(record: RiskRecord<Kind>) =>

@@ -1,5 +1,5 @@
-// How an enterprise is related to others at present, for example by lawsuits, shares or trade. A new type of relation
-// gets its kinds in `relationKinds` and a line in `sources`.
+// The present relations of an enterprise to others, for example by lawsuits, shares or trade. To add a type of
+// relation, add its kinds to `relationKinds` and a function to `sources`.
 import { dealsOf, partnerIn, tradesWith, type Deal, type Side } from '../business/trade.ts'
 import { groupBy, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
@@ -13,7 +13,7 @@ import { recordsOf, type RiskRecord } from './riskRecords.ts'
 // prettier-ignore
 export const relationTypes = { 1: '诉讼关系', 2: '限制高消费', 3: '行政处罚', 4: '股权出质', 5: '股权关系', 6: '任职关系', 7: '供销关系' }
 
-/** The kinds of relation, each with its type and with what the other party is or does. */
+/** The kinds of relation. `type` is a key of `relationTypes`, `name` says what the other party is or does. */
 // prettier-ignore
 export const relationKinds = {
   1: { type: 1, name: '被该企业起诉' },
@@ -86,8 +86,8 @@ const sources: ((enterprise: Enterprise) => Relation[])[] = [
 
 /**
  * The parties that are related to an enterprise. The party with the most relations comes first. Enterprises and
- * authorities without an id are left out, and so are all persons except the legal representative: requests for the
- * relations with a person contain no id, so they can only mean one person.
+ * authorities without an id are left out. The only person in the list is the legal representative: when the app
+ * requests the relations with a person, it sends no id, so that only one person can be meant.
  */
 export const relationsOf = remembered((enterprise: Enterprise) => {
   const { bare, bank } = notable()

@@ -1,4 +1,5 @@
-// Pledges of listed shares (股权质押). The pledges in the equity register (股权出质) are risk records: `equityPledge`.
+// Pledges of shares that are traded on a stock exchange (股权质押). Pledges in the equity register (股权出质) are another kind
+// of record: `equityPledge`.
 import type { Dice } from '../dice.ts'
 import { branchesOf, dayOf, notable, type Enterprise } from '../enterprises.ts'
 import { isShown, optional, shelf, type Entry } from '../shelf.ts'

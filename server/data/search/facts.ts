@@ -5,7 +5,7 @@ import type { Enterprise } from '../enterprises.ts'
 import { hasFact } from '../records.ts'
 import { hasTag } from '../profile/tags.ts'
 
-/** Yes/no facts that are true if an enterprise has records in a dimension. The keys are those that filters send. */
+/** Filters for enterprises that have records of a certain kind. The keys are the codes that the search sends. */
 // prettier-ignore
 const dimensions: Record<string, string> = {
   entAlter: '变更记录', taxQualificationType: '纳税人资质', buddingStatus: '招投标', recruit: '招聘', foreignTradeDealers: '进出口信用',
@@ -21,7 +21,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   isTel: enterprise => telephonesOf(enterprise).some(({ mobile }) => !mobile),
   isEmail: enterprise => emailsOf(enterprise).length > 0,
   nullNumber: enterprise => telephonesOf(enterprise).length > 0 && hasFact(enterprise, 'nullNumber'),
-  // The filter selects enterprises that do not have the number of a bookkeeping agent.
+  // The filter is for enterprises whose telephone number doesn't belong to a bookkeeping agent.
   isAccountingAgent: enterprise => !telephonesOf(enterprise).some(({ shared }) => shared),
   isRecCap: ({ paidIn }) => paidIn > 0,
   highTechEnterprises: enterprise => hasTag(enterprise, '高新技术企业'),
@@ -31,7 +31,7 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   officialWebStatus: enterprise => !!websiteOf(enterprise) && countOf(enterprise, '备案网站') > 0,
 }
 
-/** Whether the yes/no fact that a filter sends as `key` is true of an enterprise. */
+/** Whether an enterprise passes the filter that a search sends as `key`. */
 export const isFact = (enterprise: Enterprise, key: string) =>
   key in dimensions ? countOf(enterprise, dimensions[key]) > 0 : !!others[key]?.(enterprise)
 
@@ -44,6 +44,6 @@ export const scienceKinds = [
   { code: '14', name: '科技企业孵化器' }, { code: '15', name: '技术先进型服务企业' }, { code: '22', name: '企业重点实验室' }, { code: '28', name: '其他科技企业' },
 ]
 
-/** The kinds of an enterprise's patents: 1 published and 2 granted inventions, 3 utility models, 4 designs. */
+/** The kinds of patents that an enterprise has: 1 published or 2 granted inventions, 3 utility models, 4 designs. */
 export const patentKindsOf = (enterprise: Enterprise) =>
   new Dice('patent kinds', enterprise.number).some([1, 2, 3, 4], Math.min(3, countOf(enterprise, '专利信息')))

@@ -1,4 +1,4 @@
-// What the searches look at in a risk record. Each kind's list is made at the first search that needs it.
+// What the searches can find in risk records. The list for a kind of record is made at the first search that needs it.
 import { setImmediate } from 'node:timers/promises'
 import { yearOf } from '../dates.ts'
 import { once, remembered } from '../dice.ts'
@@ -14,7 +14,7 @@ export const riskFields = ['parties', 'number', 'title', 'cause', 'authority'] a
 export type RiskField = (typeof riskFields)[number]
 type Texts = Record<RiskField, string>
 
-/** What the searches know of a risk record. The texts are in lower case. */
+/** What the searches know about a risk record. All texts are in lower case. */
 export interface RiskEntry extends Texts {
   record: StubOf<SampleKind>
   /** The place of the court, or that of the enterprise if the record is from no court. */
@@ -54,7 +54,7 @@ const courtTexts = (record: CourtRecord) => ({
   authority: record.stage.court.name,
 })
 
-/** Records of these kinds have their number as their title. */
+/** The title of these records is their number. */
 const numbered = ['administrativePenalty', 'equityPledge']
 
 function ownedTexts(record: RiskRecord) {
@@ -108,7 +108,7 @@ const index = new Map(sampleKinds.map(kind => [kind, [entries(kind, false), entr
 /** The current or the past records of a kind in the whole country, newest first. */
 export const riskEntries = (kind: SampleKind, past: boolean) => index.get(kind)![+past]()
 
-/** Makes the lists before a search needs them. As this takes seconds, other requests get their turn between lists. */
+/** Makes the lists before a search needs them. This takes seconds, so other requests get a turn after each list. */
 export async function prepareRisks(past = false, kinds: readonly SampleKind[] = sampleKinds) {
   for (const kind of kinds) {
     riskEntries(kind, false)

@@ -23,7 +23,9 @@ export interface Texts {
   stockName?: string
 }
 
-/** The texts of an enterprise that the search looks through, by their field in a result. A branch has only four. */
+/**
+ * The texts by which the search finds an enterprise. The keys are fields of a search result. Branches have only four.
+ */
 function textsOf(enterprise: Enterprise): Texts {
   const { name, address, scope, parent, brand } = enterprise
   const common = { entName: name, legalPerson: legalRepresentative(enterprise).name, address, opScope: scope }
