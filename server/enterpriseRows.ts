@@ -39,7 +39,7 @@ export const holdingFilters: Filters<Held> = {
   invInstoTo: ({ percent }, bound) => percent < Number(bound),
 }
 
-/** The fields that describe a held enterprise in every list of holdings. */
+/** The fields of an enterprise in lists of the enterprises that somebody owns in part. */
 export const heldRow = ({ name, pid, logo, industry, status, established, place }: Enterprise) => ({
   childEntName: name,
   childEntPid: pid,

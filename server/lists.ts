@@ -1,6 +1,6 @@
 /*
- * How to write a new list: make its rows in `data/`, say in a table how the request's fields filter them, and return
- * the page asked for.
+ * How to write a new list: make its rows in `data/`, write a table with a filter for each field of the request, and
+ * return the requested page.
  *
  *   const jobFilters: Filters<Job> = { location: byField('city'), keyword: byText('name') }
  *
@@ -25,25 +25,25 @@ export function filterBy<Row>(asked: Record<string, unknown>, filters: Filters<R
 export const matching = <Row>(rows: Row[], asked: Record<string, unknown>, filters: Filters<Row>) =>
   rows.filter(filterBy(asked, filters))
 
-/** Whether a row has the value asked for. 1 and "1" are equal. With lists of values, one common value is enough. */
+/** Whether a row's value is the requested one. 1 and "1" are equal. If either is a list, one common value is enough. */
 export function isAmong(own: unknown, asked: unknown) {
   const wanted = [asked].flat().map(String)
   return [own].flat().some(value => wanted.includes(String(value)))
 }
 
-/** The field equals the value asked for, or one of a list of chosen values. */
+/** A filter: the row's field has the requested value, or one of several requested values. */
 export const byField =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
     isAmong(row[field], value)
 
-/** The field contains the text asked for. */
+/** A filter: the row's field contains the requested text. */
 export const byText =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
     String(row[field]).includes(String(value).trim())
 
-/** Turns a number, or a date with or without a time, into a number to compare. An empty value is in no range. */
+/** Converts a number, a date or a time to a number that can be compared. An empty value is in no range. */
 function measure(value: unknown) {
   if (isEmpty(value)) return NaN
   const [, day, time = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[ T]([\d:]+))?/.exec(String(value)) ?? []
@@ -52,13 +52,13 @@ function measure(value: unknown) {
   return measured
 }
 
-/** The field is at least the number, or no earlier than the date, asked for. */
+/** A filter: the row's field is at least the requested number, or not before the requested date. */
 export const from =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
     measure(row[field]) >= measure(value)
 
-/** The field is below the number, or before the date, asked for. */
+/** A filter: the row's field is below the requested number, or before the requested date. */
 export const below =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
@@ -68,7 +68,7 @@ export const below =
 export const latestFirst = <Row>(rows: Row[], field: keyof Row) =>
   [...rows].sort((a, b) => (a[field] < b[field] ? 1 : a[field] > b[field] ? -1 : 0))
 
-/** The page asked for, and how many rows and pages there are. `draw` turns a row into what is sent. */
+/** The requested page, with the number of all rows and pages. `draw` makes the row that is sent. */
 export function pageOf<Row, Sent = Row>(
   rows: Row[],
   asked: { pageCurrent?: unknown; pageSize?: unknown },
@@ -91,12 +91,12 @@ export interface Bucket {
   subList?: Bucket[]
 }
 
-/** A row's option on one level of a menu. The app sends `value` to filter by the option, and shows `name`. */
+/** Gives a row's option in a level of a menu. The app sends `value` to filter by this option, and shows `name`. */
 type Level<Row> = (row: Row) => readonly [value: string | number, name: string]
 
 /**
- * Counts the rows by a field, or level by level, such as province, city and district.
- * Rows without a value on a level are not counted there.
+ * Counts how many rows have each value of a field. With several levels, such as province, city and district, it also
+ * counts the next level within each value. Rows without a value are left out.
  */
 export function facet<Row>(rows: Row[], field: keyof Row | Level<Row>, ...below: Level<Row>[]): Bucket[] {
   const level =

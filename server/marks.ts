@@ -5,13 +5,13 @@ export const termsOf = (keyword: unknown) =>
     .split(/\s+/)
     .filter(Boolean)
 
-/** A function that puts `<em>` around these words wherever they occur in a text. */
+/** Makes a function that puts `<em>` around these words wherever they occur in a text. */
 export function marker(terms: string[]) {
   const pattern = new RegExp(terms.map(term => term.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')).join('|') || '(?!)', 'gi')
   return (text: string) => text.replace(pattern, '<em>$&</em>')
 }
 
-/** A copy of the row in which the texts under these keys are marked, in nested objects and lists too. */
+/** A copy of the row. The texts with these keys have `<em>` around the keyword, also in nested objects and lists. */
 export function withMarks<Row>(row: Row, mark: (text: string) => string, keys: string[]): Row {
   function marked(value: unknown, key = ''): unknown {
     if (typeof value === 'string') return keys.includes(key) ? mark(value) : value

@@ -23,9 +23,7 @@ export interface Share {
   date: string
 }
 
-/**
- * Divides `whole` per cent in proportion to the weights, in steps of 0.01. The first part absorbs the rounding error.
- */
+/** Divides `whole` per cent in proportion to the weights, in steps of 0.01. The first part takes the rounding error. */
 function divide(weights: number[], whole = 100) {
   const sum = weights.reduce((a, b) => a + b, 0)
   const parts = weights.map(weight => Math.floor((weight / sum) * whole * 100))

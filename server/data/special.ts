@@ -32,11 +32,11 @@ export const special = {
   unknown: { name: '宁波无档贸易有限公司', brand: '无档', latin: 'wudang', place: placeOf('海曙区') },
   /** The request for the head of its profile fails. */
   headless: { name: '宁波断页贸易有限公司', brand: '断页', latin: 'duanye', place: placeOf('海曙区') },
-  /** The search for its name takes three seconds. */
+  /** The request for the upper part of its profile fails. */
   slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },
   /** Refuses to be monitored. */
   unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
-  /** Has every kind of risk record. Its legal representative has every kind that a person can have. */
+  /** The server refuses to monitor it. */
   debtor: {
     name: '合肥负重建材有限公司', brand: '负重', latin: 'fuzhong', place: placeOf('蜀山区'), industry: industryOf('501'), logo: '',
     status: 1, size: 'M', capital: 3000, paidIn: 1200, staff: 86, established: daysAgo(4400),

@@ -1,4 +1,5 @@
-// What ties persons to enterprises and to each other: a view of posts and shares, present and former.
+// The ties between persons and enterprises, and between persons. They are made from present and former posts and
+// shares.
 import { groupBy, once, remembered } from './dice.ts'
 import { enterprises, notable, type Enterprise } from './enterprises.ts'
 import type { Party } from './parties.ts'
@@ -94,7 +95,9 @@ export const tiesAt = remembered((enterprise: Enterprise) => [
   ...tiesFrom(enterprise, true),
 ])
 
-/** Enterprises whose profile doesn't open come last, so that they aren't on the first screen of a person's list. */
+/**
+ * The ties of each person. Enterprises whose profile doesn't open come last, so that a list doesn't begin with them.
+ */
 const byPerson = once(() => {
   const { unknown, quota, headless, nameless } = notable()
   const failing = [unknown, quota, headless, nameless]
@@ -105,13 +108,13 @@ const byPerson = once(() => {
 /** All ties of a person, present and past. A person can have a present and a past tie to the same enterprise. */
 export const allTiesOf = (person: Person) => byPerson().get(person) ?? []
 
-/** The present or past ties of a person, one for each enterprise: all of them, or only those of a kind. */
+/** The present or past ties of a person, one for each enterprise. With a `kind`, only ties of this kind. */
 export const tiesOf = (person: Person, past = false, kind?: TieKind) =>
   allTiesOf(person).filter(tie => tie.past === past && (!kind || tie.kinds.includes(kind)))
 
 export interface Partner {
   person: Person
-  /** The ties of both persons to each enterprise that they have in common. */
+  /** A pair of ties for each enterprise that the two persons have in common. */
   shared: [own: Tie, other: Tie][]
 }
 
@@ -129,7 +132,7 @@ const partners = remembered((person: Person) => {
 })
 
 /**
- * The persons with ties to the same enterprises as a person. Whoever has the most enterprises in common comes first.
- * With `past`, only enterprises that at least one of the two has left are counted.
+ * The persons who have ties to the same enterprises as this person. Whoever has the most enterprises in common comes
+ * first. With `past`, only enterprises count that at least one of the two has left.
  */
 export const partnersOf = (person: Person, past = false) => partners(person)[+past]

@@ -17,7 +17,10 @@ const filters: Filters<Report> = {
   endTime: ({ newsTime }, day) => newsTime <= day,
 }
 
-/** One page of the news that pass the filters. The filter by sentiment doesn't affect the counts of the sentiments. */
+/**
+ * One page of the news that pass the filters, and how many there are of each sentiment. These counts ignore the filter
+ * by sentiment.
+ */
 function newsPage(news: Report[], asked: any) {
   const found = matching(news, asked, filters)
   const rated = found.filter(({ emotion }) => sentiments[emotion])

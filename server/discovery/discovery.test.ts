@@ -28,7 +28,8 @@ test('two keys about telephone numbers have another meaning in the filter of the
   expect(all).toBeGreaterThan(0)
   expect(await branches({ zero: ['isAccountingAgent'] })).toBe(0)
   expect(await branches({ one: ['isAccountingAgent'] })).toBe(all)
-  // In other searches, `isPhone` means a mobile number. None of these branches has a mobile number.
+  // On the map, `isPhone` means any number in use. In other searches it means a mobile number, which none of these
+  // branches has.
   expect(await branches({ one: ['isPhone'] })).toBeGreaterThan(0)
 })
 

@@ -10,8 +10,9 @@ import { enterpriseFilter } from '../search/enterpriseFilter.ts'
 import { byKeyword, rowOf } from '../search/search.ts'
 
 /**
- * Turns the map's filter into that of the search, where two keys have other meanings. On the map, `isAccountingAgent`
- * means that an enterprise does have the number of an accounting agent, and `isPhone` that it has a number in use.
+ * Translates the filter of the map into that of the enterprise search, since two keys have other meanings there. On the
+ * map, `isAccountingAgent` selects enterprises that have the number of a bookkeeping agent, and `isPhone` those that
+ * have a number in use.
  */
 function asTheSearchSendsIt(filter?: string) {
   const { one = [], zero = [], ...rest } = JSON.parse(filter || '{}') as Record<string, string[]>
@@ -21,7 +22,7 @@ function asTheSearchSendsIt(filter?: string) {
   return JSON.stringify({ ...rest, one: keys(one, zero), zero: keys(zero, one) })
 }
 
-/** The enterprises within this distance, the nearest first. */
+/** The enterprises at most `metres` away from the centre, the nearest first. */
 const around = (centre: Point, metres: number) =>
   searchable()
     .flatMap(({ enterprise, texts }) => {
@@ -33,7 +34,7 @@ const around = (centre: Point, metres: number) =>
 
 const byPlace = once(() => [...groupBy(enterprises(), ({ place }) => place)])
 
-/** The enterprises on the map. */
+/** The enterprises near a point on the map, and how many there are in each district. */
 export const nearbyAnswers: Answers = {
   'POST /search/api/v1/middle/nearbyEnterprisesRange': byKeyword((asked, caller) => {
     const terms = termsOf(asked.keyword)

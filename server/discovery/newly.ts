@@ -21,7 +21,7 @@ const youngest = once(() => {
 const openedToday = (user: Account) =>
   [...user.regionsOpened()].flatMap(([code, day]) => (day === daysAgo(0) ? code : []))
 
-/** Notes that the user opens a region. False if the user has already opened as many as allowed today. */
+/** Records that the user opens a region. False if the user has already opened as many regions today as allowed. */
 function noteRegion(user: Account, code: string) {
   const opened = openedToday(user)
   if (!opened.includes(code) && opened.length >= REGIONS_A_DAY) return false
@@ -38,7 +38,7 @@ export const newlyAnswers: Answers = {
     return { queries: queries.length ? queries : null, surplusNum: REGIONS_A_DAY - queries.length }
   },
 
-  /** For tests of the app, the first count is text, and the last row is that of a region that doesn't exist. */
+  /** The first count is text, and the last row is for a region that doesn't exist. The app has to cope with both. */
   'GET /search/api/v1/subApplications/regionStatistics'({ regionCode }) {
     const found = youngest().filter(({ enterprise }) => enterprise.place.provinceCode === regionCode)
     const rows = [...groupBy(found, ({ enterprise }) => enterprise.place.cityCode)]

@@ -24,7 +24,7 @@ function investorRow(shares: Share[]) {
 
 const subscription = ({ amount, date }: Share) => ({ invSubConAm: amount, invSubConDate: date })
 
-/** In this service the statuses 8 and 9 have other codes and names. */
+/** This service has other codes and names for the statuses 8 and 9. */
 const ownStatuses: Record<number, [number, string] | undefined> = { 8: [5, '停业歇业'], 9: [6, '其他'] }
 const statusOf = ([{ enterprise }]: Share[]): [number, string] =>
   ownStatuses[enterprise.status] ?? [enterprise.status, statusNames[enterprise.status]]

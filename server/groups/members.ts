@@ -45,8 +45,8 @@ const regionFacet = (rows: Row[]) =>
   )
 
 /**
- * The filter menus by `selectType`. `count` makes a menu's options and counts them. `own` has the filters that the menu
- * itself sets, as empty fields, so that they don't affect the counts.
+ * The filter menus, by their `selectType`. The first entry makes a menu's options and counts them. The second one
+ * empties the fields by which this menu filters, so that its own filter doesn't change its counts.
  */
 const menus: Record<number, [count: (rows: Row[]) => Bucket[], own: object] | undefined> = {
   1: [regionFacet, { provinceCode: '', cityCode: '' }],

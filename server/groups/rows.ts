@@ -17,7 +17,10 @@ export const nameRow = ({ pid, name, logo, industry }: Enterprise) => ({
   industryFirstCode: industry[0].code,
 })
 
-/** The row of an enterprise. Some values are there twice, since the lists of groups read them under different names. */
+/**
+ * The row of an enterprise in lists of a group. These lists read some values under different names, so they are sent
+ * twice.
+ */
 export function enterpriseRow(enterprise: Enterprise) {
   const { capital, established, status } = enterprise
   const representative = legalRepresentative(enterprise)

@@ -21,7 +21,7 @@ import { pageOf } from '../lists.ts'
 import { isPast } from '../risks/riskList.ts'
 import { option, sifter, yearOption } from '../sifter.ts'
 
-/** A patent's state by the codes of these services: 0 is valid, and 9 is "其他", which has no name here. */
+/** The code of a patent's state in these services. 0 means valid. 9 means "其他" (other), for which no name is sent. */
 const lprsOf = ({ state }: Patent) => (state === undefined ? undefined : [9, 0, 2, 3, 4][state])
 const lprsNameOf = ({ state }: Patent) => (state ? patentStates[state] : '')
 

@@ -17,7 +17,10 @@ import { englishNameOf } from '../data/business/works.ts'
 import { isPast } from '../risks/riskList.ts'
 import { listAnswers, option, yearOption } from '../sifter.ts'
 
-/** A trademark's state as a code of the list: 0 is registered, 1 applied for. The detail page has 1 and 2 instead. */
+/**
+ * The code of a trademark's state in lists: 0 registered, 1 applied for. On the trademark's own page, the same states
+ * have the codes 1 and 2.
+ */
 const listCode = ({ state }: Trademark) => ({ 1: 0, 2: 1 })[state] ?? state
 const classOf = ({ classNo }: Trademark) => markClasses[Number(classNo) - 1]
 

@@ -1,4 +1,4 @@
-// The search for court cases. Single records of cases are searched in `records.ts`.
+// The search for court cases. The search for single court records is in `records.ts`.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { once, remembered } from '../data/dice.ts'
 import { allCases, latestStageOf, shownAt, typesOf, type Case } from '../data/risks/cases.ts'
@@ -9,7 +9,7 @@ import { latestStepOf, numbersOf } from '../risks/judicialRows.ts'
 import { dayWithin, isOneOf, liesInAny } from '../search/ranges.ts'
 import { namesHold, resultOf, sides } from './records.ts'
 
-/** The kinds of record that may name somebody who is no party of the case. */
+/** Records of these kinds can name somebody who isn't a party of the case. */
 const reaching = ['equityfreeze', 'restrictHighconsumption'] as const
 
 const namedInCase = (suit: Case) =>
@@ -27,7 +27,7 @@ const textsOf = remembered((suit: Case): Record<string, string | undefined> => {
 
 const searchedCases = once(() => worthSearching(allCases()))
 
-/** The cases that contain the keyword. `scope` limits the search to one part of a case, such as the plaintiffs. */
+/** The cases in which the keyword occurs. `scope` limits the search to one part of a case, such as the plaintiffs. */
 export function findCases(keyword: string, scope: string, cases = searchedCases()) {
   const terms = termsOf(keyword)
   const side = sides[scope]

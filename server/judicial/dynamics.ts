@@ -1,4 +1,4 @@
-// The events of a case, made from its records and stages.
+// The events of a court case, made from its records and stages.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { remembered } from '../data/dice.ts'
 import { numberOf, rolesIn, stageName, type Case, type Stage } from '../data/risks/cases.ts'
@@ -10,7 +10,7 @@ export interface CaseDynamic {
   suit: Case
   /** 1 for a new record, 2 for a step of the proceedings. */
   dynamicType: 1 | 2
-  /** The kind of record, by the code `flow` in `recordKinds`. */
+  /** The kind of the new record, by its code `flow` in `recordKinds`. */
   type?: string
   days: number
   content: string

@@ -1,4 +1,5 @@
-// The court cases that a user monitors, their events, and the settings for pushing these. The sample pushes nothing.
+// The court cases that a user monitors, the events in them, and whether these events are pushed. The sample only stores
+// this setting and pushes nothing.
 import { readJson } from '../../src/common/text/json.ts'
 import type { Account } from '../account/accounts.ts'
 import type { Answers } from '../answers.ts'
@@ -16,7 +17,7 @@ import { caseFilters, findCases } from './cases.ts'
 import { caseDynamicsOf, type CaseDynamic } from './dynamics.ts'
 import { keywordOf, markedPage } from './search.ts'
 
-/** The monitored cases, the latest addition first. */
+/** The monitored cases. The case that was added last comes first. */
 const monitoredBy = (user: Account) => [...user.monitoredCases().keys()].reverse()
 
 const dynamicFilters: Filters<CaseDynamic> = {

@@ -13,7 +13,10 @@ import { termsOf } from '../marks.ts'
 import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
-/** The search scopes for the names on one side of a case. Each function picks the members of that side from `named`. */
+/**
+ * The search can be limited to the names on one side of a case. For each of these scopes, a function picks those names
+ * in `named` that are on this side.
+ */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
   defendant: (suit, named) => suit.defendants.filter(party => named.includes(party)),
@@ -34,7 +37,10 @@ const fieldsByScope = { referenceNo: ['number'], brief: ['cause'], judgeResult: 
 function search(keyword: string, scope: string) {
   const side = sides[scope]
   const terms = termsOf(keyword)
-  /** Whom a record is about. A freeze of shares is about the debtor, not about the enterprise whose shares they are. */
+  /**
+   * The names in a record by which it can be found. A freeze of shares is found by the debtor who holds them, not by
+   * the enterprise in which they are shares.
+   */
   const partiesOf = (record: CourtRecord) =>
     record.kind === 'equityfreeze' && scope !== 'other' ? [record.case.debtor!] : namedIn(record)
   const found = searchRisks({
@@ -49,13 +55,13 @@ function search(keyword: string, scope: string) {
 
 const everything = once(() => search('', ''))
 
-/** The records that contain the keyword, newest first. */
+/** The records in which the keyword occurs, newest first. */
 export const findRecords = (keyword: string, scope: string) => (keyword ? search(keyword, scope) : everything())
 
 const priceOf = remembered((record: CourtRecord) => factsOf(record as RiskRecord<'judicialAuction'>).price)
 const announcedAs = remembered(announcementTypeOf)
 
-/** The filters in an entry of `basicDataType`, which apply to one kind of record. */
+/** Filters for records of a single kind. The app sends them in `basicDataType`, with an entry for each kind. */
 const typeFilters: Filters<CourtRecord> = {
   refereeDocType: (record, types) => isOneOf(documentTypeOf(record), types),
   judgeResultType: (record, results) => isOneOf(outcomes[record.case.outcome], results),

@@ -1,4 +1,5 @@
-// The two tabs of the judicial search, one for records and one for cases, and their counts.
+// The two tabs of the judicial search, one for court records and one for court cases, and the number of results in
+// each.
 import { readJson } from '../../src/common/text/json.ts'
 import { noteSearch } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
@@ -17,7 +18,7 @@ import { findRecords, recordFilters } from './records.ts'
 
 export const keywordOf = (asked: any) => termsOf(asked.keyword).join(' ')
 
-/** The page asked for, with the keyword marked. */
+/** The requested page of the results, with the keyword highlighted. */
 export function markedPage<Row>(hits: Row[], asked: any, draw: (row: Row) => object) {
   const mark = marker(termsOf(asked.keyword))
   return pageOf(hits, asked, row =>
@@ -28,7 +29,9 @@ export function markedPage<Row>(hits: Row[], asked: any, draw: (row: Row) => obj
 interface Tab<Row> {
   find: (keyword: string, scope: string) => Row[]
   filters: Filters<Row>
-  /** The option of each menu to which a row belongs, by the key of the menu's filter. */
+  /**
+   * The options in the filter menus. The key is the field by which a menu filters, the function gives a row's option.
+   */
   facets: Record<string, (row: Row) => [code: string | number, name: string]>
   draw: (row: Row, caller: Caller) => object
 }

@@ -1,4 +1,5 @@
-// The rows of dynamics in the monitoring centre. They have the fields of the risk scan's rows and some further fields.
+// The rows of monitoring events in the monitoring centre. They have the fields that the risk scan's rows have, and some
+// more.
 import { gradeNames, isRise, noticedAt, typeNameOf, type Dynamic } from '../data/dynamics.ts'
 import { notable } from '../data/enterprises.ts'
 import { isEnterprise, isParty, type Party } from '../data/parties.ts'
@@ -11,7 +12,7 @@ import { factsOf, type FactsOf, type RiskRecord, type SampleKind } from '../data
 import { rounded, sharesOf } from '../data/shares.ts'
 import { associated, indexRow } from '../risks/indexRows.ts'
 
-/** The parties of a case. A party without a profile has the `isCompany` 0, for neither an enterprise nor a person. */
+/** The parties of a court case. An enterprise or a person without a profile has the `isCompany` 0. */
 const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
   partiesEntityList: roles.map(([partyTypeCode, named]) => ({
     partyTypeCode,
@@ -21,7 +22,7 @@ const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
 
 const atTen = (day: string) => (day ? new Date(`${day}T10:00`).getTime() : null)
 
-/** The fields that the risk scan's rows lack. Some are only sent, or have another name, if a person is monitored. */
+/** Fields that rows of the risk scan don't have. If a person is monitored, some are added or have another name. */
 const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean) => object } = {
   judgmentDocuments: facts => ({ ...partiesOf(facts), refereeDateTime: facts.date }),
   filingInformation: partiesOf,

@@ -36,7 +36,9 @@ function narrowed(dynamics: Dynamic[], user: Account, asked: Asked) {
   return dynamics.filter(dynamic => isOfParty(dynamic.party) && isOfKind(dynamic))
 }
 
-/** The dynamics of all monitored parties that pass the filters, newest first. Types switched off are left out. */
+/**
+ * The events of all monitored parties that pass the filters, newest first. Types that are switched off are left out.
+ */
 export const feedOf = (user: Account, asked: Asked = {}) =>
   narrowed(
     [...user.monitored()].flatMap(dynamicsOf).filter(({ code }) => !user.switchedOff().has(code)),

@@ -9,8 +9,8 @@ import { groupOf } from './monitoring.ts'
 import { byGrade, looksOf } from './subjects.ts'
 
 /**
- * Makes a test for the conditions in `filter`. A range with two empty ends is no condition. Persons pass only if there
- * are no conditions at all.
+ * Makes a test for parties from the conditions in `filter`. A range without a beginning and an end is no condition.
+ * With any condition, no person passes.
  */
 function conditionsOf(filter?: string) {
   const { entstatus, ...lists } = JSON.parse(filter || '{}')

@@ -10,7 +10,7 @@ import { personOf } from '../data/people.ts'
 export const concernOf = (enterprise: Enterprise, user: Account) =>
   enterprise.pid ? +user.monitored().has(enterprise) : null
 
-/** The group of a monitored party. A party without a group belongs to the first one. */
+/** The group of a monitored party. A party that was put into no group belongs to the first one. */
 export const groupOf = (user: Account, party: Party) =>
   user.groups().find(({ members }) => members.has(party)) ?? user.groups()[0]
 
@@ -57,7 +57,9 @@ function afterChange(user: Account) {
   }
 }
 
-/** Starts to monitor all of these parties, or none. Those that are already monitored keep their date and group. */
+/**
+ * Starts to monitor all these parties, or none if one is refused. Those already monitored keep their date and group.
+ */
 export function start(user: Account, parties: Party[]) {
   const { unwatched } = notable()
   if (parties.includes(unwatched)) return refused('该企业暂不支持监控')
@@ -76,7 +78,7 @@ export function start(user: Account, parties: Party[]) {
   return afterChange(user)
 }
 
-/** Starts to monitor a party if `supType` is 1, else stops monitoring it. */
+/** Starts to monitor the party if `supType` is 1. Otherwise stops monitoring it. */
 function change(party: Party, { supType }: { supType: unknown }, { user }: Caller) {
   if (Number(supType) === 1) return start(user, [party])
   user.monitored().delete(party)

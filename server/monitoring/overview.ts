@@ -1,4 +1,4 @@
-// The dashboard of the monitoring centre: every number is a count of the feed.
+// The dashboard of the monitoring centre. Every number on it counts events of the monitored parties.
 import type { Account } from '../account/accounts.ts'
 import { refused, type Answers } from '../answers.ts'
 import { daysAgo, daysSince } from '../data/dates.ts'

@@ -1,10 +1,11 @@
-// Which types of dynamics a user monitors, and which are pushed. The sample pushes nothing.
+// The types of monitoring events that a user wants to see, and those that are pushed. The sample only stores these
+// settings and pushes nothing.
 import { isRestricted, type Account, type PushSettings } from '../account/accounts.ts'
 import { refused, type Answers, type Caller } from '../answers.ts'
 import { dynamicCategories, dynamicTypes, gradeNames } from '../data/dynamics.ts'
 import { categoryOf } from '../data/risks/findings.ts'
 
-/** Types that can be switched on and off, although the sample has no dynamics of them. */
+/** Types of monitoring events that can be switched on and off, although the sample has no such events. */
 // prettier-ignore
 const quietTypes = {
   10: ['诉前调解', '限制出境', '询价评估', '破产重整'],

@@ -1,4 +1,4 @@
-// The fields that are the same for monitored parties and for parties that the user may add.
+// Fields that monitored parties have in common with parties that the user can add.
 import { gradeNames, type Dynamic } from '../data/dynamics.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'

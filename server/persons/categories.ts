@@ -2,7 +2,10 @@ import type { Answers } from '../answers.ts'
 import { personOf } from '../data/people.ts'
 import { personCountOf } from '../data/persons/dimensions.ts'
 
-/** The dimensions of a person that have a tab for current and one for past records, by group and key. */
+/**
+ * The kinds of record of a person whose page has two tabs, one for current and one for past records. They are sorted by
+ * their group and have the keys that the app expects.
+ */
 const categories: Record<string, Record<string, string>> = {
   base: {
     operlists: '担任法人等',

@@ -1,4 +1,4 @@
-// What the lists of a person's enterprises have in common: fields, filters and menus.
+// What all lists of a person's enterprises have in common: fields, filters and menus.
 import { aboutPerson, type Answers } from '../answers.ts'
 import { countOf, dimension } from '../data/dimensions.ts'
 import type { Enterprise } from '../data/enterprises.ts'
@@ -13,7 +13,7 @@ interface Held {
   percent?: number
 }
 
-/** An enterprise's status as a code of these lists. Two statuses have other codes than in `statusNames`. */
+/** The code of an enterprise's status in these lists. Two statuses have other codes than in `statusNames`. */
 const statusCodeOf = ({ status }: Enterprise) => ({ 8: 5, 9: 7 })[status] ?? status
 
 // prettier-ignore
@@ -24,8 +24,8 @@ const tagged = [
 ] as const
 
 /**
- * A tag for each serious risk with records. The tag "多项风险" opens no page. The tags of type 4 are honours, not risks:
- * they test that the app skips them.
+ * A tag for each kind of serious risk record that the enterprise has. A tap on the tag "多项风险" opens nothing. The last
+ * tags (type 4) are honours, which the app must not show as risks.
  */
 function riskTagsOf(enterprise: Enterprise): Tag[] {
   const risks = tagged
@@ -35,7 +35,7 @@ function riskTagsOf(enterprise: Enterprise): Tag[] {
   return [...risks, ...many, ...tagsOf(enterprise).filter(({ type }) => type === 4)]
 }
 
-/** The fields of an enterprise that all these lists have. */
+/** The fields of an enterprise in all lists of a person's enterprises. */
 export function enterpriseFields(enterprise: Enterprise) {
   const { pid, name, logo, industry, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)
@@ -82,7 +82,10 @@ function sorted<Row extends Held>(rows: Row[], { sortField, sort }: Record<strin
 const statuses = (rows: Held[]) =>
   facet(rows, ({ enterprise }) => [statusCodeOf(enterprise), statusNames[enterprise.status]])
 
-/** The handlers of a list and its filter menus. `menus` adds menus by `statType`, or replaces the default ones. */
+/**
+ * Makes the handlers for a list of enterprises and for its filter menus. `menus` adds more menus by their `statType`,
+ * or replaces the usual ones.
+ */
 export function enterpriseList<Row extends Held>(
   service: string,
   rowsOf: (person: Person, asked: any) => Row[],

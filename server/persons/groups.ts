@@ -12,7 +12,7 @@ const roles = [
   { kind: tieKinds.post, roleName: '高管' },
 ]
 
-/** The person's groups, each with the roles that the person has in its members. */
+/** The enterprise groups to which the person has ties, each with the roles that the person has in its members. */
 const membershipsOf = (person: Person) =>
   enterpriseGroupsOf(person).map(group => ({
     group,

@@ -8,7 +8,7 @@ import { unmarked } from '../marks.ts'
 export const personAnswers: Answers = {
   'POST /vqr/api/v1/person/getPersonId'({ personName = '', pid }) {
     const enterprise = enterpriseOf(pid)
-    // `tiesAt` lacks beneficiaries who hold shares only through other enterprises.
+    // Somebody who holds shares only through other enterprises isn't in `tiesAt`, but is a beneficiary.
     const named = enterprise ? [...tiesAt(enterprise), ...beneficiariesOf(enterprise)] : [{ person: personOf(pid) }]
     return named.find(({ person }) => person?.name === unmarked(personName))?.person?.personId ?? null
   },

@@ -22,8 +22,8 @@ type Option = readonly [code: number, name: string]
 const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, '投资'] : [2, '任职'])
 
 /**
- * The filter menus, by the field that the app sends to filter. Each gives the options that apply to a station of a
- * career, that is, to one enterprise. `selectType` is the number of a menu in this list, from 1.
+ * The filter menus. The key is the field by which a menu filters, the function gives the options that apply to one
+ * enterprise of the career. A request names a menu by its `selectType`: 1 is the first one.
  */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],
@@ -44,7 +44,7 @@ const orders: Record<string, ((station: Station) => number) | undefined> = {
   jobStartTime: ({ from }) => Date.parse(from ?? ''),
 }
 
-/** Sorts by `sortField`. Stations without a value in this field come last, whether the order is up or down. */
+/** Sorts by `sortField`. Enterprises without a value in this field always come last. */
 function sorted(stations: Station[], { sortField, sort }: Asked) {
   const valueOf = orders[sortField]
   if (!valueOf) return stations

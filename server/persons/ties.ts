@@ -41,7 +41,7 @@ const partnerRow = ({ person, shared }: Partner) => ({
   representPid: shared[0][0].enterprise.pid,
 })
 
-/** A person's share. If there is none, the field is empty for a legal representative and missing for everybody else. */
+/** A person's share in percent. Without one, the field is empty for a legal representative and missing for others. */
 const shareOf = ({ percent, kinds }: Tie) => percent ?? (kinds.includes(tieKinds.representative) ? '' : undefined)
 
 const sharedRow = ([own, other]: Partner['shared'][number]) => ({

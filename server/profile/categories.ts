@@ -7,8 +7,9 @@ type Category = [name: string, current: string, former?: string]
 const withHistory = (name: string): Category => [name, name, `历史${name}`]
 
 /**
- * The dimensions whose page has two tabs, one for current and one for past records, by group and key. Each entry has
- * the page's title and the names of the dimensions whose records the tabs count.
+ * The kinds of record whose page has two tabs, one for current and one for past records. They are sorted by their group
+ * and have the keys that the app expects. Each entry has the page's title and the two kinds of record that the tabs
+ * count.
  */
 const categories: Record<string, Record<string, Category>> = {
   base: {
@@ -54,7 +55,7 @@ const categories: Record<string, Record<string, Category>> = {
 }
 
 function statisticsOf(enterprise: Enterprise, { pos }: { pos: string }) {
-  // for tests of the app, one enterprise has null instead of these counts
+  // One enterprise has null instead of these counts. The app has to cope with that.
   const formerCount = (former: string) => (enterprise === notable().bare ? null : countOf(enterprise, former))
   const entries = Object.entries(categories[pos] ?? {}).map(([key, [name, current, former]]) => [
     key,

@@ -20,7 +20,7 @@ const phoneFilters: Filters<PhoneRecord> = {
 
 const different = (texts: string[]) => [...new Set(texts.filter(Boolean))]
 
-/** A page of enterprises that share a contact. */
+/** One page of the enterprises that have the same telephone number or e-mail address. */
 const sharing = (enterprises: Enterprise[], asked: object, { user }: Caller) =>
   pageOf(enterprises, asked, enterprise => ({
     pid: enterprise.pid,

@@ -13,7 +13,7 @@ import { noteVisit } from '../account/history.ts'
 /** How many profiles a user has opened on a day. The key consists of the user's telephone number and the day. */
 const opened = new Map<string, number>()
 
-/** Adds one to the profiles that the user has opened today. False if the user has reached the day's limit. */
+/** Counts the profiles that the user opens today. Returns false if the user has reached the day's limit. */
 export function isGranted({ phoneNumber }: Account) {
   const key = `${phoneNumber} ${daysAgo(0)}`
   const count = opened.get(key) ?? 0
@@ -30,7 +30,7 @@ const viewsOf = (enterprise: Enterprise) =>
 // prettier-ignore
 const charts = [
   { code: 'entGraph', name: '企业图谱' }, { code: 'equityStructure', name: '股权结构图' }, { code: 'equityPenetrate', name: '股权穿透图' },
-  // the app doesn't know this chart
+  // The app doesn't know this chart.
   { code: 'supplyChain', name: '供应链图谱' },
   { code: 'actualController', name: '实际控制人' }, { code: 'beneficiary', name: '企业受益股东' }, { code: 'equityDistribution', name: '企业股权分布' },
 ]

@@ -44,7 +44,7 @@ export function groupRecord(enterprise: Enterprise) {
     : {}
 }
 
-/** Staff, and turnover in 10,000 yuan, from the newest annual report. They are empty if unknown. */
+/** The number of employees and the turnover in 10,000 yuan, from the newest annual report. Empty if unknown. */
 function figuresOf(enterprise: Enterprise) {
   const { number, staff } = enterprise
   const perHead = new Dice('turnover', number).whole(20, 120)

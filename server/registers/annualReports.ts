@@ -54,7 +54,7 @@ function sponsorRow({ holder, enterprise, amount, date }: Share) {
   }
 }
 
-/** The enterprises whose shares a report lists. To test the app, the third one of `notable().full` has no id. */
+/** The enterprises in which a report lists shares. The third one of `notable().full` has no id, to test the app. */
 function investees(report: AnnualReport) {
   const isFull = report.enterprise === notable().full
   return investmentsIn(report).map(({ enterprise }, place) => ({

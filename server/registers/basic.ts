@@ -20,7 +20,7 @@ function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
 }
 
 const branchRow = (branch: Enterprise) => ({
-  // some branches have no profile
+  // Some branches have no profile.
   branchPid: branch.number % 9 ? branch.pid : '',
   branchEntName: branch.name,
   entName: branch.name,

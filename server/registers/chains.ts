@@ -12,7 +12,7 @@ const node = (holder: Person | Enterprise, invInsto: number | null) => ({
   invInsto,
 })
 
-/** A chain of holdings from a holder down to the enterprise. Each node has the share that it holds in the next one. */
+/** A chain of shares from a shareholder down to the enterprise. Each node has its share in the next node. */
 const linkOf = (path: Share[]) => ({
   linkInvInsto: percentOf(path),
   linkList: [...path.map(({ holder, percent }) => node(holder, percent)), node(path.at(-1)!.enterprise, null)],
@@ -39,7 +39,10 @@ const row = ({ enterprise, percent }: FinalHolding) => ({
   regCapCur: '万人民币',
 })
 
-/** The handlers of a list of held enterprises and of its menus. The options by industry are sent with the list too. */
+/**
+ * Makes the handlers for a list of enterprises that an enterprise owns in part, and for its filter menus. The options
+ * of the industry menu are also sent with the list.
+ */
 const listAnswers = (name: string, holdings: (enterprise: Enterprise) => FinalHolding[]): Answers => ({
   [`POST /vqr/api/v1/business/${name}`]: about((enterprise, asked) => {
     const all = holdings(enterprise)

@@ -4,13 +4,13 @@ import { formerPostsOf, isPerson, postsOf, type Person, type Post } from '../dat
 import { beneficiariesOf, enterprisesOf, sharesHeldBy, sharesOf } from '../data/shares.ts'
 import { pageOf } from '../lists.ts'
 
-/** Whether a holder is an enterprise or a person, and how many enterprises are related to it. */
+/** Whether a shareholder or officer is an enterprise or a person, and how many enterprises are linked to them. */
 export const relatedInfo = (holder: Person | Enterprise) =>
   isPerson(holder)
     ? { isCompany: 2, personId: holder.personId, relateEntCount: enterprisesOf(holder).length }
     : { isCompany: 1, personId: '', relateEntCount: sharesHeldBy(holder).length }
 
-/** The fields of a row that tell who holds something. Those for the id and the logo are empty for a person. */
+/** The fields of a row that describe a shareholder. A person has no id and no logo there. */
 export const holderRow = (holder: Person | Enterprise) => ({
   invPid: isPerson(holder) ? '' : holder.pid,
   invName: holder.name,

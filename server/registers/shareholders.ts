@@ -75,7 +75,7 @@ const filters: Filters<Pick<Share, 'percent' | 'amount'>> = {
   invSubConAmTo: below('amount'),
 }
 
-/** Where the options by amount begin, in 10,000 yuan. Each ends where the next one begins; the last has no end. */
+/** The lowest amounts of the menu's options, in 10,000 yuan. Each option ends where the next one begins. */
 const amounts = [0, 100, 500, 1000, 5000]
 
 function amountRange({ amount }: Share) {

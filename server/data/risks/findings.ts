@@ -1,4 +1,8 @@
-/* What the risk scan finds about an enterprise or a person. A finding is a record, court case, change or financing event from another list. This file only adds the code and the level that the scan gives it. To add a code, add a line to `sources`. */
+/*
+ * What the risk scan finds about an enterprise or a person. A finding is a record, court case, change or financing
+ * event from another list. This file only adds the code and the level that the scan gives it. To add a code, add a line
+ * to `sources`.
+ */
 import { recordKinds } from '../../../src/config/recordKinds.ts'
 import { financingOf } from '../business/financing.ts'
 import { ageOf, daysSince } from '../dates.ts'
@@ -196,10 +200,7 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 /** A party's findings, newest first: current risks and tips, or with `past` only the past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
-/**
- * Whether the person has a finding only because the person represents `notable().debtor`. The record itself doesn't
- * name the person.
- */
+/** Whether the person has a finding only as the legal representative of `notable().debtor`, and not by name. */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
   if (record) return ofEnterprisesOnly.includes(record.kind)

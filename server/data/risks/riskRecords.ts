@@ -1,4 +1,7 @@
-/* The risk records of all kinds. A record has only the values by which lists count, sort and filter it. `factsOf` makes its details and texts. A new kind gets a line in `sources` and in `facts`. */
+/*
+ * The risk records of all kinds. A record has only the values by which lists count, sort and filter it. `factsOf` makes
+ * its details and texts. A new kind gets a line in `sources` and in `facts`.
+ */
 import { allKinds, type RecordKind } from '../../../src/config/recordKinds.ts'
 import { once, remembered, type Dice } from '../dice.ts'
 import { enterprises, notable, type Enterprise } from '../enterprises.ts'

@@ -23,9 +23,7 @@ export interface Texts {
   stockName?: string
 }
 
-/**
- * The texts by which the search finds an enterprise. The keys are fields of a search result. Branches have only four.
- */
+/** The texts by which the search finds an enterprise. The keys are fields of a search result. Branches have four. */
 function textsOf(enterprise: Enterprise): Texts {
   const { name, address, scope, parent, brand } = enterprise
   const common = { entName: name, legalPerson: legalRepresentative(enterprise).name, address, opScope: scope }
