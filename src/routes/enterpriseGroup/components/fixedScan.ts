@@ -1,4 +1,4 @@
-// The invented content of the group's older risk scan, a preview. Each key is the `field` of a tab in `groupAspects`.
+// Invented risks for the preview page of a group's risk scan. Each key is the `field` of a tab in `groupAspects`.
 const [holding, technology, logistics] = ['星河示例控股集团有限公司', '星河示例科技有限公司', '星河示例物流有限公司']
 
 // prettier-ignore

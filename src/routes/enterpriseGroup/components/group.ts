@@ -11,7 +11,7 @@ export interface GroupRecord {
   groupId: string
   groupName?: Text
   mainEntName?: Text
-  /** 1 for a group, any other value for a cluster. */
+  /** 1 for a group ("集团"), any other value for a cluster ("族群"). */
   groupType?: Amount
 }
 
@@ -29,7 +29,7 @@ export interface GroupEnterprise {
   regCapCur?: Text
 }
 
-/** The main company of a group. Here `isCompany` and `relateEntStatInfo` are about its actual controller. */
+/** The main company of a group. Here `isCompany` and `relateEntStatInfo` are about the company's actual controller. */
 export interface GroupMainCompany extends GroupEnterprise {
   memberEntCount?: Amount
   actualControllerPerson?: Text
@@ -42,7 +42,7 @@ export const statusChip = (name?: string): Chip => ({ name, tone: statusTones[na
 export const groupQuestion = (name: string, data: object) =>
   ({ path: `/vqr/api/v1/group/${name}`, data, method: 'POST' }) as const
 
-/** The paging fields for menus and unfolded rows, which show a single page. */
+/** The paging fields of requests that need only one page, such as those for the options of a menu. */
 export const onePage = { pageCurrent: 1, pageSize: 30 }
 
 /** The group that an enterprise belongs to. */
@@ -69,7 +69,10 @@ export const groupAspects = [
 
 export const displayName = ({ groupName, mainEntName }: GroupRecord) => groupName || mainEntName || ''
 
-/** The enterprise to store before a group's page opens: the id is `pid`, but name and logo are those of the group. */
+/**
+ * The enterprise data to store for the pages that open from a group's page. The id is that of the enterprise whose
+ * group was opened, but the name is that of the group, and the logo that of the group's main company.
+ */
 export const groupContext = (pid: string, group: GroupRecord, main: GroupMainCompany = {}) => ({
   ...enterpriseFrom({ pid, entName: displayName(group), logo: main.imgUrl, industryFirstCode: main.industryFirstCode }),
   groupId: group.groupId,
@@ -86,8 +89,8 @@ export const subjectOf = ({ pid, entName, imgUrl, industryFirstCode }: GroupEnte
 })
 
 /**
- * Returns a function that opens the profile of the legal representative, or of a main company's actual controller.
- * Undefined if this isn't a natural person or has no id.
+ * Returns a function that opens the profile of an enterprise's legal representative, or of a main company's actual
+ * controller. Returns undefined if the representative or controller is an enterprise or has no id.
  */
 export function personLink({ isCompany, relateEntStatInfo }: GroupEnterprise) {
   const personId = Number(isCompany) === 2 && relateEntStatInfo?.personId

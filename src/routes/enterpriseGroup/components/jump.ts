@@ -3,7 +3,7 @@ import { findGroup, type DimensionPage } from '@/config/dimensions'
 import { memberSections } from '@/config/groupDimensions'
 import { pageUrl, type PageUrl } from '@/kit/pages'
 
-/** A cell on a group's page. `pos` is its code. */
+/** A cell on a group's page. `pos` is the server's code for the cell's kind of record. */
 export type GroupCell = DimensionCell & { pos?: string | null }
 
 interface Hub {
@@ -12,7 +12,7 @@ interface Hub {
   groupId: string
 }
 
-/** What a cell opens: the address of a page about the group, or a dimension page that single enterprises have too. */
+/** What a tap on a cell opens: a page for groups (`PageUrl`), or a page that enterprises have too (`DimensionPage`). */
 type Jump = PageUrl | DimensionPage | undefined
 
 const development = (sel?: number): DimensionPage => ({ page: 'pagesDevelop/developInfo/developInfo', query: { sel } })

@@ -24,20 +24,22 @@ export interface Category {
 
 export interface Aspect {
   list: (pid: string, choice: Choice) => Question
-  /** Reads the categories from the answer. It also applies the filters that the server doesn't know. */
+  /** Reads the categories from the server's answer, and applies the filters that the server doesn't support. */
   categories: (answer: any, choice: Choice) => Category[]
-  /** The request for the options of the type menu. Without it, the menu has the categories of the unfiltered answer. */
+  /**
+   * The request for the options of the type menu. By default, the options are the categories of the unfiltered list.
+   */
   types?: (pid: string) => Question
-  /** The request for the number in the count line. Without it, the categories are added up. */
+  /** The request for the total in the count line. Without this request, the categories' counts are added up. */
   total?: (pid: string) => Question
   count: string
   presets: PresetRow[]
   presetTitle: PresetTitle
-  /** Rows about changes and financing can be opened too. */
+  /** Whether a tap on a row for registration changes or financing opens its records. */
   withTips: boolean
-  /** A row opens the past records of its type. */
+  /** A tap on a row opens past records of its risk type, not the current ones. */
   isPast?: boolean
-  /** Categories can't be folded, and rows have no tag for their level. */
+  /** Categories can't be folded, and the rows have no tag for the level of the risk. */
   plain?: boolean
 }
 

@@ -12,8 +12,8 @@ function nameOf(code: number, withTips: boolean) {
 }
 
 /**
- * The dimension whose page lists the records for a code of the risk scan; undefined if there is none. Changes and
- * financing have a dimension only with `withTips`. With `isPast`, the dimension for past records is preferred.
+ * Finds the page that lists the records for a risk type of the scan. Undefined if there is no such page. Registration
+ * changes and financing have a page only with `withTips`. With `isPast`, the page for past records is preferred.
  */
 export function dimensionOfType(code: unknown, { withTips = false, isPast = false }) {
   const name = nameOf(Number(code), withTips)

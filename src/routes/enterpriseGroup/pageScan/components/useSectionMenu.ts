@@ -2,7 +2,10 @@ import { toValue, watchEffect, type MaybeRefOrGetter } from 'vue'
 import { useFacetMenu } from '@/components/records/useFacetMenu'
 import type { ScanSection } from '@/filter/scan'
 
-/** A menu with the options of a section. When the user chooses "不限", that becomes the title, and `anyCode` is sent. */
+/**
+ * A menu for one filter of the risk scan, such as the level of risk. After a tap on "不限", the menu's title is "不限", and
+ * `anyCode` is sent.
+ */
 export function useSectionMenu(section: MaybeRefOrGetter<Pick<ScanSection, 'title' | 'options'>>, anyCode?: number) {
   const menu = useFacetMenu(toValue(section).title, undefined, { anyCode, anyIsTitle: true })
   watchEffect(() =>
