@@ -18,13 +18,14 @@ interface CompetitionKind {
   /** The colours of the tag: in the list of competitors, and on the page about one competitor. */
   tones: [list: Tone, page: Tone]
   heading: string
-  /** The heading has the number of loaded rows, and shows only if there are any. */
+  /** The heading shows the number of loaded rows, not the total. If no rows are loaded, the heading is hidden. */
   countsLoaded?: boolean
   /**
-   * Makes the card of a row. `pid` is the enterprise whose competitor is shown. Products are drawn by a `ProductCard`.
+   * Returns the card for a row. `pid` is the enterprise whose competitor is shown. Products have no such card:
+   * `ProductCard` draws them.
    */
   card?: (row: any, pid: string) => Card
-  /** Fixed rows that replace those of the answer. */
+  /** Invented rows that are shown instead of the rows in the server's answer. */
   fixed?: CompetingProduct[]
 }
 

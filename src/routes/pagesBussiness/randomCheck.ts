@@ -1,6 +1,6 @@
 /**
- * A double-random check (双随机抽查): inspectors and enterprises are drawn by lot. The list and the page have the same
- * fields.
+ * A double-random check (双随机抽查): inspectors and enterprises are drawn by lot. The server sends the same fields for the
+ * list of checks as for the page about one check.
  */
 export interface RandomCheck {
   id?: string | null

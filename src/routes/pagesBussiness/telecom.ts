@@ -5,7 +5,7 @@ import { sameValue } from '@/filter/options'
 export interface TelecomCertItem {
   opCategory?: string | null
   certScope?: string | null
-  /** 0 if it is no longer valid. */
+  /** 0 if the licence no longer allows this kind of business. */
   validStatusType?: number | string | null
 }
 
@@ -26,6 +26,6 @@ function turnNumToText(number: number) {
   return (tens > 1 ? digits[tens] : '') + (tens ? '十' : '') + digits[number % 10]
 }
 
-/** The heading for a business of a licence: "01 第一类" for the first one. */
+/** The heading for a kind of business that a licence allows, by its place in the list: "01 第一类" for the first. */
 export const categoryHeading = (position: number) =>
   `${String(position).padStart(2, '0')} 第${turnNumToText(position)}类`

@@ -12,7 +12,7 @@ interface BiddingTypeTag {
 }
 
 export interface BiddingUnit {
-  /** Empty if the unit isn't a known enterprise. */
+  /** Empty if the app has no profile of the organisation. */
   pid?: string | null
   entName?: string | null
 }
@@ -30,14 +30,18 @@ export interface Tender {
 export const typeName = ({ parentName, subTypeName }: BiddingTypeTag) =>
   [parentName, subTypeName].filter(Boolean).join(' | ')
 
-/** A line with the names of units, one below the other. All names are shown, unless `look` has the option `fold`. */
+/**
+ * A line with the names of organisations, one below the other. All names are shown, unless `look` has the option
+ * `fold`, which folds long lists.
+ */
 export function units(label: string, list?: BiddingUnit[] | null, look?: Omit<Parties, 'groups'>): Figure {
   const names = (list ?? []).map(({ entName, pid }) => ({ name: entName || '-', link: linkOf({ pid }, 'enterprise') }))
   return names.length ? parties(label, [{ role: '', names }], { fold: 'none', ...look }) : figure(label, '')
 }
 
 /**
- * The code of the chosen type. The service expects the code of a type as a number, but that of a sub-type unchanged.
+ * The code of the chosen type of tender. The service expects the code of a main type as a number, but the code of a
+ * sub-type unchanged.
  */
 export function typeCode([type, subType]: readonly Pick<RegionRow, 'value'>[]) {
   if (subType) return subType.value

@@ -19,11 +19,11 @@ export interface SupplyChainListItem {
 
 interface Side {
   count: string
-  /** The verb with which the labels of share and amount begin. */
+  /** The verb at the beginning of two labels, such as "采购" in "采购占比" (share) and "采购金额" (amount). */
   verb: string
-  /** The text of the link to all records with a partner. */
+  /** The text of the link to all trades with a partner. */
   link: string
-  /** The page that this link opens. */
+  /** The page with all trades with a partner. */
   page: Route
   title: string
   /** The parameter for the partner's id in the page's address. */

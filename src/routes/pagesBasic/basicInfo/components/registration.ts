@@ -11,7 +11,7 @@ export interface RegistrationRecord {
   entStatusDesc?: string | null
   regCap?: string | null
   recCap?: string | null
-  /** The currency of both capitals. */
+  /** The currency of both `regCap` and `recCap`. */
   regCapCur?: string | null
   uncid?: string | null
   orgCode?: string | null
@@ -19,7 +19,7 @@ export interface RegistrationRecord {
   importExportCode?: string | null
   qualification?: string | null
   entTypeDesc?: string | null
-  /** The levels of the industry, the broadest first. */
+  /** The names of the industry, from the broadest to the narrowest level. */
   industryName?: string[] | null
   provinceName?: string | null
   cityName?: string | null

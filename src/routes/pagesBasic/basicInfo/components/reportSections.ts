@@ -23,16 +23,16 @@ export interface ReportSection {
   title: string
   /** The name of the service below "/vqr/api/v1/development/". */
   service: string
-  /** The rows of a section with a single record. `blocks` are further rows below, with titles. */
+  /** The rows of a section with a single record. `blocks` are more rows below them, each block with a title. */
   fields?: (record: ReportRecord) => FieldRow[]
   blocks?: (record: ReportRecord) => { title: string; rows: Figure[] }[]
   /** The figures of a row, for a section with a list. */
   figures?: (row: ReportRecord) => Figure[]
   /** Adds the number of rows to the title. */
   counted?: boolean
-  /** Begins each row with the shareholder that it is about. */
+  /** Each row begins with the name of a shareholder. */
   holder?: boolean
-  /** The data of the request, if it doesn't take the enterprise's `pid`. */
+  /** The fields of the request besides `reportId`. By default, this is the enterprise's `pid`. */
   sends?: object
 }
 
@@ -44,7 +44,10 @@ const linked = (label: string, address: string | null | undefined, open: (addres
   link: address ? () => open(address) : undefined,
 })
 
-/** A line that reads "是" or "否". The server sends the text "0" for "no", but the number 0 if there is no answer. */
+/**
+ * A line that reads "是" or "否". The server sends the text "0" for "no", but the number 0 if the enterprise hasn't
+ * answered the question.
+ */
 function yesOrNo(label: string, value: Value, isYes: (count: number) => boolean): Figure {
   if (!value) return { label, text: '-' }
   return { label, text: value === '0' ? '否' : isYes(Number(value)) ? '是' : '' }
@@ -59,8 +62,8 @@ const insurances = {
 }
 
 /**
- * The amounts for all insurances. `disclosed` is 1, or 0 if the enterprise hides them. For any other value they are
- * blank.
+ * The lines with an amount for each social insurance. `disclosed` is 1 if the enterprise publishes these amounts, and 0
+ * if it hides them. For any other value, the lines are blank.
  */
 const contributions = (record: ReportRecord, words: string, ending: Contribution, disclosed: Value) =>
   (Object.entries(insurances) as [Insurance, string][]).map(([field, name]) => {
@@ -74,7 +77,10 @@ function headCounts(record: ReportRecord): FieldRow[] {
   return [[heads('retireSo'), heads('medicalSo')], [heads('birthSo'), heads('unemploySo')], heads('injurySo')]
 }
 
-/** The sections in their order on the page. The first one is loaded first: the others need the report's id from it. */
+/**
+ * The sections in their order on the page. The first section is loaded first, because its answer has the `reportId` for
+ * the requests of all others.
+ */
 export const reportSections: ReportSection[] = [
   {
     title: '企业基本信息',

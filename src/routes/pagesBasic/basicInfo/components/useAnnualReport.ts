@@ -42,8 +42,8 @@ export function useAnnualReport(pid: string) {
   return {
     basic,
     /**
-     * The sections to show. They appear from the top down, so none shows below one that is still loading. Empty lists
-     * are left out, but not those that have failed.
+     * The sections to show, down to the first that is still loading, so that none appears below a loading one. A list
+     * without rows is left out, unless its request has failed.
      */
     sections: computed(() => {
       if (!basic.value) return []
