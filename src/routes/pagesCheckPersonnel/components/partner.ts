@@ -3,7 +3,7 @@ export interface PersonListItem {
   personId?: string | null
   personName?: string | null
   industryFirstCode?: string | null
-  /** The number of enterprises that both are involved in; `representEnt` is one of them. */
+  /** The number of enterprises that both the person and the partner are involved in. `representEnt` is one of them. */
   partnerNum?: number | null
   representEnt?: string | null
   representPid?: string | null

@@ -5,7 +5,7 @@ export interface PersonEnterpriseRow {
   pid?: string | null
   personId?: string | null
   entName?: string | null
-  /** The logo. Its field depends on the service. */
+  /** The logo. Some services send it as `imgUrl`, others as `imageUrl`. */
   imgUrl?: string | null
   imageUrl?: string | null
   industryFirstCode?: string | null
@@ -14,7 +14,7 @@ export interface PersonEnterpriseRow {
   legalPersonId?: string | null
   /** 1 if the legal representative is an enterprise. */
   isCompany?: number | string | null
-  /** The registered capital. Its field depends on the service. */
+  /** The registered capital. Some services send it as `regCapAmt`, others as `regCurAmt`. */
   regCapAmt?: number | string | null
   regCurAmt?: number | string | null
   regCapCur?: string | null

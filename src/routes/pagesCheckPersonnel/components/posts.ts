@@ -36,8 +36,8 @@ function shareFigures(share: PostRecord, past: boolean) {
 }
 
 /**
- * The lines of `PostPopup`: first the shares, then a line with all roles and a line with all positions. Each share is
- * also listed as a position.
+ * The lines of `PostPopup`: the person's shares, then one line with all roles (such as legal representative), and one
+ * with all positions (such as manager). A share also counts as a position.
  */
 export function postFigures(records: PostRecord[], past: boolean): Figure[] {
   const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))

@@ -20,15 +20,15 @@ export interface TiesSettings {
   key: string
   /** The beginning of the names of two services: "…List" has the rows, "…StatList" the options of the menus. */
   service: string
-  /** The kind of relation that is listed. Without it the user can choose one. */
+  /** The kind of relation that is listed. If it is missing, the user can choose a kind. */
   queryType?: number
-  /** The sub-tab for past relations also has the menu with ranges of shares. */
+  /** Adds the menu with ranges of shares to the sub-tab for past relations. Current relations always have this menu. */
   pastShares?: boolean
-  /** The counts in the menus depend on the keyword. Those for industries also depend on the chosen industry. */
+  /** The menus count only enterprises that match the keyword, and the menu for industries only the chosen industry. */
   narrowMenus?: boolean
 }
 
-/** The kinds of relations. The keys are the numbers of the tabs that list only that kind. */
+/** The kinds of relations. Each key is the number (`sel`) of the tab that lists only this kind. */
 const kindsByTab: Record<number, Omit<RelatedRoleKind, 'count'> | undefined> = {
   1: { queryType: 1, name: '法定代表人' },
   2: { queryType: 2, name: '对外投资' },
@@ -36,8 +36,8 @@ const kindsByTab: Record<number, Omit<RelatedRoleKind, 'count'> | undefined> = {
 }
 
 /**
- * The kinds of relations that a person has, from the counts of the dimensions: first the current ones, then the past
- * ones.
+ * The kinds of relations that a person has to enterprises, with the number of enterprises for each. The first list has
+ * the current kinds, the second the past ones.
  */
 export const kindsIn = (groups: DimensionGroup[]) =>
   ['base', 'history'].map(pos =>

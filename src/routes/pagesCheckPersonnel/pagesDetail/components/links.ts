@@ -8,7 +8,7 @@ import type { PersonBaseInfo, PersonTag } from './records'
 export const resumeTag: PersonTag = { name: '商业履历', type: 31 }
 
 /**
- * The type of tags that name a dimension of any group, even one without a page. Other tags name a dimension of risks.
+ * The type of tags that may name any kind of record, even one without a page. Other types name a kind of risk record.
  */
 const ANY_DIMENSION = 14
 

@@ -30,7 +30,7 @@ export interface PersonHomeStatistics {
   oneSelfRisk?: number | null
   riskTotalList?: LevelCount[] | null
   relevanceRisk?: number | null
-  /** 1 if the related risks are those of enterprises; any other value for persons. */
+  /** 1 if the related risks are those of enterprises, any other value if they are those of persons. */
   relevanceType?: number | null
   relevanceTypeNum?: number | null
   relevanceInfo?: LevelCount | null

@@ -1,6 +1,6 @@
 import type { RiskTabSettings } from '@/components/risks/riskTab'
 
-/** The settings of a `RiskTab` for a person. `own` adds settings, or replaces the usual ones. */
+/** The settings of a `RiskTab` for a person: the defaults for persons, extended or replaced by those in `own`. */
 export const personSettings = (own: RiskTabSettings): RiskTabSettings => ({
   tabs: { pos: 'fengxian', named: true, hideZero: true },
   keyword: {},
@@ -14,8 +14,8 @@ export const asPerson = { fields: { isCompany: 2 } }
 export const noticeFields = ['party', 'brief', 'courtYear']
 
 /**
- * The menus for the person's role, the cause of the case and the year. `carries` returns the filters in the request for
- * a menu's counts.
+ * The menus for the person's role, the cause of action and the year. `carries` gets the field of a menu, and returns
+ * the names of the filters that are sent in the request for this menu's counts.
  */
 export const noticeMenus = (yearTitle: string, carries: (own: string) => string[]) =>
   ['身份', '案由', yearTitle].map((title, place) => {
@@ -23,7 +23,7 @@ export const noticeMenus = (yearTitle: string, carries: (own: string) => string[
     return { title, field, facet: { selectType: place + 1, carries: carries(field) } }
   })
 
-/** The settings for 被执行人 and 失信被执行人. */
+/** The settings for the lists of debtors under enforcement (被执行人) and of dishonest debtors (失信被执行人). */
 export const debtorSettings = personSettings({
   keyword: { placeholder: '请输入企业名、人名等', stays: true },
   menus: [{ title: '立案年份', field: 'courtYear', at: 'years' }],

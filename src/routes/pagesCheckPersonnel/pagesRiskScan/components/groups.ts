@@ -1,4 +1,4 @@
-// Brings the answers of a person's risk scan into the form that the components of a scan draw.
+// Turns the server's answers for a person's risk scan into the data that `RiskGroups` and `RelatedGroups` draw.
 import type { Person } from '@/common/subject/person'
 import { itemWithRoles, ownType, pastCategory, relatedGroup } from '@/components/scan/entries'
 import type { PastEntry, RelatedEntry, TypeEntry } from '@/components/scan/entries'
@@ -8,7 +8,7 @@ import { openScanItem, type ScanSubject } from '@/components/scan/openScanItem'
 import type { Code } from '@/filter/scan'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** A category of the person's own risks, or of the person's own tips. */
+/** A category of risks or notices ("提示信息") about the person, not about related enterprises. */
 export interface OwnEntry {
   parentTypeName?: string | null
   parentTypeNum?: number | null
@@ -16,7 +16,7 @@ export interface OwnEntry {
   riskInfoList?: TypeEntry[] | null
 }
 
-/** The filters that the page with all rows of a group takes over from the tab. */
+/** A tab's filters that also apply to the page with all rows of a group. */
 type Filtered = Record<'startTime' | 'endTime' | 'scanningObjectsSecondType', Code>
 
 const subjectOf = ({ personId, personName, code }: Person): ScanSubject => ({
@@ -49,7 +49,10 @@ export function pastGroup(entry: PastEntry, person: Person): RiskGroup {
   }))
 }
 
-/** The link to the page with all rows, for a group with more than ten. `scanNum` decides on that page's title. */
+/**
+ * The link to the page with all rows of a group. Only a group with more than ten rows has this link. `scanNum` is the
+ * index of the scan's tab, which gives the page its title.
+ */
 function allRows(
   entry: RelatedEntry,
   count: RelatedEntry['totalNum'],

@@ -19,7 +19,7 @@ export const personScanQuestion = (name: string, data: object) => ({
 
 const PersonScanObjectTable = options(['担任法定代表人', 1], ['对外投资（持股5％以上）', 3], ['在外任职', 2])
 
-/** The section of the filter for the person's relation to an enterprise. */
+/** The section of the filter panel for the person's relation to an enterprise, such as legal representative. */
 export const relationSection = (title: string, field = 'scanningObjectsSecondType'): ScanSection => ({
   title,
   field,
@@ -27,7 +27,7 @@ export const relationSection = (title: string, field = 'scanningObjectsSecondTyp
   anyCode: 0,
 })
 
-/** The section of the filter for types of risks. Its options are loaded again whenever `question` changes. */
+/** The section of the filter panel for types of risks. Its options are loaded again whenever `question` changes. */
 export function useTypeSection(
   filter: ScanFilterState,
   question: () => MaybeQuestion,
@@ -47,8 +47,8 @@ export const usePersonScanSummary = (fields: () => object) =>
   )
 
 /**
- * The related parties of a person are all enterprises. One without an id counts as a person here: its tile then shows
- * the first character of its name, and a tap opens nothing.
+ * All related parties of a person are enterprises. But a party without an id is drawn as a person: the tile shows the
+ * first character of the party's name, and a tap opens nothing.
  */
 const asEnterprise = (party: AffiliatedParty): AffiliatedParty =>
   party.pid ? { ...party, isCompany: 1 } : { ...party, isCompany: 2, industryFirstCode: null }

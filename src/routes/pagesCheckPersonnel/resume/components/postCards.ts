@@ -1,4 +1,5 @@
-// The cards of risks in the analysis of a person's post (任职分析), by `riskType`. `pid` is the enterprise of that post.
+// The cards of risks in the analysis of a person's post in an enterprise (任职分析). Each type of risk (`riskType`) has its
+// own kind of card. `pid` is the id of the enterprise.
 import { $routes } from '@/common/taps/profiles'
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
@@ -18,8 +19,8 @@ type Row = ListRecord &
 type PostCard = (row: Row, pid: string) => Card
 
 /**
- * A line with a name that opens a profile. If `key` has an id and says whether this is an enterprise or a person, the
- * id is used. If not, the server looks for a person with this name in the enterprise `pid`.
+ * A line with a name that opens a profile. If `key` has both `pid` and `isCompany`, the profile with this id opens.
+ * Otherwise, the server looks in the enterprise `pid` for a person with the name `lookedUp`.
  */
 function named(label: string, key: NameKey, pid: string, lookedUp = key.name): Figure {
   if (key.pid && key.isCompany) return party(label, key, 'text')

@@ -35,8 +35,8 @@ export function periodText(start: Text, end: Text) {
 }
 
 /**
- * The parts of a post's description. Each part is split into pieces. The pieces with an odd index are percentages,
- * which are highlighted.
+ * Splits the description of a person's post, such as "股东|持股35%", at each "|" into parts, and each part into pieces. The
+ * pieces with an odd index are percentages, which the page highlights.
  */
 export const jobParts = (jobDesc: Text) => (jobDesc ?? '').split('|').map(part => part.split(/(\d+(?:\.\d+)?%)/))
 
