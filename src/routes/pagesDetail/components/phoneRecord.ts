@@ -17,7 +17,7 @@ export interface PhoneRecord {
   /** How many other enterprises have the number. */
   relatedPiedCount?: number | null
   isWechatSame?: number
-  /** Roles in the enterprise whose holder has the same surname as the contact. */
+  /** Roles such as director whose holder has the same surname as the contact person of this number. */
   sameNameKpList?: { sameNameKp: number }[] | null
   isRisk?: number
   isActive?: number
@@ -54,7 +54,7 @@ export function phoneTags(row: PhoneRecord) {
 const contactOf = ({ contactPerson, contactPosition }: PhoneRecord) =>
   contactPerson + (contactPosition ? `(${contactPosition})` : '')
 
-/** The lines below a number. The line for a contact is left out if there is none. */
+/** The lines below a telephone number. The line "联系人" is left out if the number has no contact person. */
 export function phoneFigures(row: PhoneRecord) {
   const { attributionProvince: province, attributionCity: city, operatorName } = row
   return [

@@ -5,13 +5,16 @@ interface DimensionIconCell {
   img: string
   name: string
   num: string
-  /** The text of the chip. */
+  /** The text of the small label at the bottom of the cell, such as "历史 16". */
   content: string
-  /** Whether the dimension has no current records. The cell is then grey. */
+  /** Whether there are no current records of this kind. The cell is then grey. */
   isHistory: boolean
 }
 
-/** Reads cells from a text. Each line has a cell's name, icon, count and chip. Count and chip may be missing. */
+/**
+ * Reads cells from a text. Each line has a cell's name, icon, count and label, such as "股东信息 gdxx 120 历史 16". Count and
+ * label may be missing.
+ */
 const cells = (lines: string): DimensionIconCell[] =>
   lines
     .trim()

@@ -13,8 +13,8 @@ interface CityGroup {
 }
 
 /**
- * The cities whose name contains `word`, grouped by first letter. Without a word, the list begins with the popular
- * ones.
+ * The cities whose name contains `word`, grouped by the first letter of their name. If `word` is empty, the list begins
+ * with the popular cities.
  */
 export function citiesLike(word: string): CityGroup[] {
   const groups = new Map<string, string[]>()

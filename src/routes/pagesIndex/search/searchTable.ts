@@ -12,7 +12,10 @@ const recent = [
   service('发票抬头', 'fptt'),
 ]
 
-/** The groups whose services differ between this search and the catalogue. */
+/**
+ * The groups that have other services in this search than in the catalogue. Each function gets a group's services from
+ * the catalogue, and returns those for the search.
+ */
 const changed: Record<string, (children: ServiceEntry[]) => ServiceEntry[]> = {
   场景应用: children => [
     ...children.map(entry => (entry.subtitle === '政策查查' ? { ...entry, url: '' } : entry)),

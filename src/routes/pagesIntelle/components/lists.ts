@@ -16,8 +16,8 @@ export function useHistoryTabs(name: string, counts: { key: string; named?: bool
 }
 
 /**
- * The options of a `SortPanel`: first the server's own order, then ascending and descending order for each field. The
- * words for the direction replace "…" in the field's label.
+ * The options of a `SortPanel`. The first option is the server's own order. Then each field has an option for each
+ * direction: "从早到晚" or "从晚到早" replaces the "…" in the field's label.
  */
 export function useOrder(ownLabel: string, labels: Record<string, string>) {
   const chosen = ref('')

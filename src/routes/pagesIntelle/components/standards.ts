@@ -7,8 +7,8 @@ export const withRecords = (buckets?: StatisticBucket[] | null) =>
   (buckets ?? []).filter(({ statisticCount }) => Number(statisticCount))
 
 /**
- * The options for the state of standards ("标准状态") at one level. If `level` is empty, the options of all levels are
- * merged, and their counts are added up.
+ * The options of the menu "标准状态" for the standards of one level, such as national standards. If `level` is empty, the
+ * options of all levels are merged, and their counts are added up.
  */
 export function statesOf(levels: StatisticBucket[], level: string | number) {
   const chosen = levels.filter(({ statisticValue }) => level === '' || sameValue(statisticValue, level))

@@ -17,7 +17,7 @@ export const stageLines = (stage: CaseStage) => [
   line('法院', stage.court, ''),
 ]
 
-/** The lines of a step in the timeline, by its kind. Steps of other kinds can't be opened. */
+/** The lines of a step in a case's timeline, by the kind of step. A step of a kind without an entry can't be opened. */
 const stepLines: Partial<Record<RecordKind, (step: CaseFlowStep, stage: CaseStage) => Figure[]>> = {
   filingInformation: () => [],
   deliveryAnnouncement: step => [line('公告类型', step.annoType)],

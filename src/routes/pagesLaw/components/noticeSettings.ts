@@ -1,13 +1,19 @@
 import type { RiskTabSettings } from '@/components/risks/riskTab'
 
 interface Differences {
-  /** The counts in the menus depend on the keyword. */
+  /** The menus count only records that match the keyword. */
   countsKeyword?: boolean
-  /** The keys of the options for role, cause and year in the answer. By default, the answer is the list of options. */
+  /**
+   * The keys under which the server's answer has the options for role, cause of action and year. By default, the answer
+   * itself is the list of options.
+   */
   at?: string[]
 }
 
-/** The settings for announcements and filings: a search box, and menus for role, cause and year. */
+/**
+ * The settings for lists of court announcements and of case filings: a search box, and menus for the enterprise's role,
+ * the cause of action and the year.
+ */
 export function noticeSettings({ countsKeyword = true, at = [] }: Differences = {}): RiskTabSettings {
   const carries = ['party', 'brief', 'courtYear', ...(countsKeyword ? ['keyword'] : [])]
   return {

@@ -21,7 +21,7 @@ export type RowsOf = (record: CourtRecord, pid: string) => FieldRow[]
 export const numberLine = (label: string, referenceNo: string | null | undefined, pid?: string | null, none = '-') =>
   referenceNo ? caseNumber(label, referenceNo, pid) : line(label, '', none)
 
-/** A line with a party. It is a link if the party has an id, even without a name. */
+/** A line with the name of a party. If the party has an id, the line is a link, even if the name is missing. */
 export const partyLine = (label: string, key: NameKey, otherwise: Otherwise): Figure => ({
   ...line(label, key.name),
   link: linkOf(key, otherwise),

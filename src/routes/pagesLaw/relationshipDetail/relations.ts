@@ -8,7 +8,7 @@ import type { ListRecord } from '@/components/risks/listCards'
 import { openRecord } from '@/components/risks/open'
 import { penaltyCard, pledgeStates } from '@/components/risks/regulatoryCards'
 
-/** A record that connects the two parties. Each kind of relation has only some of these fields. */
+/** A record that connects two parties, such as a lawsuit. Each kind of relation has only some of these fields. */
 export type RelationRow = ListRecord &
   Fields<'percentage' | 'publishDate' | 'linkTypeName' | 'affiliated' | 'affiliatedName'> &
   Fields<'invName' | 'invPid' | 'investDate' | 'name' | 'positionCn'> &
@@ -18,13 +18,13 @@ export interface RelationSubList {
   relationPartyType?: number | null
   riskName?: string | null
   riskPid?: string | null
-  /** The total number of rows. */
+  /** The total number of records of this kind. */
   relationRiskNum?: number | null
   invInsto?: number | string | null
   positionNum?: number | null
   relationType?: number | string | null
   relationSonType?: number | string | null
-  /** The first page of rows. */
+  /** The first page of the records. */
   relationPartyTypeList?: { list?: RelationRow[] | null } | null
 }
 
@@ -34,7 +34,7 @@ export interface RelationGroup {
   relationTypeList?: RelationSubList[] | null
 }
 
-/** How a row is drawn: as a `card`, or as `cells` in two columns, below the name of `person` if there is one. */
+/** How a record is drawn: as a card, or as labels with values (`cells`). The name `person` shows above the `cells`. */
 export interface DrawnRow {
   card?: Card
   cells?: Figure[]
@@ -118,7 +118,7 @@ interface RelationKind {
   /** The text before and after the other party's name, in the sentence that describes the relation. */
   before?: string
   after?: string
-  /** The number at the end of that sentence, with its unit. */
+  /** The number at the end of the sentence that describes the relation, with its unit. */
   measure: (subList: RelationSubList) => [value: string | number | null | undefined, unit: string]
   form: RowForm
 }
