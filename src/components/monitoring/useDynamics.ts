@@ -29,7 +29,7 @@ interface FeedSettings {
   opening?: number
   /** The options of the other filters, such as the grade, that are chosen when the page opens. */
   first?: Partial<DynamicChoice>
-  /** The service that lists the groups to choose from. */
+  /** The service that sends the monitoring groups by which the user can filter the list. */
   groups?: 'searchGroupList' | 'searchGroupMap'
   /** Sends the requests when the page opens even if the user isn't signed in. */
   asksSignedOut?: boolean
@@ -103,7 +103,7 @@ export function useDynamics(settings: FeedSettings) {
     void list.refresh(changed)
   }
 
-  /** Resets everything, for when another user signs in. */
+  /** Resets the list and its filters after another user has signed in. */
   function forget() {
     choice.value = first
     hasChosen = false

@@ -75,7 +75,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     await answer.load()
   }
 
-  /** Moves monitored subjects into a group. */
+  /** Moves monitored enterprises or persons into a group. */
   async function file(groupId: string, pids: string, isCompany?: number) {
     const fields = { pids, groupId, ...(isCompany && { isCompany }) }
     const { ok } = await ask('/user/api/v1/supervisory/batchGroupInfo', fields)

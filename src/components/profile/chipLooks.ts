@@ -1,4 +1,4 @@
-/** The colours of the tags in a profile's head. */
+/** The colours of the tags in the first card of a profile. */
 export const chipLooks = {
   grey: 'bg-ground text-faint',
   cyan: 'bg-cyan-600/10 text-cyan-700',

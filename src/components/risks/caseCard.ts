@@ -3,7 +3,7 @@ import type { Figure } from '@/components/records/figure'
 import { line } from '@/components/records/lines'
 import { openCase } from './open'
 
-/** A court case as a list of cases contains it. */
+/** A court case in a list of cases. */
 export interface CaseRow {
   /** The `pid` or `personId` of the party whose list the case is in. The case's page gets it as a parameter. */
   pid?: string | null
@@ -39,7 +39,7 @@ function numberLine(numbers: string[], look: CaseLook['numbers']): Figure {
   return { ...line('案号', numbers.join(' '), ''), cut: true }
 }
 
-/** The card of a court case. A tap opens the case by its first number. Without a number, the card opens nothing. */
+/** The card of a court case. A tap opens the case with the first case number. If there is none, a tap does nothing. */
 export function caseCard(
   row: CaseRow,
   { stage = '最新案件进展', noStage = '-', noRole = '', numbers }: CaseLook = {},

@@ -11,7 +11,7 @@ interface RecordTarget {
   pageType?: number
 }
 
-/** Opens the page of a record, with the parameters that it needs. Some kinds of records have no page. */
+/** Opens the page of a record, with the parameters that the page needs. Some kinds of records have no page. */
 export function openRecord(kind: RecordKind | undefined, { id, pid, person, isHis, pageType }: RecordTarget) {
   const { page, reads = [] } = kind ? recordKinds[kind] : {}
   if (!page || id == null || id === '') return

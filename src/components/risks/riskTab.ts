@@ -45,9 +45,9 @@ export interface RiskTabSettings {
    * total amount and the count line; by default "counted". `note`: the note at the bottom; by default "always".
    */
   shows?: Partial<Record<'bar' | 'totals' | 'note', When>>
-  /** Adds a search box. A change of the sub-tab empties it, unless `stays` is set. */
+  /** Adds a search box. When the user changes the sub-tab, the box is emptied, unless `stays` is set. */
   keyword?: { placeholder?: string; stays?: boolean }
-  /** The menus. If a menu has no `facet`, its options come with the list, in `groupItems`. */
+  /** The menus above the list. The options of a menu without `facet` are in `groupItems` of the list's answer. */
   menus?: (Choice & { facet?: FacetRequest })[]
   panel?: { groups: Choice[]; facet: FacetRequest; title?: string; folds?: boolean; closesOnReset?: boolean }
   /** More fields for all requests of the tab. */

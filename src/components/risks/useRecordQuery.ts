@@ -7,7 +7,7 @@ interface RecordDetailQuery {
   pid: string
   /** 1 if the record was opened from the risk search, otherwise 2. */
   pageType: string | number
-  /** 1 for a record from a person's history. */
+  /** 1 if the record was opened from the list of a person's past records. */
   isHis: string | number
   /** 1 if the list was an enterprise's, 2 if it was a person's. */
   isCompany: string | number

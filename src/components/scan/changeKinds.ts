@@ -14,7 +14,7 @@ export interface ScanChange {
   isShareholder?: Value
 }
 
-/** The content of a change's card below its title. */
+/** The content of a card about a change, below the card's title. */
 interface ChangeBody {
   cells?: [Figure, Figure]
   /** The text of the line "关联变更". An empty text gives a line without text; undefined gives no line. */
@@ -38,7 +38,7 @@ const beforeAndAfter =
     cells: [cell(`变更前${of}`, altBefore), cell(`变更后${of}`, altAfter)],
   })
 
-/** The card of an investment that was given up. In `afterShareRatio`, the server sends the share before that. */
+/** The card of an investment that was given up. `afterShareRatio` is the share that the investor held before. */
 const withdrawal = ({ entName, afterShareRatio }: ScanChange, look?: Pick<Figure, 'tone'>): ChangeBody => ({
   cells: [{ ...cell('退出对外投资企业', entName), ...look }, cell('退出前持股比例', afterShareRatio)],
 })

@@ -1,4 +1,4 @@
-// Types for what all scan services send in the same form, and functions that turn it into the types of `groups.ts`.
+// All scan services send risks in the form of the types below. The functions turn these into the types of `groups.ts`.
 import { linkOf } from '@/components/records/parties'
 import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'

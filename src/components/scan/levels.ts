@@ -15,5 +15,5 @@ export const tipLevel = 4
 
 export const findLevel = (level: RiskLevel) => levels[Number(level)]
 
-/** The level as a number if it is one of the three levels of risks; undefined for tips and anything else. */
+/** The level as a number if it is 1, 2 or 3. Undefined for level 4 ("提示"), which is no risk, and for anything else. */
 export const riskLevelOf = (level: RiskLevel) => [1, 2, 3].find(known => known === Number(level))

@@ -91,7 +91,7 @@ export function scanItemUrl(
     FirstCode,
     riskType: known === cases ? undefined : item.riskType,
     riskLevel: item.riskLevel,
-    // The page shows an item whose text is null differently from one whose text is empty.
+    // The item's page sends this text to the server. "null" tells a text that is null from an empty text.
     riskScanningItem: item.riskItem === null ? 'null' : item.riskItem,
     type,
   })

@@ -68,7 +68,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     get fields() {
       return fields()
     },
-    /** Whether anything other than "不限" is in effect. */
+    /** Whether the list is filtered, because an option other than "不限" is chosen. */
     filters: computed(() => filters(fields(), blank)),
     /** Whether the panel is open. */
     open,
@@ -89,7 +89,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     },
     /** The index of the current view. Some tabs have two views, such as risks by type and risks by enterprise. */
     view,
-    /** A tap on a view, even on the current one, clears the filter and reloads. */
+    /** Opens a view, clears the filter and reloads the list. This also happens after a tap on the current view. */
     chooseView(place: number) {
       view.value = place
       open.value = false

@@ -1,7 +1,7 @@
 import { useIntervalFn } from '@vueuse/core'
 import { computed, ref, watch } from 'vue'
 
-/** Shows one of the texts after another, each for `interval` ms. */
+/** Shows the texts one after another, each for `interval` ms. */
 export function useRotation(texts: () => readonly string[], interval: number) {
   const turns = ref(0)
   const turning = useIntervalFn(() => turns.value++, interval, { immediate: false })

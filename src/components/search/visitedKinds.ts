@@ -5,7 +5,7 @@ export interface VisitedKind {
   label: string
   browseType: number
   look: 'enterprise' | 'person' | 'risk' | 'picture' | 'line' | 'twoLines'
-  /** Which rows show their time. */
+  /** Which rows show the time at which the user opened the record. */
   time: 'today' | 'always' | 'never'
   /** A text that is shown instead of the records. */
   notice?: string

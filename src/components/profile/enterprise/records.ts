@@ -45,7 +45,9 @@ export interface HeaderTag {
   type: number
   name?: string | null
   id?: number | string
-  /** The group of the kind of record whose page the tag opens. Empty if the tag opens no page. */
+  /**
+   * The group of records to which the tag's page belongs, such as "fengxian" for risks. Empty if the tag has no page.
+   */
   parentPosition?: string | null
   historyTagEntityList?: { historyName: string; startDate?: string | null; endDate?: string | null }[] | null
 }

@@ -20,7 +20,7 @@ export function factsOf({ industry, enterpriseSize, staffNum, turnover, year }: 
   }
 }
 
-/** A credit code in groups of four. */
+/** A credit code, split into groups of four characters. */
 export const groupedCode = (code: string) => code.replace(/^(.{4})(.{4})(.{4})(.{4})(.*)/, '$1 $2 $3 $4 $5').trim()
 
 /** The text for how often users have opened the profile. */
