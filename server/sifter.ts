@@ -1,23 +1,27 @@
-// An enterprise's list with filter menus needs only one table, which says how to filter, count and sort its rows.
+// Makes the handlers for an enterprise's list with filter menus. The list only needs a table that says how its rows are
+// filtered, counted and sorted.
 import { about, type Answers } from './answers.ts'
 import type { Enterprise } from './data/enterprises.ts'
 import { latestFirst, pageOf } from './lists.ts'
 import { riskList, type Menu } from './risks/riskList.ts'
 
 interface List<Row> {
-  /** The ends of two paths: one answers with the rows, the other with the options of a menu and their counts. */
+  /** The last parts of two paths. The first sends the rows, the second the options of a menu with their counts. */
   paths: [rows: string, counts?: string]
   rowsOf: (enterprise: Enterprise, asked: any) => Row[]
-  /** The filter menus, by the field that the app sends to filter. `selectType` is a menu's number here, from 1. */
+  /**
+   * The filter menus. Each key is the field by which the menu filters. `selectType` 1 in a request means the first
+   * menu.
+   */
   menus?: Record<string, Menu<Row>>
-  /** The row's texts in which the keyword is looked for. */
+  /** The texts of a row in which the keyword is searched. */
   textOf?: (row: Row) => unknown[]
-  /** For each `sortField` of the request, the field of a row that it sorts by. */
+  /** The fields by which the rows can be sorted. The keys are the values of `sortField` in a request. */
   sorts?: Record<string, keyof Row>
   draw?: (row: Row) => object
 }
 
-/** For a menu in which each row has one option: a list with this option, or an empty list if there is no code. */
+/** A row's options in a menu where it can only have one. Without a code, the row has no option. */
 export const option = (code: string | number | null | undefined, name = String(code)) =>
   code == null ? [] : [[code, name] as const]
 
@@ -33,7 +37,9 @@ function sorted<Row>(rows: Row[], sort: unknown, field?: keyof Row) {
   return [...(sort === 'asc' ? latest.reverse() : latest), ...rows.filter(row => !row[field])]
 }
 
-/** Filters an enterprise's rows, and counts the options of a menu. A menu's own filter doesn't affect its counts. */
+/**
+ * Filters an enterprise's rows, and counts them for each option of a menu. These counts ignore the menu's own filter.
+ */
 export function sifter<Row>({ rowsOf, menus = {}, textOf, sorts = {} }: Omit<List<Row>, 'paths' | 'draw'>) {
   const listOf = (enterprise: Enterprise, asked: object) =>
     riskList({

@@ -3,7 +3,9 @@ import { sampleSigningKeys } from '../src/config/sample.ts'
 
 const keys = Object.values(sampleSigningKeys)
 
-/** Whether the header was made for exactly this address, with one of the two keys. */
+/**
+ * Whether a request is signed correctly. The signature `header` must be made for this address, with one of the keys.
+ */
 export function isSigned(address: string, header = '') {
   const [, seconds, nonce, digest] = /^(\d+)\|([A-Za-z0-9]{12})\|([0-9a-f]{32})$/.exec(header) ?? []
   // The app may have signed an https address, but a proxy in front of this server passes the request on by http.

@@ -1,5 +1,5 @@
-// The subjects of the sample API. Each has a folder of services, which its `index.ts` names, one a line.
-// Their data are made in `data/`: enterprises and people at its top level, the rest in folders by subject.
+// The subjects of the sample API. Each subject has a folder, whose `index.ts` lists its services. The data for the
+// answers are made in `data/`: enterprises and people at its top level, everything else in folders by subject.
 export * as account from './account/index.ts'
 export * as building from './building/index.ts'
 export * as business from './business/index.ts'

@@ -4,7 +4,7 @@ import { sampleSigningKeys } from '../src/config/sample.ts'
 import { api } from './api.ts'
 
 interface Options {
-  /** The sender's token. The default stands for a copy of the sample account that no other test file uses. */
+  /** The token of the request. By default, it belongs to a copy of the sample account that no other test file uses. */
   token?: string
   cid?: string
   key?: string

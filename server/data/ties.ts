@@ -95,9 +95,7 @@ export const tiesAt = remembered((enterprise: Enterprise) => [
   ...tiesFrom(enterprise, true),
 ])
 
-/**
- * The ties of each person. Enterprises whose profile doesn't open come last, so that a list doesn't begin with them.
- */
+/** The ties of each person. Enterprises whose profile doesn't open come last, so that no list begins with them. */
 const byPerson = once(() => {
   const { unknown, quota, headless, nameless } = notable()
   const failing = [unknown, quota, headless, nameless]

@@ -18,8 +18,8 @@ export const nameRow = ({ pid, name, logo, industry }: Enterprise) => ({
 })
 
 /**
- * The row of an enterprise in lists of a group. These lists read some values under different names, so they are sent
- * twice.
+ * The row of an enterprise in lists of a group. Some values are sent twice, as these lists use different names for
+ * them.
  */
 export function enterpriseRow(enterprise: Enterprise) {
   const { capital, established, status } = enterprise

@@ -36,9 +36,7 @@ function narrowed(dynamics: Dynamic[], user: Account, asked: Asked) {
   return dynamics.filter(dynamic => isOfParty(dynamic.party) && isOfKind(dynamic))
 }
 
-/**
- * The events of all monitored parties that pass the filters, newest first. Types that are switched off are left out.
- */
+/** The events of all monitored parties that pass the filters, newest first. Types that are switched off are missing. */
 export const feedOf = (user: Account, asked: Asked = {}) =>
   narrowed(
     [...user.monitored()].flatMap(dynamicsOf).filter(({ code }) => !user.switchedOff().has(code)),

@@ -57,9 +57,7 @@ function afterChange(user: Account) {
   }
 }
 
-/**
- * Starts to monitor all these parties, or none if one is refused. Those already monitored keep their date and group.
- */
+/** Starts to monitor all these parties, or none if one is refused. Those monitored before keep their date and group. */
 export function start(user: Account, parties: Party[]) {
   const { unwatched } = notable()
   if (parties.includes(unwatched)) return refused('该企业暂不支持监控')

@@ -1,4 +1,4 @@
-// One case with its stages and records, and all cases between two enterprises.
+// The page of a court case, with its stages and records, and the list of all cases between two enterprises.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { about, refused, type Answers } from '../answers.ts'
 import { daysAgo, yearOf } from '../data/dates.ts'

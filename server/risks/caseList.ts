@@ -30,7 +30,7 @@ const textOf = remembered((suit: Case) =>
 
 const cases = riskList<Case, keyof typeof menus>({ rowsOf: casesOf, menus, textOf })
 
-/** The filter menus to send for each `selectType`, by their keys in the answer. */
+/** The filter menus to send for each `selectType`. The keys are their names in the answer. */
 const stats: Record<string, keyof typeof menus>[] = [
   { list: 'party' },
   { list: 'litigationType' },

@@ -25,7 +25,9 @@ function defaultRow(suit: Case, enterprise: Enterprise) {
   return { caseName, partyTypeList, unperformPart: open || null, referenceNo: referenceNoList[0] }
 }
 
-/** The partners who sued over a contract, each with their cases. Those without an id are left out. */
+/**
+ * The partners who have sued the enterprise over a contract, each with the cases. Partners without an id are missing.
+ */
 const partnersOf = remembered((enterprise: Enterprise) => {
   const claims = defaultsOf(enterprise).flatMap(suit =>
     suit.plaintiffs.filter(isParty).map(partner => ({ partner, suit })),
@@ -36,7 +38,7 @@ const partnersOf = remembered((enterprise: Enterprise) => {
   }))
 })
 
-/** The enterprises of which this one holds 5 % or more, those with the most contract defaults first. */
+/** The enterprises in which this one holds at least 5 %. The one that has broken the most contracts comes first. */
 const relatedOf = (holder: Enterprise) =>
   sharesHeldBy(holder)
     .filter(({ percent }) => percent >= 5)

@@ -58,9 +58,9 @@ const listOf = (kind: CourtKind) =>
   })
 
 interface Extras {
-  /** The name of the sum of all amounts. Without a name, no sum is sent. */
+  /** The name under which the sum of all amounts is sent. Without a name, no sum is sent. */
   sum?: string
-  /** The filter menus that are sent with the list, by their keys in the answer. */
+  /** The filter menus that are sent with the list. The keys are their names in the answer. */
   groups?: Record<string, Field>
 }
 
@@ -77,7 +77,10 @@ const list = (kind: CourtKind, { sum, groups = {} }: Extras = {}) =>
     return { ...pageOf(records, asked, listRow), groupItems }
   })
 
-/** Sends the menus that `types` names for the `selectType`: a single menu as a list, several menus under their keys. */
+/**
+ * Makes a handler that sends filter menus. `types` says which menus to send for each `selectType`: one menu is sent as
+ * a list, several menus as an object.
+ */
 const stat = (kind: CourtKind, types: Record<number, Field | Record<string, Field>>) =>
   aboutParty((party: Party, asked) => {
     const wanted = types[asked.selectType]

@@ -20,7 +20,7 @@ const filters: Filters<Dispute> = {
 
 type DisputesOf = (enterprise: Enterprise) => Dispute[]
 
-/** A row for each other party and cause of action, those with the most cases first. */
+/** A list with a row for each opponent and cause of action. The row with the most cases comes first. */
 const suitList = (disputesOf: DisputesOf, otherField: 'competePid' | 'cooperaPid') =>
   about((enterprise, asked) => {
     const rows = groupBy(matching(disputesOf(enterprise), asked, filters), ({ other, suit, role, identity }) =>

@@ -35,10 +35,10 @@ const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'
   partiesEntityList: entitiesOf(roles),
 })
 
-/** Maps the codes in `caseTypes` to the codes of these rows, for criminal, civil and administrative cases. */
+/** Maps the codes in `caseTypes` to those of these rows. They differ for criminal, civil and administrative cases. */
 const litigationTypes: Record<number, number> = { 1: 2, 2: 3, 5: 4 }
 
-/** Up to three parties of a service notice that have a profile, the defendants first. */
+/** The parties of a service notice that have a profile, three at most. Defendants come first. */
 const related = ({ case: { defendants, parties } }: CourtRecord) =>
   [...new Set([...defendants, ...parties])].filter(isParty).slice(0, 3)
 
@@ -59,7 +59,7 @@ const listing = ({ title, reason, authority, date }: FactsOf<'seriousLllegality'
   abnormalDateTime: date,
 })
 
-/** The fields of each kind of record. `party` is the party whose records are listed. */
+/** The fields of a row for each kind of record. `party` is the enterprise or person whose records are listed. */
 const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party, record: StubOf<Kind>) => object } = {
   filingInformation: facts => ({ ...trial(facts), filedDateTime: facts.date }),
   deliveryAnnouncement: (facts, _, record) => ({

@@ -75,7 +75,7 @@ export function judicialRow<Kind extends CourtKind>(record: CourtRecord & RiskRe
   }
 }
 
-/** A case's newest record other than the filing. A hearing that is still to come doesn't count. */
+/** The newest record of a case, except its filing and hearings that are still to come. */
 export const latestStepOf = remembered((suit: Case): CourtRecord | undefined =>
   recordsOfCase(suit)
     .filter(({ kind, days }) => kind !== 'filingInformation' && days >= 0)

@@ -1,4 +1,4 @@
-// The detail pages of risk records. They get the fields of the record's row in the list, and some more.
+// The detail pages of risk records. They have the same fields as the record's row in a list, and some more.
 import { noteVisit } from '../account/history.ts'
 import type { Answers, Caller } from '../answers.ts'
 import { visitedRecord } from '../data/account/visits.ts'
@@ -22,7 +22,10 @@ import type { FactsOf, RiskRecord, SampleKind, StubOf } from '../data/risks/risk
 import * as regulatory from './regulatoryRows.ts'
 import { listRow } from './riskRows.ts'
 
-/** The division and the judges of a case. The random seed is the same for its filing and its hearing, so they agree. */
+/**
+ * The court division and the judges of a case. Its filing and its hearing use the same random seed, so that both
+ * records name the same people.
+ */
 function benchOf(record: CourtRecord) {
   const dice = diceOf({ ...record, kind: 'opencourt' }, 'bench')
   const chamber =

@@ -1,4 +1,4 @@
-// Regulatory records as their lists send them, and the further fields of their detail pages.
+// Rows for lists of regulatory records, and the additional fields of their detail pages.
 import type { Enterprise } from '../data/enterprises.ts'
 import { idOf, isEnterprise, isParty } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'

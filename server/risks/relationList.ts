@@ -17,7 +17,7 @@ const related = riskList<Related, 'relationType'>({
   textOf: ({ other }) => other.name.toLowerCase(),
 })
 
-/** A party's logo. For tests of the app, one party has a blank instead, and one a logo that can't be loaded. */
+/** A party's logo. The app has to cope with two special values: a blank, and a logo that can't be loaded. */
 function pictureOf(party: Named) {
   if (party === notable().debtor) return ' '
   if (party === notable().signs) return '/web/missing/logo.png'

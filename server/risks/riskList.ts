@@ -1,10 +1,11 @@
-// What the lists of risk records have in common. A table of menus is all it takes to filter rows and count options.
+// What all lists of risk records have in common. A list only has to describe its menus in a table. Filters and counts
+// are made from that.
 import { fromYuan } from '../data/numbers.ts'
 import type { Party } from '../data/parties.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 
-/** The options of a menu to which a row belongs, as code and name. `party` is the party whose records are listed. */
+/** Gives a row's options in a menu, each as code and name. `party` is the party whose records are listed. */
 export type Menu<Row> = (row: Row, party: Party) => (readonly [code: string | number, name: string])[]
 
 export const coded = <Code extends number | string>(names: Record<Code, string>, ...codes: Code[]) =>
@@ -13,7 +14,7 @@ export const coded = <Code extends number | string>(names: Record<Code, string>,
 /** An option whose code is its name. */
 export const named = (name: string | number) => [[String(name), String(name)] as const]
 
-/** Whether past records are asked for. `isHistory` comes as a number or as text. */
+/** Whether the request is for past records. `isHistory` can be a number or text. */
 export const isPast = ({ isHistory }: { isHistory?: unknown }) => Number(isHistory) === 1
 
 /** Adds up amounts in yuan and gives the sum in 10,000 yuan. It has the form of a menu's option, as the app expects. */
@@ -24,7 +25,7 @@ export const sumBucket = (statisticName: string, amounts: number[]) => ({
 
 interface ListOptions<Row, Field extends string> {
   rowsOf: (party: Party, past: boolean) => Row[]
-  /** The filter menus. Each key is the field that the app sends to filter by the menu. */
+  /** The filter menus. Each key is the field by which the menu filters. */
   menus: Record<Field, Menu<Row>>
   /** The text of a row in which the keyword is looked for, in lower case. */
   textOf: (row: Row) => string
@@ -41,14 +42,14 @@ export function riskList<Row, Field extends string>({ rowsOf, menus, textOf }: L
     return matching(rowsOf(party, isPast(asked)), asked, filters)
   }
 
-  /** The options of a menu, counted among the rows that match the keyword and all other filters. */
+  /** The options of a menu with their counts. The counted rows match the keyword and the filters of all other menus. */
   function buckets(field: Field, party: Party, asked: Record<string, unknown>) {
     const options = rows(party, { ...asked, [field]: '' }).flatMap(row => menus[field](row, party))
     const counted = facet(options, option => option)
     return field === 'courtYear' ? counted.sort((a, b) => +b.statisticValue - +a.statisticValue) : counted
   }
 
-  /** The options of several menus, under their keys in the answer. */
+  /** The options of several menus. The keys are the names of the menus in the answer. */
   const groups = (fields: Record<string, Field>, party: Party, asked: Record<string, unknown>) =>
     Object.fromEntries(Object.entries(fields).map(([key, field]) => [key, buckets(field, party, asked)]))
 

@@ -11,7 +11,7 @@ export const isSet = (value: unknown) => Boolean(value) && value !== '0'
 
 const fits = (own: unknown, asked: unknown) => !isSet(asked) || String(own) === String(asked)
 
-/** The findings of the level, types and days asked for. Both days are included. */
+/** The findings that match the requested level, types and dates. The first and the last day are included. */
 export function filtered(findings: Finding[], asked: Asked) {
   const { riskLevel, startTime, endTime } = asked
   const category = asked.oneRiskType || asked.firstRiskType || asked.riskCodes
@@ -47,7 +47,9 @@ export const byCategory = (findings: Finding[]) =>
     types,
   }))
 
-/** Counts one party's findings of one type by item, largest first. An item is a text such as "因<em>合同纠纷</em>被起诉". */
+/**
+ * Groups one party's findings of one type by item, largest group first. An item is a text such as "因<em>合同纠纷</em>被起诉".
+ */
 export const itemsOf = (findings: Finding[]) =>
   [...groupBy(findings, itemTextOf)]
     .map(([riskItem, { length }]) => ({ riskItem, riskNum: length }))
@@ -55,7 +57,7 @@ export const itemsOf = (findings: Finding[]) =>
 
 const posOf = ({ code, level }: RiskType) => `risk-${code}-${level}`
 
-/** The fields by which every answer describes a risk type. */
+/** The fields that describe a risk type. They are the same in all answers. */
 export const typeFields = (type: RiskType) => ({
   riskType: String(type.code),
   riskTypeName: type.name,
@@ -64,7 +66,7 @@ export const typeFields = (type: RiskType) => ({
   pos: posOf(type),
 })
 
-/** An entry for every risk type, also for those without a finding. */
+/** The number of findings of each risk type, also where it is 0. */
 export function summaryOf(findings: Finding[]) {
   const groups = groupBy(findings, typeOf)
   return {

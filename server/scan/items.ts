@@ -1,4 +1,4 @@
-// The records and changes behind one item of a scan.
+// The records and changes that the app lists after a tap on an item of the risk scan.
 import { itemTextOf, type Finding } from '../data/risks/findings.ts'
 import { withoutColour, type Change } from '../data/registers/changes.ts'
 import type { ShareChange } from '../data/registers/shareChanges.ts'
@@ -25,7 +25,9 @@ const shareChangeRow = ({ typeName, enterprise, date, before, after }: ShareChan
 const rowOf = ({ party, record, change, shareChange }: Finding) =>
   record ? indexRow(record, party) : change ? changeRow(change) : shareChangeRow(shareChange!)
 
-/** One page of the records and changes of a risk type or item. Cases and financing have services of their own. */
+/**
+ * One page of the records and changes of a risk type or item. Court cases and financing events have their own services.
+ */
 export function itemPage(findings: Finding[], asked: Record<string, any>) {
   const { riskType, riskLevel, riskScanningItem } = asked
   const ofItem = filtered(findings, { riskType, riskLevel })

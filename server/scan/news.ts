@@ -21,9 +21,11 @@ export function scanNewsPage(news: Report[], asked: Asked) {
   return pageOf(latestFirst(fitting, 'newsTime'), asked)
 }
 
-/** A person's roles by the codes of this service. In the rest of the scan 2 and 3 are the other way round. */
+/** The codes of a person's roles in this service. Elsewhere in the risk scan, 2 and 3 have each other's meaning. */
 const personRoles: Record<string, Role> = { 1: 'representative', 2: 'holder', 3: 'officer' }
-/** The `pidType` is 1 for a branch and 2 for a holding. In the rest of the scan the codes are the other way round. */
+/**
+ * The `pidType` is 1 for a branch, 2 for an enterprise whose shares are held. Elsewhere in the scan, it is the reverse.
+ */
 const pidTypeOf = ({ roles }: Related) => (roles.includes('holding') ? 2 : roles.includes('branch') ? 1 : null)
 
 const newsOfRelated = (related: Related[], scanned: Enterprise) =>

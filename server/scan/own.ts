@@ -22,7 +22,10 @@ function typeEntry({ type, findings }: TypeGroup) {
   }
 }
 
-/** Counts past findings by code, whatever their level. The text gives the latest finding's day. Cases have no text. */
+/**
+ * An entry for each type of past finding, with the number of findings at all levels together. Its text names the day of
+ * the latest finding. Court cases have no text.
+ */
 const pastEntries = (types: TypeGroup[]) =>
   [
     ...groupBy(
@@ -38,7 +41,7 @@ const pastEntries = (types: TypeGroup[]) =>
 const allItems = (findingsAt: (party: Party) => Finding[]) =>
   about((enterprise, asked) => pageOf(itemsOf(filtered(findingsAt(enterprise), asked)), asked))
 
-/** All items of all risk types. This list has five levels, and a warning is 4 instead of 3. */
+/** All items of all risk types. This list has codes for five levels. In it, a warning has the code 4 instead of 3. */
 const ownItems = (findings: Finding[]) =>
   byType(findings).flatMap(({ type: { code, name, level }, findings }) =>
     itemsOf(findings).map(({ riskItem, riskNum }) => ({

@@ -45,7 +45,7 @@ const findingsAsked = (person: Person, whose: unknown, findingsAt: FindingsAt, a
     ? findingsOf(enterprisesAsked(person, asked), findingsAt, asked)
     : filtered(findingsAt(person), asked)
 
-/** The options of the filter by risk type. They don't depend on the types that the user has already chosen. */
+/** The options of the filter by risk type. The types that are already chosen don't change them. */
 function optionsOf(person: Person, whose: unknown, findingsAt: FindingsAt, asked: Asked) {
   const { riskLevel, scanningObjectsSecondType, startTime, endTime } = asked
   return typeTreeOf(
@@ -64,7 +64,7 @@ const ownGroups = (findings: Finding[], countField: string) =>
     })),
   }))
 
-/** Past cases and penalties have an entry for each item. All other types have only one entry. */
+/** Past court cases and penalties have one entry for each item. All other types have a single entry. */
 function pastEntries({ type, findings }: TypeGroup): object[] {
   if (![10001, 1203].includes(type.code)) return [{ ...typeFields(type), riskNum: findings.length }]
   return itemsOf(findings).map(({ riskItem, riskNum }) => ({

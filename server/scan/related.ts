@@ -1,4 +1,5 @@
-// The risk scan of an enterprise's related parties. Its summaries and filters can also be for the enterprise itself.
+// The risk scan of the enterprises and persons that are related to an enterprise. Its summaries and filters can also be
+// about the enterprise itself.
 import { about, type Answers } from '../answers.ts'
 import { groupBy } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
@@ -19,7 +20,10 @@ const personRoles: Record<string, Role> = { 1: 'representative', 2: 'officer', 3
 export const inRole = (related: Related[], codes: Record<string, Role>, code: string) =>
   related.filter(({ roles }) => !isSet(code) || roles.includes(codes[code]))
 
-/** The related enterprises asked for. `relevanceType` is 1 if only enterprises are wanted, 2 if only persons. */
+/**
+ * The related enterprises that a request wants. If `relevanceType` is 1, it wants only enterprises. If it is 2, it
+ * wants only persons.
+ */
 const enterprisesAsked = (enterprise: Enterprise, { relevanceType, enterpriseType }: Asked) =>
   Number(relevanceType) === 2 ? [] : inRole(relatedEnterprisesOf(enterprise), enterpriseRoles, enterpriseType)
 const personsAsked = (enterprise: Enterprise, { relevanceType, scanningObjectsSecondType: role }: Asked) =>
@@ -30,7 +34,7 @@ export const findingsOf = (related: Related[], findingsAt: FindingsAt, asked: As
 
 const industryOf = (party: Party) => (isEnterprise(party) ? party : enterprisesOf(party)[0]).industry[0].code
 
-/** The fields that describe a related party and its roles. The role `holder` is only sent for persons. */
+/** The fields that describe a related party and its roles. Only persons are sent as shareholders (`holder`). */
 export function partyFields({ party, roles, percent, positions }: Related) {
   const has = (role: Role) => Number(roles.includes(role))
   const isShareholder = has(isEnterprise(party) ? 'holding' : 'holder')
@@ -48,13 +52,13 @@ export function partyFields({ party, roles, percent, positions }: Related) {
   }
 }
 
-/** The rows of a party's findings of one type. An enterprise has a row for each item, a person one for all items. */
+/** The rows for a party's findings of one type. An enterprise has one row for each item, a person a single row. */
 function itemRows(party: Party, findings: Finding[]) {
   const items = itemsOf(findings)
   return isEnterprise(party) || items.length === 1 ? items : [{ riskItem: null, riskNum: findings.length }]
 }
 
-/** A group for each risk type, with all its rows, the largest count first. */
+/** A group of rows for each risk type. The row with the most findings comes first. */
 export function groupsOf(related: Related[], findingsAt: FindingsAt, asked: Asked) {
   const fields = new Map(related.map(one => [one.party, partyFields(one)]))
   return byType(findingsOf(related, findingsAt, asked)).map(({ type, findings }) => {
@@ -84,7 +88,7 @@ const personGroups = (findingsAt: FindingsAt, countField: string) =>
     })),
   )
 
-/** The number of a party's risks for each of the three levels, also where it is 0. */
+/** How many risks a party has at each level: high, medium and warning. Levels without risks are included. */
 const levelCountsOf = (party: Party) =>
   ([1, 2, 3] as const).map(riskLevel => ({
     riskLevel,

@@ -4,10 +4,10 @@ import { Envelope, type Answers } from '../answers.ts'
 import { telephonesOf } from '../data/profile/contacts.ts'
 import { byKeyword, foundBy, foundPage } from './search.ts'
 
-/** The number of the search to which saved conditions belong. Without a `subType`, it is the advanced search (1). */
+/** The `subType` of saved search conditions names the search. Without it, they belong to the advanced search (1). */
 const familyOf = (subType: unknown) => Number(subType) || 1
 
-/** The advanced search, and the search conditions that users have saved, there or in other searches. */
+/** The advanced search, and the search conditions that users have saved in any search. */
 export const advancedAnswers: Answers = {
   'POST /search/api/v1/middle/advancedCount': byKeyword(asked => foundBy(asked).length),
 

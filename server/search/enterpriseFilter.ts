@@ -66,7 +66,7 @@ const filters: Filters<Enterprise> = {
   entStatus: any(({ status }, wanted) => status === Number(wanted)),
   regList: any<Range>(({ capital }, range) => capital && within(capital, range)),
   recList: any<Range>(({ paidIn }, range) => paidIn && within(paidIn, range)),
-  // all capital is in yuan, which has the code 1
+  // All capital of the sample is in yuan, which has the code 1.
   ct: any(({ capital }, currency) => capital && Number(currency) === 1),
   one: (enterprise, keys: string[]) => keys.every(key => isFact(enterprise, key)),
   zero: (enterprise, keys: string[]) => !keys.some(key => isFact(enterprise, key)),

@@ -37,8 +37,8 @@ export function finder<Row>(rows: () => Row[], textOf: (row: Row) => string) {
 }
 
 /**
- * Sorts rows by how many days ago something was: an odd `sortType` puts the latest first, an even one the earliest.
- * Rows for which `daysOf` gives undefined come last.
+ * Sorts rows by the age of something in days. An odd `sortType` puts the latest first, an even one the earliest. Rows
+ * for which `daysOf` returns undefined come last.
  */
 export function byAge<Row>(rows: Row[], sortType: unknown, daysOf: (row: Row) => number | undefined) {
   const direction = Number(sortType) % 2 ? 1 : -1
@@ -50,16 +50,16 @@ export function byAge<Row>(rows: Row[], sortType: unknown, daysOf: (row: Row) =>
 }
 
 interface Search<Row> {
-  /** The number under which the user's recent keywords of this search are stored. */
+  /** The `subType` under which the keywords of this search are stored in the user's recent searches. */
   subType: number
-  /** The hits, sorted by `sortType`. */
+  /** Finds the rows with all these words, and sorts them by `sortType`. */
   find: (terms: string[], sortType: string) => Row[] | Promise<Row[]>
-  /** The filters, by their keys in the request's `filter`, which is JSON text. */
+  /** The filters. Each key is a field in the `filter` of a request, which is JSON text. */
   filters: Filters<Row>
-  /** The options of the filter menus. `without(key)` gives the hits that pass all filters but this one. */
+  /** Makes the options of the filter menus. `without(key)` gives the rows that pass all filters except this one. */
   groups: (without: (key: string) => Row[]) => object
   draw: (row: Row) => object
-  /** The keys of a row whose texts are marked where they contain the keyword. */
+  /** The keys of those texts in a row in which the keyword is highlighted. */
   marked: string[]
 }
 

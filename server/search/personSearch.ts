@@ -21,14 +21,14 @@ const regionsOf = (enterprises: Enterprise[]) =>
     .map(([provinceName, there]) => ({ provinceName, regionEntCount: there.length, entName: there[0].name }))
     .sort((a, b) => b.regionEntCount - a.regionEntCount)
 
-/** Everybody, those with the most enterprises first. */
+/** All persons. The person with ties to the most enterprises comes first. */
 const ranked = once(() =>
   everybody()
     .map(person => ({ person, enterprises: enterprisesOf(person) }))
     .sort((a, b) => b.enterprises.length - a.enterprises.length),
 )
 
-/** The persons whose names contain every word of the keyword and who have an enterprise that passes the filter. */
+/** The persons whose names contain all words of the keyword, and who have an enterprise that passes the filter. */
 function find(keyword: string, filter: string) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)

@@ -13,7 +13,10 @@ const isOpen = (bound: Range['start']) => bound == null || bound === ''
 export const amountWithin = (amount: number, { start, end }: Range) =>
   (isOpen(start) || amount >= Number(start)) && (isOpen(end) || amount <= Number(end))
 
-/** Turns dates into numbers of days ago. It does so once per range, since up to half a million records are compared. */
+/**
+ * Converts a range's dates to numbers of days ago. That is done only once, although half a million records use the
+ * range.
+ */
 const inDaysAgo = remembered(({ start, end }: Range): Range => {
   const back = (day: Range['start']) => (isOpen(day) ? null : daysSince(String(day)))
   return { start: back(end), end: back(start) }

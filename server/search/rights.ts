@@ -9,13 +9,13 @@ import { byAge, counted, finder, liesWithin, searchAnswer, wordsOf } from './hit
 
 const applicantsOf = (owners: Holder[]) => owners.map(({ pid, name }) => ({ pid, entName: name }))
 
-/** How many days ago the application was filed. As in `applyDate`, the owner was already founded on that day. */
+/** How many days ago the application was filed. As in `applyDate`, that is never before the owner was founded. */
 const ageOfApplication = ({ applyDate, days, owner }: Trademark | Patent) =>
   applyDate ? Math.min(days, ageOf(owner)) : undefined
 
 const marksBy = (textOf: (mark: Trademark) => string) => finder(trademarks.all, textOf)
 
-/** The pairs of characters that follow each other in a word. */
+/** All pairs of neighbouring characters in a word. */
 const pairsIn = (word: string) => [...new Set(Array.from(word.slice(1), (_, place) => word.slice(place, place + 2)))]
 
 /** The trademarks that share pairs of characters with the keyword, most pairs first, then the shortest names first. */

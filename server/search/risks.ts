@@ -17,18 +17,20 @@ import { indexRow } from '../risks/indexRows.ts'
 import { counted, countedYears, searchAnswer, wordsOf } from './hits.ts'
 
 interface RiskSearch {
-  /** Each word of the keyword must be in one of the fields. An empty keyword finds all records. */
+  /** All words of the keyword must occur in the fields. An empty keyword finds all records. */
   keyword?: string
   kinds?: readonly SampleKind[]
-  /** Where the keyword is looked for: in fields of the index, or in a text that the caller makes of a record. */
+  /**
+   * The texts in which the keyword is searched: fields of the index, or a text that a function makes from the record.
+   */
   fields?: readonly (RiskField | ((record: StubOf<SampleKind>) => string))[]
-  /** A further condition. It is only tried on records that match the keyword. */
+  /** A further condition. It is tried only on records in which the keyword was found. */
   test?: (entry: RiskEntry) => unknown
   /** Whether past records are searched too. */
   past?: boolean
 }
 
-/** The risk records of the whole country that a search finds, each once, newest first. */
+/** All risk records of the sample that match the search, newest first. No record is there twice. */
 export function searchRisks({ keyword, kinds = sampleKinds, fields = riskFields, test, past }: RiskSearch) {
   const terms = termsOf(keyword)
   const holds = (entry: RiskEntry, term: string) =>
@@ -40,7 +42,9 @@ export function searchRisks({ keyword, kinds = sampleKinds, fields = riskFields,
     .sort((a, b) => a.record.days - b.record.days)
 }
 
-/** The cards of these kinds have the subject's name as their title, since it is nowhere else on the card. */
+/**
+ * The cards of these kinds of record have the name of the enterprise or person as their title, as it is nowhere else.
+ */
 // prettier-ignore
 const underTheirSubject: SampleKind[] = [
   'executor', 'dishonestExecutor', 'finalCase', 'taxViolations', 'taxArrears', 'seriousLllegality', 'businessAnomaly', 'spotCheck',

@@ -22,7 +22,10 @@ const holds = (text: string | string[] | undefined, term: string) =>
     .toLowerCase()
     .includes(term)
 
-/** The enterprises that pass the filter and contain all words of the keyword. `searchKeys` are the fields to search. */
+/**
+ * The enterprises that pass the filter and have all words of the keyword in their texts. If `searchKeys` is given, only
+ * these texts are searched.
+ */
 export function foundBy({ keyword = '', searchKeys: fields = [] as Field[], filter = '' }) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)
@@ -39,8 +42,8 @@ const orders: Record<string, [field: 'established' | 'capital', direction: numbe
 }
 
 /**
- * Sorts by `sortType`. Without a `sortType`, enterprises with the keyword in their names come first. If that is equal,
- * enterprises in business precede closed ones, and branches come last.
+ * Sorts by `sortType`. Without a `sortType`, enterprises with the keyword in their names come first. Among these and
+ * among all others, open enterprises precede closed ones, and branches come last.
  */
 export function sorted(found: Found[], sortType: string, terms: string[] = []) {
   const [field, direction] = orders[sortType] ?? []

@@ -47,7 +47,7 @@ const announcement = ({ name, applyNo, owner }: Trademark, count: number) =>
     `本公告共${count}页，是示例文件。`,
   ])
 
-/** The PDF with this name. For a trademark it is an announcement or a whole gazette, otherwise a single sample page. */
+/** Makes the PDF file with this name. For a trademark, it is an announcement or a gazette, otherwise a sample page. */
 export function documentOf(name: string, markId?: string) {
   const mark = trademarkOf(markId)
   return pdf(mark ? announcement(mark, name === 'gazette.pdf' ? 200 : 12) : [['Veqora 示例文件']])

@@ -8,7 +8,7 @@ export const neutral = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 160
 <path d="M40 124V56l40-20 40 20v68M64 124V92h32v32M32 124h96M64 70h8m16 0h8" fill="none" stroke="#a9b8d0" stroke-width="6" stroke-linecap="round" stroke-linejoin="round"/>
 </svg>`
 
-/** The logo of an enterprise: the first letter of its brand on a shape of its own. */
+/** The logo of an enterprise: the first letter of its brand on a coloured shape. A name always gives the same logo. */
 export function logo(name: string) {
   const dice = new Dice(name)
   const place = places.find(({ short }) => name.startsWith(short))?.short ?? ''
@@ -62,7 +62,7 @@ export function hall(caption: string) {
 </svg>`
 }
 
-/** A trademark: its name under a sign of its own. */
+/** The picture of a trademark: a coloured polygon with the name below it. */
 export function mark(name: string) {
   const dice = new Dice(name)
   const colour = `hsl(${dice.whole(0, 359)} 60% 38%)`

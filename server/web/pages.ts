@@ -2,7 +2,7 @@ import { Hono, type Context } from 'hono'
 import { html, raw } from 'hono/html'
 import { agreements, collectionList } from '../data/account/agreements.ts'
 
-/** The web pages that the app's maker would have on its own host. */
+/** Web pages that would be on the website of the app. */
 export const pages = new Hono()
 
 export const page = (c: Context, title: string, content: string) =>

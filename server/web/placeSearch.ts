@@ -6,8 +6,8 @@ import { places } from '../data/places.ts'
 import { pointAround } from '../data/positions.ts'
 
 /**
- * Odd values in the parks of two places, to test that the app copes with them. If the real service has no text for a
- * field, it sends an empty list.
+ * Unusual values for two of the parks, which the app has to cope with. Like the real map service, this one sends an
+ * empty list if it has no text for a field.
  */
 const oddParks: Record<string, object> = {
   上海徐汇区: { name: '上海<b>创意园(南区)[2期]' },
