@@ -80,8 +80,9 @@ function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, off
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
 /**
- * The lines with pledgor and pledgee, as links. On the card of a past pledge in an enterprise's list, neither name is a
- * link. In a person's list, a tap anywhere on the pledgee's line opens the pledgee.
+ * The lines with pledgor and pledgee, as links. On the card of a past pledge, it depends on the list: in an
+ * enterprise's list, neither name is a link; in a person's list, a tap anywhere on the pledgee's line opens the
+ * pledgee.
  */
 function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')

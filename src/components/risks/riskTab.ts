@@ -2,8 +2,7 @@ import type { SubTabOptions } from '@/components/records/useSubTabs'
 
 /**
  * A request for the options of menus, with the number of records for each option. Menus with the same `selectType`
- * share one request. The answer to a shared request changes a menu above the list only if no option is chosen in that
- * menu.
+ * share one request. While an option is chosen in a menu above the list, a shared request doesn't change that menu.
  */
 export interface FacetRequest {
   selectType: number

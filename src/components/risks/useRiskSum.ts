@@ -36,7 +36,7 @@ export function useRiskSum(
     { lazy: true },
   )
   /**
-   * True after a restart of the list, until the total amounts have loaded. The rows are hidden that long, because the
+   * True after a restart of the list, until the total amounts have loaded. Until then the rows are hidden, because the
    * amounts would push them down. The amounts are loaded again with each further page, but the rows then stay.
    */
   const waits = ref(true)
