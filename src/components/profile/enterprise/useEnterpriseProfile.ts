@@ -60,7 +60,7 @@ export function useEnterpriseProfile(pid: string, { asksCharts = true } = {}) {
     if (!(await detailed)) return
     await afterPaint()
     void invoice.load()
-    // The server only counts these two requests. Their answers aren't used, and the user isn't told of a failure.
+    // The server only counts these two requests. Their answers aren't used, and a failure isn't shown.
     void send('/vqr/api/v1/business/getEmailAndPhone', { pid })
     void send('/vqr/api/v1/group/getGroupStatistic', { pid }, 'POST')
   }
