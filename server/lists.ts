@@ -64,7 +64,7 @@ export const below =
   (row, value) =>
     measure(row[field]) < measure(value)
 
-/** Sorted by a field, largest or newest first. */
+/** Sorts rows by a field, largest or newest first. */
 export const latestFirst = <Row>(rows: Row[], field: keyof Row) =>
   [...rows].sort((a, b) => (a[field] < b[field] ? 1 : a[field] > b[field] ? -1 : 0))
 

@@ -225,8 +225,8 @@ export function accountOf(phoneNumber: string) {
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
 /**
- * The accounts whose invitations and organisations a user can see: all of them. A copy of the sample account, as tests
- * use it, sees only itself.
+ * The accounts that appear in the invitations and organisations which this user sees: all of them. Tests use copies of
+ * the sample account. A copy only sees itself.
  */
 export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]

@@ -37,7 +37,7 @@ const rowOf = ({ at, dynamic, ...message }: Message) => ({
   ...(dynamic && riskFields(dynamic)),
 })
 
-/** The codes of the message switches: system notices, risk monitoring, and one that the app doesn't show. */
+/** The kinds of message that can be switched off: system notices, risk warnings, and one that the app doesn't show. */
 const switchCodes = [1, 2, 3]
 
 export const messageAnswers: Answers = {

@@ -17,7 +17,7 @@ const held = ({ enterprise, percent }: { enterprise: Party; percent: number }) =
 const partners = (side: Side) => (enterprise: Enterprise) =>
   tradesWith(enterprise, side).map(trade => nodeOf(partnerIn(trade, side)))
 
-/** The enterprises for which this enterprise gives guarantees. One that `notable().full` guarantees has no profile. */
+/** The enterprises for which this enterprise gives guarantees. `notable().full` also has one without a profile. */
 function guarantees(enterprise: Enterprise) {
   const dice = new Dice('guarantees', enterprise.number)
   const others = hasFact(enterprise, 'guarantees') ? dice.some(companies(), dice.whole(1, 3)) : []

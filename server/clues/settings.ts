@@ -1,5 +1,5 @@
 // Settings for the list of monitored property clues: which clues it leaves out, and whether new ones are pushed. The
-// sample only stores the second and pushes nothing.
+// sample stores this second setting, but pushes nothing.
 import type { Answers } from '../answers.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relatedKinds } from '../data/clues/related.ts'

@@ -41,7 +41,7 @@ export const statusOf = (entry?: WatchEntry) => ({
   monitoringSource: entry?.source ?? null,
 })
 
-/** Like `statusOf`, for a party that may have several entries. If one of them is as a main party, that one is used. */
+/** Like `statusOf`, for a party that may have several entries. An entry as a main party takes precedence. */
 export function watchStatusOf(user: Account, party: Party) {
   const entries = watchedBy(user).filter(entry => entry.party === party)
   return statusOf(entries.find(({ main }) => main === party) ?? entries.at(-1))

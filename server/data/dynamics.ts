@@ -90,8 +90,8 @@ function oddities(party: Party): Event[] {
 
 /**
  * The newest 200 monitoring events of a party, and the newest event of each type that is missing among them. Newest
- * come first. The dates of some old events are later than the event itself, so that the last three days have at least
- * four events.
+ * come first. Some old events are dated later than they happened, so that the last three days have at least four
+ * events.
  */
 export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   if (!isScanned(party)) return []

@@ -61,7 +61,7 @@ export const sharesOf = remembered((enterprise: Enterprise): Share[] => {
     date: dayOf(enterprise, dice.whole(1, 3000)),
   })
   if (enterprise === notable().bank) {
-    // investors hold one half, the managers of its branches the other
+    // Investors hold one half of the bank, the managers of its branches the other half.
     const investors = companies().slice(0, fundCount)
     const halves = divide(
       investors.map(() => dice.whole(1, 9)),

@@ -12,7 +12,7 @@ export interface Entry {
   id: string
 }
 
-/** Whether a record is the one at index `place` in its list at `notable().full`. The special cases are in that list. */
+/** Whether a record is at index `place` in a list of `notable().full`. These lists have the special cases. */
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
   owner === notable().full && number === place
 

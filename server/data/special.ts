@@ -30,13 +30,13 @@ export const special = {
   quota: { name: '宁波限次贸易有限公司', brand: '限次', latin: 'xianci', place: placeOf('海曙区') },
   /** Found by the search, but without a profile. */
   unknown: { name: '宁波无档贸易有限公司', brand: '无档', latin: 'wudang', place: placeOf('海曙区') },
-  /** The request for the head of its profile fails. */
-  headless: { name: '宁波断页贸易有限公司', brand: '断页', latin: 'duanye', place: placeOf('海曙区') },
   /** The request for the upper part of its profile fails. */
+  headless: { name: '宁波断页贸易有限公司', brand: '断页', latin: 'duanye', place: placeOf('海曙区') },
+  /** The search for its name takes three seconds. */
   slow: { name: '厦门慢慢来茶业有限公司', brand: '慢慢来', latin: 'manmanlai', place: placeOf('思明区'), status: 1 },
-  /** Refuses to be monitored. */
-  unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
   /** The server refuses to monitor it. */
+  unwatched: { name: '南京谢绝监控技术有限公司', brand: '谢绝监控', latin: 'xiejue', place: placeOf('鼓楼区'), status: 1 },
+  /** Has every kind of risk record. Its legal representative has every kind that a person can have. */
   debtor: {
     name: '合肥负重建材有限公司', brand: '负重', latin: 'fuzhong', place: placeOf('蜀山区'), industry: industryOf('501'), logo: '',
     status: 1, size: 'M', capital: 3000, paidIn: 1200, staff: 86, established: daysAgo(4400),

@@ -13,10 +13,7 @@ import { termsOf } from '../marks.ts'
 import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
-/**
- * The search can be limited to the names on one side of a case. For each of these scopes, a function picks those names
- * in `named` that are on this side.
- */
+/** The sides of a case to which a search can be limited. Each function picks the names in `named` on this side. */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
   defendant: (suit, named) => suit.defendants.filter(party => named.includes(party)),
@@ -38,8 +35,8 @@ function search(keyword: string, scope: string) {
   const side = sides[scope]
   const terms = termsOf(keyword)
   /**
-   * The names in a record by which it can be found. A freeze of shares is found by the debtor who holds them, not by
-   * the enterprise in which they are shares.
+   * The names by which a record can be found. A freeze of shares is found by the debtor who holds them, not by the
+   * enterprise whose shares they are.
    */
   const partiesOf = (record: CourtRecord) =>
     record.kind === 'equityfreeze' && scope !== 'other' ? [record.case.debtor!] : namedIn(record)

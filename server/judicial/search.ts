@@ -29,7 +29,7 @@ export function markedPage<Row>(hits: Row[], asked: any, draw: (row: Row) => obj
 interface Tab<Row> {
   find: (keyword: string, scope: string) => Row[]
   filters: Filters<Row>
-  /** The options in the filter menus. The key is the field by which a menu filters, the function gives a row's one. */
+  /** The filter menus. The key is the field by which a menu filters, the function gives a row's option in the menu. */
   facets: Record<string, (row: Row) => [code: string | number, name: string]>
   draw: (row: Row, caller: Caller) => object
 }

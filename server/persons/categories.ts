@@ -3,8 +3,8 @@ import { personOf } from '../data/people.ts'
 import { personCountOf } from '../data/persons/dimensions.ts'
 
 /**
- * The kinds of record of a person whose page has two tabs, one for current and one for past records. They are sorted by
- * their group and have the keys that the app expects.
+ * The kinds of record of a person whose page has two tabs, one for current and one for past records. The outer keys are
+ * groups of kinds. The inner keys are the names by which the app knows the kinds.
  */
 const categories: Record<string, Record<string, string>> = {
   base: {

@@ -7,9 +7,9 @@ type Category = [name: string, current: string, former?: string]
 const withHistory = (name: string): Category => [name, name, `历史${name}`]
 
 /**
- * The kinds of record whose page has two tabs, one for current and one for past records. They are sorted by their group
- * and have the keys that the app expects. Each entry has the page's title and the two kinds of record that the tabs
- * count.
+ * The kinds of record whose page has two tabs, one for current and one for past records. The outer keys are groups of
+ * kinds. The inner keys are the names by which the app knows the kinds. Each entry has the page's title and the two
+ * kinds of record that the tabs count.
  */
 const categories: Record<string, Record<string, Category>> = {
   base: {

@@ -43,7 +43,7 @@ export const chips = (relations: Relation[]) =>
 
 export const relationListAnswers: Answers = {
   'POST /vqr/api/v1/datalist/getRelationRiskList': aboutParty((party, asked) => ({
-    // type 0 means all relations
+    // The type 0 means all relations.
     ...pageOf(
       related.rows(party, { ...asked, relationType: Number(asked.relationType) || '' }),
       asked,

@@ -118,7 +118,7 @@ export const listRow = <Kind extends SampleKind>(record: RiskRecord<Kind>) => ({
   ...listFields[record.kind](factsOf(record)),
 })
 
-/** A case in the list of one of its parties. */
+/** Makes the row of a case in the list of one of its parties. */
 export function caseRow(suit: Case, party: Party) {
   const [first] = suit.stages
   const latest = latestStageOf(suit)

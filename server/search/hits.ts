@@ -37,8 +37,8 @@ export function finder<Row>(rows: () => Row[], textOf: (row: Row) => string) {
 }
 
 /**
- * Sorts rows by the age of something in days. An odd `sortType` puts the latest first, an even one the earliest. Rows
- * for which `daysOf` returns undefined come last.
+ * Sorts rows by a date, which `daysOf` gives as days before today. An odd `sortType` puts the latest date first, an
+ * even one the earliest. Rows without a date come last.
  */
 export function byAge<Row>(rows: Row[], sortType: unknown, daysOf: (row: Row) => number | undefined) {
   const direction = Number(sortType) % 2 ? 1 : -1

@@ -7,8 +7,8 @@ const headingOf = (text: string) => `BT /F1 26 Tf 60 760 Td <${hex(text)}> Tj ET
 const bodyOf = (lines: string[]) => `BT /F1 16 Tf 36 TL 60 724 Td ${lines.map(line => `<${hex(line)}> '`).join(' ')} ET`
 
 /**
- * Makes a PDF file. Each page is a list of lines, with the heading first. The Chinese font isn't embedded, as in many
- * real files: the app must bring one.
+ * Makes a PDF file. Each page is a list of lines, with the heading first. As in many real files, the Chinese font isn't
+ * embedded, so the app needs a font of its own.
  */
 export function pdf(pages: string[][]) {
   const objects = [

@@ -6,7 +6,9 @@ import { companies, notable } from '../enterprises.ts'
 
 export interface ClueSettings {
   pushes: boolean
-  /** What the user doesn't want to see: `typesOff` has codes of clues, `kindsOff` ids of `relatedKinds`. */
+  /**
+   * What the list of monitored clues leaves out: types of clue (`typesOff`) and kinds of related party (`kindsOff`).
+   */
   typesOff: number[]
   kindsOff: number[]
 }

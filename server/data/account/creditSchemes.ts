@@ -29,7 +29,7 @@ export const creditSchemes: Scheme[] = [
     { 范围筛选: '主体名称', 处理机构地区: '上海市,江苏省,浙江省', 企业所属地区: '苏州市,杭州市' },
     '1',
   ),
-  // This scheme was saved forty days ago, so the dates of its condition "近7天" (last seven days) are out of date.
+  // These conditions were saved forty days ago, so the dates for "近7天" (last seven days) are out of date.
   credit(
     '一周的欠税公告', '',
     { rts: ['37'], pubDate: [{ start: daysAgo(47), end: daysAgo(40) }] },

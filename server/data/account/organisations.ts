@@ -5,7 +5,7 @@ import { personName } from '../names.ts'
 export interface Invitation {
   registerPhoneNumber: string
   createAt: string
-  /** Null for somebody who never signed in again. */
+  /** Null if the invited user has never signed in again. */
   latelyLoginTime: string | null
 }
 

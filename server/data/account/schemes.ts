@@ -27,7 +27,7 @@ const advanced = (key: string, filter: object, indexFilter: string): Scheme => (
 export const firstSchemes: Scheme[] = [
   advanced('科技', { enterpriseSize: ['L', 'M'] }, JSON.stringify({ jm: '精准', ssfw: ['企业名'], qygm: ['大型', '中型'] })),
   advanced('', { pc: ['3301'], entStatus: [1], one: ['patentNameStatus'] }, JSON.stringify({ jm: '', sfdq: ['杭州市'], djzt: ['存续'], zscq: ['专利信息：有'] })),
-  // The `indexFilter` of this scheme is cut off, so that the app can't parse it.
+  // The `indexFilter` of these conditions is cut off, so that the app can't parse it.
   advanced('物流', { entStatus: [1] }, '{"jm":"模糊","djzt":["存'),
   ...creditSchemes,
   ...judicialSchemes,

@@ -88,7 +88,10 @@ const firstPolicies = () =>
       visited(6, project.projectId, project.name, { collectType: 2 }),
     ])
 
-/** Dates the entries: one today, then three every other day. So a page of twenty ends in the middle of a day. */
+/**
+ * Dates the entries: the first one is from today, then there are three on every second day. So a page of twenty entries
+ * ends in the middle of a day.
+ */
 const dated = (rows: Visited[]) =>
   rows.map((row, place) => ({
     ...row,

@@ -12,7 +12,7 @@ export interface Policy {
   /** Whether enterprises can apply: 0 not yet, 1 now, 2 no longer. */
   applyStatus: number
   subsidyMoney: string
-  /** The same amount again if it is the most that can be granted, otherwise empty. */
+  /** The amount (`subsidyMoney`) again if it is an upper limit, otherwise empty. */
   unDealSubsidyAmount: string
   /** The level of the authority: 1 national, 2 provincial, 3 city, 4 district. */
   grade: number

@@ -14,7 +14,7 @@ export interface Product {
 const kinds = ['管家', '优选', '智联', '助手', '商城', '在线', '通']
 const tags = ['企业服务', '产业互联网', '数字化', '供应链', '智能硬件', '本地生活']
 
-/** The products of an enterprise. An enterprise that has raised money has at least one: the product that needed it. */
+/** The products of an enterprise. If it has raised money, it has at least the product for which it did so. */
 export const productsOf = remembered((owner: Enterprise) => {
   const length = Math.max(recordCount(owner, '企业业务'), distinctionsOf(owner).round ? 1 : 0)
   return Array.from({ length }, (_, number): Product => ({ owner, number }))

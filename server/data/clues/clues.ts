@@ -13,7 +13,7 @@ import { newestFirst, type View } from './views.ts'
 export interface Clue extends View {
   id: string
   owner: Party
-  /** How the clue's owner is related to the party on the page. Undefined if they are the same. */
+  /** How the clue's owner is related to the party on the page. Undefined if the owner is that party. */
   relation?: Relation
   /** True in a group's list if the clue's owner is a member of that group. */
   ofMember?: boolean

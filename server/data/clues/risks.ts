@@ -11,7 +11,7 @@ import { firstViewsOf, name, names, sum, text, type Line, type Source } from './
 const date = ({ days }: { days: number }) => daysAgo(days)
 
 interface Telling<Kind extends SampleKind> {
-  /** The types of clue that this kind of record can become. A function says whether a current or past record does. */
+  /** For each type of clue, whether a record becomes such a clue. The record can be a current or a past one. */
   codes: { [Code in ClueCode]?: (record: StubOf<Kind>, party: Party) => boolean }
   amount?: (record: StubOf<Kind>) => number
   lines: (facts: FactsOf<Kind>) => Line[]

@@ -41,7 +41,7 @@ const mostOfACode = 30
 export const newestFirst = <Row extends { date: string }>(rows: Row[]) =>
   rows.sort((a, b) => (a.date < b.date ? 1 : a.date > b.date ? -1 : 0))
 
-/** Makes clues of one code from the newest records. */
+/** Makes clues of one type from the newest records. */
 export function viewsOf<Row>(code: ClueCode, rows: Row[], { date, amount, tell }: Rule<Row>): View[] {
   const dated = rows.map(row => ({ row, date: date(row) ?? '' })).filter(({ date }) => date)
   return newestFirst(dated)

@@ -19,7 +19,10 @@ export interface Watch {
   related: Map<Party, RelatedWatch>
 }
 
-/** The monitored parties: each main party with its related ones. Both maps keep the order of adding. */
+/**
+ * The monitored parties. A user monitors main parties, and with each of them any number of related parties. Both maps
+ * keep the order of adding.
+ */
 export type Watches = Map<Party, Watch>
 
 /**

@@ -8,7 +8,7 @@ import { recordsOf, sampleKinds } from '../risks/riskRecords.ts'
 import { partnersOf, tieKinds, tiesOf } from '../ties.ts'
 import { newsAbout } from './personRisks.ts'
 
-/** The groups that a person's present enterprises belong to. */
+/** The enterprise groups whose members the person has present ties to. */
 export const enterpriseGroupsOf = (person: Person) => [
   ...new Set(tiesOf(person).flatMap(({ enterprise }) => groupOf(enterprise) ?? [])),
 ]

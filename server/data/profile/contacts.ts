@@ -8,7 +8,7 @@ export interface Telephone {
   shared: boolean
 }
 
-// Calls to the numbers reach nobody: no mobile number begins with 154, no landline with 0.
+// Nobody can be reached by these made-up numbers: no real mobile number begins with 154, and no landline with 0.
 const mobile = (dice: Dice): Telephone => ({ number: `154${dice.digits(8)}`, mobile: true, shared: false })
 const landline = (dice: Dice, areaCode: string): Telephone => ({
   number: `${areaCode}-0${dice.digits(7)}`,

@@ -16,7 +16,7 @@ function rareHonoursOf({ number, parent }: Enterprise) {
   return !parent && dice.chance(0.06) ? [dice.pick(rareHonours)] : []
 }
 
-/** What an enterprise is known for: its latest round of financing, if any, and the honours beside its name. */
+/** What an enterprise is known for: its latest round of financing, if any, and the honours shown beside its name. */
 export const distinctionsOf = remembered((enterprise: Enterprise): { round?: string; honours: string[] } => {
   const { full, bare, debtor } = notable()
   if (enterprise === bare) return { honours: [] }

@@ -7,12 +7,12 @@ import { sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 /** The last `length` years before this one, newest first. */
 export const lastYears = (length: number) => Array.from({ length }, (_, back) => new Date().getFullYear() - 1 - back)
 
-/** The years for which an enterprise has an annual report, newest first: those of the last six in which it existed. */
+/** The years for which an enterprise has an annual report, newest first: the last six, or fewer if it is younger. */
 export const reportYearsOf = (enterprise: Enterprise) =>
   enterprise === notable().bare ? [] : lastYears(6).filter(year => year >= Number(enterprise.established.slice(0, 4)))
 
 export interface AnnualReport {
-  /** Made of the enterprise's number and the year. */
+  /** The id consists of the enterprise's number and the year. */
   id: string
   enterprise: Enterprise
   year: number
@@ -44,7 +44,7 @@ export const investmentsIn = ({ enterprise, year }: AnnualReport) => upTo(year, 
 
 const shops = ['旗舰店', '企业店', '专营店', '直播店', '海外店', '配件店']
 
-/** The website and the online shops that a report names. The third shop has no address. */
+/** The website and the online shops that a report names. The third shop has no web address. */
 export function sitesIn({ enterprise }: AnnualReport) {
   const { brand, latin, number } = enterprise
   const website = websiteOf(enterprise)

@@ -34,7 +34,7 @@ export const holdingsOf = remembered((holder: Party) => {
   return [...found.values()].sort((a, b) => b.percent - a.percent)
 })
 
-/** The enterprises that a party controls, as it owns more than half of them. */
+/** The enterprises that a party controls, since it owns more than half of each. */
 export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ percent }) => percent > 50)
 
 /** The enterprises that a party owns at least partly through other enterprises. */

@@ -14,9 +14,9 @@ export const reachedTogether = remembered((enterprise: Enterprise) => {
 })
 
 /**
- * The enterprise's fellow shareholders: whoever holds shares in a company in which the enterprise holds shares too.
- * Whoever shares the most companies with it comes first. There is a pair for each company: the enterprise's own share
- * and the other one.
+ * Everybody else who holds shares in the same companies as this enterprise. Whoever has the most companies in common
+ * with it comes first. For each company, there is a pair of shares: the enterprise's own, and that of the other
+ * shareholder.
  */
 export const heldTogether = remembered((enterprise: Enterprise) => {
   const partners = new Map<Person | Enterprise, [own: Share, other: Share][]>()

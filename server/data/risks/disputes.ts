@@ -21,15 +21,15 @@ export const defaultsOf = suedOverContract('won', 'partly')
 export const suspectedDefaultsOf = suedOverContract('pending', 'withdrawn')
 
 /**
- * A court case, seen as a dispute between two enterprises: the first enterprise on each side. Other parties are
- * ignored, so that every case is one dispute.
+ * A court case, seen as a dispute between an enterprise and `other`. These two are the first enterprises on each side.
+ * All other parties are ignored, so that every case is one dispute.
  */
 export interface Dispute {
   suit: Case
   other: Enterprise
-  /** 1 if the enterprise with this list is the plaintiff, 2 if it is the defendant. */
+  /** 1 if `other` is the defendant, 2 if `other` is the plaintiff. */
   role: 1 | 2
-  /** Whether `other` is a supplier or a customer of this enterprise. Undefined if the two don't trade. */
+  /** Whether `other` is a supplier or a customer of the enterprise. Undefined if the two don't trade. */
   identity?: Side
 }
 

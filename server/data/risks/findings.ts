@@ -200,7 +200,7 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 /** A party's findings, newest first: current risks and tips, or with `past` only the past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
-/** Whether the person has a finding only as the legal representative of `notable().debtor`, and not by name. */
+/** Whether a person has this finding only because it is one of `notable().debtor`, which the person represents. */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
   if (record) return ofEnterprisesOnly.includes(record.kind)

@@ -1,4 +1,4 @@
-// What the court cases of some special enterprises are about. Everything that a plot doesn't set is random.
+// A plot says what a court case of a special enterprise is about. Everything that the plot doesn't set is random.
 import { once } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { recordCount } from '../records.ts'

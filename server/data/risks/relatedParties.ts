@@ -11,7 +11,7 @@ export type Role = 'holder' | 'holding' | 'branch' | 'representative' | 'officer
 export interface Related {
   party: Party
   roles: Role[]
-  /** In percent: the share that a shareholder has in the enterprise, or that the enterprise has in the other one. */
+  /** In percent: a shareholder's share in the enterprise, or the enterprise's share in another one. */
   percent?: number
   /** The posts that an officer has in the enterprise. */
   positions?: string[]

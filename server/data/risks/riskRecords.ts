@@ -51,7 +51,7 @@ const newestFirst = (records: RiskRecord[] = []) => records.sort((a, b) => a.day
 
 export const recordId = ({ kind, owner, number }: RiskRecord) => `${allKinds.indexOf(kind)}-${owner.number}-${number}`
 
-/** Finds a record by its id, which holds its kind, its owner and its number. */
+/** Finds a record by its id, which consists of its kind, its owner and its number. */
 export function recordOf(id: unknown) {
   const [, kind, owner, number] = (/^(\d+)-(\d+)-(\d+)$/.exec(String(id)) ?? []).map(Number)
   const enterprise = enterprises()[owner]
