@@ -67,7 +67,10 @@ const riskCounts = sampleKinds.flatMap(kind => [
   [`历史${recordKinds[kind].name}`, (enterprise: Enterprise) => recordsOf(enterprise, kind, true).length],
 ])
 
-/** Functions that count records which `records` doesn't make. For all other kinds, `recordCount` gives the number. */
+/**
+ * Counts the records of a kind. A kind whose records aren't made by `records` needs a line here. For all other kinds,
+ * `recordCount` gives the number.
+ */
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
   法定代表人: () => 1,
