@@ -11,7 +11,7 @@ export function isRefused(keyword: string) {
   return keyword.length < 2
 }
 
-/** Goes back to the search page, and tells it to empty its box. */
+/** Goes back to the search page, which then empties its search box. */
 export function leaveResults(value = 1) {
   pageEvents.$emit('isRefresh', value)
   void navigateBack()

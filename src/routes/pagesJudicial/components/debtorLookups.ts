@@ -15,26 +15,33 @@ export interface Asked {
   searchType: '' | 1 | 2
 }
 
-/** The counts for the menus. Each of the two lookups has its own names for the fields. */
+/**
+ * The counts for the menus. The lookup of judgment debtors and that of dishonest debtors name these fields differently.
+ */
 export type DebtorCounts = Fields<'provinceNameList' | 'filingYearList' | 'enforceChildType', StatisticBucket[]> &
   Fields<'district' | 'y', FacetEntry[]>
 
 export interface DebtorLookup {
   path: string
   fields(asked: Asked): object
-  /** The path of the request for new counts in a menu. It is sent after a choice in the other menu. */
+  /**
+   * The path of the request for new counts. After the user has chosen a year, this request loads the counts for the
+   * provinces, and the other way round.
+   */
   countPath: string
-  /** Fields that the request for new counts has in addition to those of the list. */
+  /** Fields that are sent with the request for new counts, but not with the request for the list. */
   countFields?(asked: Asked): object
   provinces(counts: DebtorCounts): Buckets
   years(counts: DebtorCounts): Buckets
-  /** The brackets around the counts that come with the list. New counts in a single menu always get "()". */
+  /**
+   * The brackets around the counts that come with the list, such as "（）". The counts from `countPath` always get "()".
+   */
   brackets: string
   /** The menus show only if there are at least this many results. */
   fewest: number
   /** The text after the number of results. */
   noun: string
-  /** Leaves out the count line when there are no results. */
+  /** Leaves out the line with the number of results when there are no results. */
   noZero?: boolean
   nothing: string
   /** A list with at most this many results has no line "没有更多了" at its end. */

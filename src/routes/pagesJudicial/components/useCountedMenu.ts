@@ -16,7 +16,7 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
 
   const menu = useFacetMenu(name, question, {
     pick(counts) {
-      if (!isRecounted) return undefined // A new search has begun meanwhile. Its list brings the counts.
+      if (!isRecounted) return undefined // A new search has begun since. Its results come with new counts.
       brackets.value = '()'
       return bucketsIn(counts) ?? []
     },
@@ -41,7 +41,7 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
       brackets.value = ''
       void menu.restart()
     },
-    /** Shows the counts that have come with the list. Without `counts`, the old ones are removed. */
+    /** Shows the counts that have come with the list. Without `counts`, it removes the old counts. */
     follow(counts?: DebtorCounts, around = '') {
       isRecounted = false
       brackets.value = around

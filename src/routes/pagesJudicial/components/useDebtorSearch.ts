@@ -8,11 +8,11 @@ export type DebtorSearch<Row> = ReturnType<typeof useDebtorSearch<Row>>
 interface Listeners {
   /** Called when a new keyword is searched for. */
   onSearch?(): void
-  /** Called with the first answer to a new keyword. */
+  /** Called when the first results for a new keyword have come. */
   onFound?(total: number, counts?: DebtorCounts): void
 }
 
-/** The results of a debtor lookup with their menus. What is chosen in the menus also holds for the next keyword. */
+/** The results of a debtor lookup with their menus. The options chosen in the menus also apply to the next keyword. */
 export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }: Listeners = {}) {
   let searchType: Asked['searchType'] = ''
   let isNew = false
@@ -62,7 +62,7 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
     for (const menu of [province, year]) menu.follow()
   }
 
-  /** Searches for a word. Without one it sends no request, and the list is empty. */
+  /** Searches for a word. Without a word, no request is sent and the list is empty. */
   function search(word?: string) {
     keyword.value = word
     isNew = true

@@ -3,7 +3,8 @@ import { useRecentSearches } from '@/components/search/useRecentSearches'
 type Options = Parameters<typeof useRecentSearches>[2]
 
 /**
- * The recent searches of the credit search or a debtor lookup. Their services expect codes as texts, not as numbers.
+ * The recent searches of the credit search or a debtor lookup. For these searches, the server expects the codes `type`
+ * and `subType` as texts, not as numbers.
  */
 export const useSearchedWords = (path: string, subType: number, options?: Options) =>
   useRecentSearches(path, subType, {

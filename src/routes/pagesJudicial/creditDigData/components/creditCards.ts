@@ -122,7 +122,7 @@ const lines: Record<CreditKind, (row: CreditRecord) => Figure[]> = {
   ],
 }
 
-/** Kinds that are no risks in themselves, so their tags aren't red. */
+/** Kinds of records that are no risks in themselves. So the tags of these records aren't red. */
 const checks: CreditKind[] = ['randomCheck', 'spotCheck']
 
 /** The card of a result. For an unknown kind it has only a title. */

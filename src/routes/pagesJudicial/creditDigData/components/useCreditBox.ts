@@ -5,7 +5,7 @@ import { showToast } from '@/kit/dialogs'
 export const placeholder = '请输入企业名称、人名、案号、案由等'
 const hint = [placeholder]
 
-/** The search box of the credit search. Its placeholder shows one suggestion of the server after another. */
+/** The search box of the credit search. Its placeholder shows the server's suggestions one after another. */
 export function useCreditBox(first: string, search: (keyword: string) => unknown) {
   const text = ref(first)
   const proposals = useAnswer<string[]>({ path: '/user/api/v1/user/placeholder' })

@@ -6,7 +6,9 @@ import type { TreeSource } from '@/filter/tree'
 const lists = [industryTree, scienceKinds]
 const isMissing = ({ failed, isEmpty }: (typeof lists)[number]) => failed.value || isEmpty.value
 
-/** The regions, industries and technology kinds, for menus and labels. They are loaded by `loadNames`. */
+/**
+ * The lists of regions, industries and kinds of technology enterprises, for menus and labels. `loadNames` loads them.
+ */
 export function useCreditNames() {
   const regions = shallowRef<readonly TreeSource[]>([])
 

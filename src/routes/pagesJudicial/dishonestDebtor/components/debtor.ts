@@ -29,7 +29,7 @@ export function markCharacters(text: string, keyword: string) {
   return Array.from(text, character => (wanted.has(character) ? `<em>${character}</em>` : character)).join('')
 }
 
-/** The day of a time that the server sends either in milliseconds or as a date. */
+/** Returns the day of a time, such as "2024-05-01". The server sends the time either in milliseconds or as a date. */
 export function dayOf(moment?: string | number | null) {
   const day = dayjs(/^\d+$/.test(String(moment)) ? Number(moment) : moment)
   return moment && day.isValid() ? day.format('YYYY-MM-DD') : ''

@@ -17,7 +17,7 @@ export interface JudicialCase {
   earliestLocalDate?: Text
   lastestDateType?: Text
   lastestLocalDate?: Text
-  /** The case number by which the case is opened. */
+  /** The case number with which the page of the case is opened. */
   associatedNo?: Text
   /** For a recommended case: 0 if the user has opened it. */
   dataStatus?: number | string | null
@@ -51,10 +51,10 @@ export function useCaseActions(onChange: () => unknown) {
   return {
     start,
     stop,
-    /** Starts without a toast and without calling `onChange`. */
+    /** Starts the monitoring of cases without a toast and without calling `onChange`. */
     startQuietly: monitoring.start,
     isOn: ({ id, supervisoryStatus }: JudicialCase) => monitoring.isOn(id, supervisoryStatus),
-    /** Stores which cases of an answer are monitored. */
+    /** Stores which cases in a server's answer are monitored. */
     learn(cases: JudicialCase[], askedAt: number) {
       for (const { id, supervisoryStatus } of cases) monitoring.learn(id, supervisoryStatus, askedAt)
     },

@@ -4,7 +4,7 @@ import { ask } from '@/common/api/request'
 import { useAnswer } from '@/components/records/useAnswer'
 
 export type Switch = 'dynamicMessage' | 'courseMessage' | 'wechatMessage'
-/** The switches by name, 1 for on. Those that the app doesn't know are kept, and sent back to the server. */
+/** The switches by name: 1 is on, 0 is off. Each request sends all switches, even those that the app doesn't know. */
 type Settings = Record<string, number>
 
 const settingsOf = (data: object = {}): Settings => {
@@ -13,8 +13,8 @@ const settingsOf = (data: object = {}): Settings => {
 }
 
 /**
- * The switches for messages about monitored cases. A tap shows at once, and is sent after a short pause. If the server
- * refuses, the switch goes back.
+ * The switches for messages about monitored cases. A tapped switch changes at once, and the request is sent after a
+ * short pause. If the server refuses the change, the switch changes back.
  */
 export function useCasePush() {
   const saved = shallowRef<Settings>()

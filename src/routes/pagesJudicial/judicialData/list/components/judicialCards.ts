@@ -13,7 +13,7 @@ type Text = string | null
 type Amount = number | string | null
 
 export interface JudicialRecord {
-  /** The code of the record's kind: `flow` in `recordKinds.ts`. */
+  /** The code of the record's kind, such as "wenshulist". `recordKinds` has the same code in the field `flow`. */
   type?: Text
   id?: string | number | null
   pids?: string[] | null
@@ -35,7 +35,10 @@ export interface JudicialRecord {
   person?: string[] | null
 }
 
-/** The names of parties. If `isCompany` is 0 or empty, the name is no link. All other ids belong to enterprises. */
+/**
+ * The names of parties, linked to the profiles of enterprises. If a party's `isCompany` is 0 or empty, the name is no
+ * link.
+ */
 const namesOf = (subjects?: Entity[] | null) =>
   (subjects ?? []).map(({ entName, pid, isCompany }) => ({
     name: entName || '-',

@@ -1,4 +1,6 @@
-/** The number of monitored cases, the number allowed, and the number at each stage. */
+/**
+ * How many cases the user monitors, how many the user may monitor, and how many are at each stage of the proceedings.
+ */
 export interface CaseSummary {
   alreadySuperNum?: number | null
   superNumLimit?: number | null
