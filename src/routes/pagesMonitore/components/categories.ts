@@ -1,4 +1,4 @@
-/** The categories of dynamics, in the order in which the monitoring centre shows them. */
+/** The categories of monitoring events, in the order in which the monitoring centre shows them. */
 export const categories = [
   { name: '司法风险', code: 10 },
   { name: '工商风险', code: 11 },

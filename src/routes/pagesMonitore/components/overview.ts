@@ -11,11 +11,11 @@ export interface MonitoringOverview {
   personNum?: number
   /** How many persons the user may monitor. */
   personSupNum?: number
-  /** The number of dynamics in each category. */
+  /** The number of monitoring events in each category. */
   riskMap?: Count[]
-  /** The number of dynamics of each grade. */
+  /** The number of monitoring events of each grade. */
   gradeMap?: Count[]
-  /** The number of dynamics of each dimension, such as "开庭公告". */
+  /** The number of monitoring events for each kind of record, such as "开庭公告". */
   dimensionalityMap?: Count[]
 }
 

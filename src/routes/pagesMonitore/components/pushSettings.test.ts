@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { isPushed, settingsOf, withPush, type PushSettings } from './pushSettings'
 
-/** Whether "全部" and each of the five grades are ticked in category 12, as six digits. */
+/** The ticks of category 12 as six digits: first "全部", then the five grades. A 1 means ticked. */
 const ticks = (settings: PushSettings) =>
   [0, 1, 2, 3, 4, 5].map(grade => Number(isPushed(settings, 12, grade))).join('')
 const excluding = (settingMao?: object[]) => settingsOf({ data: { settingMao } })

@@ -1,7 +1,7 @@
 import type { Fields } from '@/components/records/fields'
 import { sameValue } from '@/filter/options'
 
-/** A grade of a category for which the user gets no messages. */
+/** A category and grade of risks about which the user gets no messages. */
 interface PushScopeEntry {
   riskType?: string | number
   riskGrade?: string | number
@@ -18,7 +18,7 @@ export const defaultSettings: PushSettings = { platPush: true, startTime: '9:00'
 
 type Saved = Fields<'startTime' | 'endTime'> & Fields<'platPush', number | string>
 
-/** Reads the settings from an answer. The times and the switch are in `data` or beside it. */
+/** Reads the settings from an answer. The server sends the times and the switch either in `data` or outside of it. */
 export function settingsOf(body: Saved & Fields<'data', Saved & Fields<'settingMao', PushScopeEntry[]>>): PushSettings {
   const field = <Name extends keyof Saved>(name: Name) => body.data?.[name] ?? body[name]
   return {
@@ -29,7 +29,7 @@ export function settingsOf(body: Saved & Fields<'data', Saved & Fields<'settingM
   }
 }
 
-/** Whether an entry is about this category and grade. Grade 0 stands for all grades. */
+/** Whether an entry is about this category and grade. Grade 0 means all grades. */
 const isOf = (entry: PushScopeEntry, riskType: number, riskGrade: number) =>
   sameValue(entry.riskType, riskType) && (!riskGrade || sameValue(entry.riskGrade, riskGrade))
 

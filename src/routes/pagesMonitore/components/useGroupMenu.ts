@@ -4,8 +4,8 @@ import { useAnswer } from '@/components/records/useAnswer'
 import { chosenLabel, sameValue } from '@/filter/options'
 
 /**
- * A menu of the user's monitoring groups. `any` is its first option, which is chosen if the current group has been
- * deleted.
+ * A menu of the user's monitoring groups. `any` is the label of the first option, for all groups. This option is chosen
+ * again if the chosen group has been deleted.
  */
 export function useGroupMenu(any: string, onChange: () => unknown, { counted = false } = {}) {
   /** The id of the chosen group; undefined until the user chooses one. */

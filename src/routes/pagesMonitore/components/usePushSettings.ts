@@ -8,8 +8,7 @@ import { defaultSettings, settingsOf, type PushSettings } from './pushSettings'
 type Change = (settings: PushSettings) => PushSettings
 
 /**
- * Loads the settings. It replaces `ask`, because the code "0404" is no failure here: it means that nothing was saved
- * yet.
+ * Loads the settings like `ask`, but accepts the code "0404". This code means that the user has saved no settings yet.
  */
 async function readSettings(path: string): Promise<Answer<any>> {
   const token = getToken()
@@ -25,7 +24,7 @@ async function readSettings(path: string): Promise<Answer<any>> {
   return { ok: false, code: body.code, body }
 }
 
-/** The user's settings for messages. A change shows at once, and goes back if the server refuses. */
+/** The user's settings for messages. A change shows at once, and is undone if the server refuses it. */
 export function usePushSettings() {
   const saved = shallowRef<PushSettings>()
   const unsaved = shallowReactive<Change[]>([])
@@ -35,7 +34,10 @@ export function usePushSettings() {
   )
   let lastSave: Promise<unknown> = Promise.resolve()
 
-  /** Saves one change after another, as each request sends all settings. */
+  /**
+   * Saves a change after the previous change has been saved. Each request sends all settings, so two requests at once
+   * could undo each other's change.
+   */
   function save(change: Change, askToSave: (settings: PushSettings) => Promise<Answer<unknown>>) {
     unsaved.push(change)
     const saving = lastSave.then(async () => {

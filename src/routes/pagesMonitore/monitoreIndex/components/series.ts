@@ -6,7 +6,7 @@ import { categories } from '../../components/categories'
 
 export interface RiskTrendPoint {
   riskTime?: string
-  /** The day's number of dynamics for each grade or dimension. A missing number means 0. */
+  /** The day's number of monitoring events for each grade or each kind of record. A missing number means 0. */
   riskMap?: Record<string, number | null>
 }
 
@@ -35,7 +35,7 @@ export const dimensionSets = [
 
 const dimensionTones: Record<string, Tone> = { 开庭公告: 'risk', 被执行人: 'warn', 送达公告: 'theme' }
 
-/** Adds up the counts of a grade. A count whose name is no known grade belongs to the grade `rest`. */
+/** Adds up the counts of one grade. A count with an unknown name is added to the grade `rest`. */
 function countOf(counts: Count[], grade: string, rest: string) {
   const gradeOf = (name?: string) => (grades.some(known => known.name === name) ? name : rest)
   return counts.reduce((sum, { name, num }) => sum + (gradeOf(name) === grade ? Number(num) || 0 : 0), 0)

@@ -60,7 +60,7 @@ export function useMonitored() {
     },
   )
   const { typed } = useReload(list)
-  // Removes subjects that are no longer monitored, even if an outdated answer still contains them.
+  // Removes enterprises and persons that are no longer monitored, even if an outdated answer still contains them.
   watch(
     () => list.rows.filter(subject => monitoring.stateOf(idOf(subject)) === false),
     stopped => list.remove(...stopped),
