@@ -7,6 +7,6 @@ export type BankruptcyCaseItem = Fields<'caseNumber' | 'caseType' | 'court' | 'p
 
 /**
  * The link of a party's name; null for a party without a profile. With null, a tap on the name does nothing. With
- * undefined, it would open the row.
+ * undefined, a tap on the name would open the row.
  */
 export const profileLink = (name: Text, pid: Text) => (name && linkOf({ pid }, 'enterprise')) || null

@@ -4,7 +4,7 @@ import { party } from '@/components/records/lines'
 export type StockPledgeItem = Fields<'id' | 'holderName' | 'holderNameXid' | 'isCompany' | 'entName' | 'pid'> &
   Fields<'pfOrg' | 'pfOrgPid' | 'pfNum' | 'pfMarketValue' | 'unfreezeState' | 'noticeDate'>
 
-/** The three parties of a pledge. For a party without a profile, a tap on the name does nothing and opens no row. */
+/** The three parties of a pledge. A tap on the name of a party without a profile does nothing. */
 export function namesOf({ holderName, holderNameXid, isCompany, entName, pid, pfOrg, pfOrgPid }: StockPledgeItem) {
   const [pledgor, company, pledgee] = [
     party('质押人', { name: holderName, pid: holderNameXid, isCompany }, 'text'),

@@ -4,7 +4,7 @@ import type { Question } from '@/components/records/question'
 
 type Text = string | null
 
-/** The enterprise whose cases are analysed. The pages with full lists get it by their address. */
+/** The enterprise whose cases are analysed. The pages with full lists read it from their address. */
 export interface Analysed {
   pid: string
   entName: string
@@ -16,7 +16,7 @@ export const datalist = (service: string, data: object): Question => ({ path: `/
 export interface DefaultCaseItem {
   caseName?: Text
   partyTypeList?: string[] | null
-  /** The roles as a single text. Only suspected defaults have it. */
+  /** The enterprise's roles in the case, as a single text. Only suspected breaches of contract have this field. */
   partyType?: Text
   /** In yuan. */
   unperformPart?: Value
@@ -49,13 +49,13 @@ export interface RelatedDefaultItem extends ContractDefaultSummary {
   insto?: Value
 }
 
-/** The cases with one counterparty for one cause. */
+/** An enterprise's lawsuits with one counterparty for one cause of action. */
 export interface SuitItem {
   pid?: Text
   partyTypeCode?: Value
   partyName?: Text
   brief?: Text
-  /** The number of cases. */
+  /** The number of lawsuits. */
   competeCount?: Value
   /** The id of the counterparty, if it is a competitor. */
   competePid?: Text

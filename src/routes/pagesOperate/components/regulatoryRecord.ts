@@ -3,7 +3,8 @@ import type { FieldRow } from '@/components/records/figure'
 import type { RegulatoryRecord as ListedRecord } from '@/components/risks/regulatoryCards'
 
 /**
- * A regulatory record on its own page, with more fields than in the lists. Each kind of record has only some of them.
+ * A regulatory record on its own page, with more fields than in the lists. Each kind of record has only some of these
+ * fields.
  */
 export type RegulatoryRecord = ListedRecord &
   Fields<'uncid' | 'releaseDate' | 'illegalType' | 'penaltyBasis' | 'orgCode' | 'dom' | 'caseKind'> &
@@ -15,7 +16,7 @@ export type RegulatoryRecord = ListedRecord &
 
 /**
  * A section of the page. It can be folded if it has a title. It has either `rows`, or `groups` of rows with gaps
- * between.
+ * between the groups.
  */
 interface Block {
   title?: string

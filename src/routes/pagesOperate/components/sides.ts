@@ -4,7 +4,7 @@ import { datalist } from './analysis'
 /** An enterprise's lawsuits with one kind of counterparty, either as plaintiff or as defendant. */
 export interface Side {
   title: string
-  /** The text before and after the counterparty's name. */
+  /** The words before and after the counterparty's name in a sentence such as "被供应商…起诉". */
   words: [string, string?]
   /** 1 if the enterprise sues, 2 if it is sued. */
   partyTypeCode: '1' | '2'
