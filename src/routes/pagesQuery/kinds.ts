@@ -15,11 +15,17 @@ export interface SearchKind {
   label: string
   /** The number of the kind in the page's address. */
   active: number
-  /** Shows recent searches and the like until the user types. It emits `change` with a word to search for. */
+  /**
+   * The content of the search page before the user types, such as the recent searches. It emits `change` with a word
+   * when the user chooses that word.
+   */
   panel: Component
-  /** Loads whenever its `keyword` or `sortType` changes. The `keyword` is empty until a search begins. */
+  /**
+   * The component with the results. It loads them when its `keyword` or `sortType` changes. The `keyword` is empty
+   * until a search begins.
+   */
   results?: Component
-  /** Replaces `results`, so that the code of the results loads only when the user chooses this kind. */
+  /** Loads the component with the results when the user chooses this kind of search. It is set if `results` isn't. */
   loadResults?: () => Promise<{ default: Component }>
   sorts: SortOption[]
 }

@@ -8,7 +8,7 @@ type Text = string | null
 
 /** A copyright that the search has found. "<em>" may mark matches in name, short name, number and owners. */
 export interface CopyrightRecord {
-  /** 1 for software, 2 for a work. */
+  /** 1 for software, 2 for a work such as a picture or a text. */
   type?: number | null
   name?: Text
   simpleName?: Text
@@ -25,14 +25,14 @@ export const placeholder = '请输入著作权名称/软件简称/登记号/著�
 
 export const isSoftware = ({ type }: CopyrightRecord) => Number(type) === 1
 
-/** The line with the owners, one below the other. `none` is the text for a missing name. */
+/** The line with the names of the owners, one below the other. `none` replaces a missing name. */
 function ownersOf({ authorName }: CopyrightRecord, none = '') {
   const owners = Array.isArray(authorName) ? authorName.filter(Boolean) : []
   const names = owners.map(({ entName, pid }) => ({ name: entName || none, link: linkOf({ pid }, 'enterprise') }))
   return parties('著作权人', [{ role: '', names }], { fold: 'none' })
 }
 
-/** A line of the card. Its field is null for the version, which the service doesn't send. */
+/** A line on the card of a copyright. `field` is null for the version number, which the service doesn't send. */
 type Line = readonly [label: string, field: Exclude<keyof CopyrightRecord, 'authorName'> | null] | 'owners'
 
 // prettier-ignore
@@ -43,7 +43,8 @@ const lines = {
 } satisfies Record<string, Line[]>
 
 /**
- * The list that a copyright is in. A work has other lines among the latest copyrights than in the results of a search.
+ * Where the card of a copyright is shown: in the list of the latest copyrights or in the results of a search. The card
+ * of a work (type 2) has different lines in each of them.
  */
 export type ListPlace = 'latest' | 'found'
 
@@ -52,7 +53,10 @@ export const linesOf = (record: CopyrightRecord, place: ListPlace): Figure[] =>
     line === 'owners' ? ownersOf(record) : figure(line[0], line[1] && record[line[1]]),
   )
 
-/** Opens a copyright. Its page gets the whole record by its address. An unknown type has no page. */
+/**
+ * Opens the page of a copyright, with the whole record in the page's address. A copyright of an unknown type has no
+ * page.
+ */
 export function openCopyright(record: CopyrightRecord) {
   const page = ({ 1: 'pagesQuery/copyright/rjCopyright', 2: 'pagesQuery/copyright/zpCopyright' } as const)[
     Number(record.type)

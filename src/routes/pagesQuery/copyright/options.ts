@@ -14,7 +14,7 @@ export const workTypes = [
   '电影作品', '图形作品', '地图、示意图作品', '口述作品', '模型作品', '戏剧作品', '建筑作品', '曲艺作品', '舞蹈作品', '电视作品', '其他作品',
 ].map(value => ({ value, label: value || '不限' }))
 
-/** The rules in which the two date menus differ from those of the other searches. */
+/** The presets and texts of the two date menus, where they differ from those of the date menus in other searches. */
 export const period: Partial<PeriodRules> = {
   // prettier-ignore
   presets: [

@@ -7,7 +7,7 @@ import type { SearchKind } from '../kinds'
 
 const PERSON = 6
 
-/** The placeholder of the search box. It shows one suggestion of the server after another. */
+/** The placeholder of the search box. It shows the server's suggestions one after another. */
 export function usePlaceholder(kind: Ref<SearchKind>, hasWord: Ref<boolean>) {
   const texts = shallowRef(['请输入企业名、人名、品牌、地址等'])
 

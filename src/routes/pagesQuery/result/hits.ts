@@ -13,7 +13,7 @@ export interface Search {
   sortType: string
 }
 
-/** The page that "高级搜索" opens when nothing is found. */
+/** The page that the link "高级搜索" opens. The link shows when a search finds nothing. */
 export const advancedList = '/pagesFilter/filterpage/filterpage'
 
 /** The counts for the menus. Each search has only some of these fields. */
@@ -26,7 +26,10 @@ interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'sha
   onCounts: (groupItems: Counts) => void
 }
 
-/** The results for the search page's word and a filter. Other fields that `question` returns are sent along. */
+/**
+ * The results for the search page's keyword. `question` returns the path, the filter and, if needed, more fields of the
+ * request.
+ */
 export const useHits = <Row>(
   search: Search,
   question: () => { path: string; filter: object; sortField?: string },
@@ -44,8 +47,8 @@ export const useHits = <Row>(
 export type Applicants = { pid?: string | null; entName?: string | null }[] | null
 
 /**
- * A line with the holders of a right, one below the other. The name of a holder without a profile is grey. `lost`
- * decides whether a tap on such a name does nothing or opens the row.
+ * A line with the applicants for a trademark or patent, one below the other. The name of an applicant without a profile
+ * is grey. By default, a tap on a grey name does nothing; if `lost` is `{ faint: true }`, it opens the row.
  */
 export function applicants(
   label: string,

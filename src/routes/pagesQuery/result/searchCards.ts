@@ -1,5 +1,5 @@
-// The cards of the risk search, whose rows have `riskType`, `caseName`, `searchPid` and amounts that end in "Bl".
-// The amounts are shown with `figure`, because `line` would show 0 as "-".
+// The cards of the records that the risk search finds. Their amounts, in fields such as `enfObjectBl`, are shown with
+// `figure`, because `line` would show 0 as "-".
 import { enterpriseFrom } from '@/common/subject/enterprise'
 import { removeEm } from '@/common/text/values'
 import { openDimension } from '@/components/dimensions/open'
@@ -190,7 +190,7 @@ function openList(name: string, { searchPid, caseName }: RiskHit) {
 
 export const kindOf = ({ riskType }: RiskHit) => findKind('search', riskType) as SearchedKind | undefined
 
-/** The card of a hit whose kind is known. */
+/** The card of a record that the risk search has found. The kind of the record has to be a known one. */
 export function searchCard(hit: RiskHit): Card {
   const kind = kindOf(hit)!
   const { name, page } = recordKinds[kind]

@@ -3,7 +3,7 @@ import type { EnterpriseListItem } from '@/components/enterprise/listItem'
 import { useSearchList } from '@/components/search/useSearchList'
 import { useRelatedPersons } from './useRelatedPersons'
 
-/** A search for enterprises. Each change loads new results. */
+/** A search for enterprises. When one of these fields changes, new results load. */
 export interface EnterpriseSearch {
   /** Empty until a search begins. */
   keyword: string
@@ -13,7 +13,7 @@ export interface EnterpriseSearch {
   searchKeys: string[]
 }
 
-/** The results of a search for enterprises, and the persons whose names match. */
+/** The enterprises that a search finds, and the persons whose names match the keyword. */
 export function useEnterpriseSearch(
   search: () => EnterpriseSearch,
   onRows: (rows: EnterpriseListItem[], askedAt: number) => void,

@@ -9,11 +9,11 @@ export interface RelatedPerson {
   industryFirstCode?: string
   /** The number of the person's enterprises. */
   positions: number
-  /** The number of enterprises in each province. */
+  /** The number of the person's enterprises in each province. */
   regions?: { provinceName?: string; regionEntCount: number; entName?: string }[] | null
 }
 
-/** The data of a found person that the profile shows until its own data have loaded. */
+/** The data of a found person. The person's profile shows these data until it has loaded more. */
 export const foundSubject = ({ personName, logo, industryFirstCode }: RelatedPerson) => ({
   name: personName,
   logo,
@@ -24,8 +24,8 @@ const isNarrowed = ({ filter, searchKeys }: EnterpriseSearch) =>
   searchKeys.length > 0 || !areAllValuesEmpty({ ...filter, pc: null, inc: null })
 
 /**
- * The persons whose names match the keyword. There are none if the search has other conditions than region and
- * industry.
+ * The persons whose names match the keyword. They are searched for only if the enterprises are filtered by nothing but
+ * region and industry.
  */
 export const useRelatedPersons = (search: () => EnterpriseSearch) =>
   usePagedList<RelatedPerson>(

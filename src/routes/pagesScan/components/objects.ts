@@ -1,4 +1,5 @@
-// The kinds of related parties in the filters of the tabs. Each service has its own codes for them.
+// The kinds of related enterprises and persons in the filters of the scan's tabs. Each tab's service has different
+// codes for the same kinds.
 import { options, type ScanSection } from '@/filter/scan'
 
 export const personRoles = options(['担任法定代表人', 1], ['股东（持股5％以上）', 3], ['主要人员', 2])

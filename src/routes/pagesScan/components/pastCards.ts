@@ -1,5 +1,5 @@
-// The cards of the scan's history lists. They are like the cards in an enterprise's lists of past records, but some
-// have fewer lines.
+// The cards of past records in the risk scan. Elsewhere in the app, the cards of past records look the same, but some
+// have more lines.
 import type { CardOf } from '@/components/records/card'
 import { amountOrZero, folded, inRed, line } from '@/components/records/lines'
 import { caseTitle } from '@/components/risks/caseNumber'

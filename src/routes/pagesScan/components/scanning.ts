@@ -6,17 +6,20 @@ import type { RelatedRecord, TypeEntry } from '@/components/scan/entries'
 import type { ScanSubject } from '@/components/scan/openScanItem'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** Leaves out fields without a value, so that a request sends only those that the page's address has. */
+/** Leaves out fields without a value, for requests that should have only the parameters of the page's address. */
 export const withoutEmpty = (fields: object) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
 
-/** The scanned enterprise. Its data come from the store until those of its profile have loaded. */
+/** The scanned enterprise. While its profile is loading, its data come from the store. */
 export function useScanned() {
   const context = useEnterpriseContext()
   const header = useAnswer<EnterpriseRecord>({ path: '/vqr/api/v1/business/header', data: { pid: context.pid } })
   return computed(() => (header.value?.pid ? enterpriseFrom(header.value) : context))
 }
 
-/** The link to the page with all items of a type. `type` is 1 for tips. */
+/**
+ * The link to the page with all findings of the type of `entry`. The parameter `type` is 1 for tips, and undefined for
+ * risks.
+ */
 export function allItems(entry: TypeEntry, { pid, logo, entName }: ScanSubject, type?: 1) {
   const { riskLevel, riskType, riskTypeName, totalNum: count } = entry
   const query = { pid, riskLevel, riskType, riskTypeName, logo, entName, type }
