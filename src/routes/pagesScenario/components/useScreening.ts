@@ -7,7 +7,7 @@ import type { ScreenGroup, ScreenTable } from '@/filter/screeningGroups'
 
 export type Screening = ReturnType<typeof useScreening>
 
-/** The conditions in a panel "更多筛选", where each choice filters at once. */
+/** The conditions in a panel "更多筛选", where each choice filters the list at once. */
 export function useScreening(table: ScreenTable, start?: Choice) {
   const conditions = useConditions(table, start)
   conditions.loadOptions()
@@ -30,7 +30,10 @@ export function useScreening(table: ScreenTable, start?: Choice) {
     }
   }
 
-  /** The filter as a text for the services, including the page's region and industry. */
+  /**
+   * The filter as JSON for the server. It includes the region and the industry, which are chosen in menus outside of
+   * this panel.
+   */
   function filterText(region: string, industry: string) {
     const [pc, inc] = [region, industry].map(code => (code ? [code] : []))
     return JSON.stringify({ ...conditions.filter, pc, inc, entBranch: Number(conditions.filter.entBranch) || '' })

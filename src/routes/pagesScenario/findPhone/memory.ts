@@ -1,4 +1,4 @@
-// The last choices and words of the telephone search. No service stores them, so they last only while the app runs.
+// The last filters and keywords of the telephone search. No service stores them, so they are lost when the app closes.
 import { userState } from '@/common/account/session'
 import type { Choice } from '@/filter/enterprise'
 

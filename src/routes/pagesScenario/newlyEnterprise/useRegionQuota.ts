@@ -15,7 +15,7 @@ interface RegionQuota {
   surplusNum?: number | null
 }
 
-/** How many regions the user may still open today. It is loaded whenever the page is shown. */
+/** How many regions the user may still open today. This number is loaded whenever the page is shown. */
 export function useRegionQuota() {
   const here = thisPage()
   const known = shallowRef<RegionQuota>()

@@ -2,7 +2,7 @@ import type { Answer } from '@/common/api/request'
 import { http } from '@/kit/http'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** A point on the map, in GCJ-02 degrees. */
+/** A point on the map, in degrees of the Chinese coordinate system GCJ-02. */
 export interface Point {
   latitude: number
   longitude: number
@@ -32,8 +32,8 @@ export function readPlace(record?: PlaceRecord | null) {
 export type Place = NonNullable<ReturnType<typeof readPlace>>
 
 /**
- * Sends a request to the map service. `ask` would also send the login token and the client id. An answer without a list
- * of places counts as a failure.
+ * Sends a request to the map service. It doesn't use `ask`, because `ask` would also send the user's login token and
+ * client id. An answer without a list of places counts as a failure.
  */
 export async function askForPlaces(url: string, fields?: object): Promise<Answer<any>> {
   const body = (await http(url, fields).catch(() => undefined)) as { pois?: unknown } | undefined

@@ -4,7 +4,7 @@ import { showToast } from '@/kit/dialogs'
 /** A count on the map: 12345 reads 1.2万. */
 export const formatNumber = (count: number) => (count < 10_000 ? String(count) : `${(count / 10_000).toFixed(1)}万`)
 
-/** The text at the pin; empty while the number isn't known. */
+/** The text above the pin on the map. It is empty while the number of enterprises isn't known. */
 export function markerText(radius: string, total?: number) {
   if (total === undefined) return ''
   return total ? `附近${radius}找到 ${formatNumber(total)} 家企业` : `附近${radius}暂无企业`
@@ -18,7 +18,7 @@ export function isTooShort(word: string) {
   return word.length < 2
 }
 
-/** Marks `word` in a name for `MatchText`. Marks that the server has set are removed. */
+/** Marks `word` in a name with "<em>". Marks that the server has set are removed. */
 export function markWord(name: string, word: string) {
   const plain = removeEm(name)
   return word ? plain.replaceAll(word, '<em>$&</em>') : plain

@@ -10,7 +10,7 @@ interface Radius {
   label: string
   /** In metres. */
   value: number
-  /** The zoom level at which its circle fits the screen. */
+  /** The zoom level at which a circle with this radius fits the screen. */
   zoom: number
 }
 
@@ -38,7 +38,10 @@ interface County {
 }
 
 const defaultCentre = { latitude: 31.782767, longitude: 117.245965 }
-/** Zoom levels. Up to the first one, the map shows counties; a tap on a county zooms to the second. */
+/**
+ * Two zoom levels. Up to `COUNTIES_ZOOM`, the map shows the number of enterprises in each county. A tap on a county
+ * zooms to `COUNTY_ZOOM`.
+ */
 const [COUNTIES_ZOOM, COUNTY_ZOOM] = [11.4, 12]
 
 const calloutsOf = (counties: County[]) =>
@@ -51,7 +54,8 @@ const calloutsOf = (counties: County[]) =>
 export type SearchArea = ReturnType<typeof useSearchArea>
 
 /**
- * The circle in which enterprises are searched. When the map is zoomed out far, it shows the numbers of whole counties.
+ * The circle in which the user searches for enterprises. When the map is zoomed out far, it shows the number of
+ * enterprises in each county instead.
  */
 export function useSearchArea() {
   const here = thisPage()
@@ -60,7 +64,7 @@ export function useSearchArea() {
   /** The position to which the app has moved the map last. Gestures of the user don't change it. */
   const view = shallowRef<View>({ ...defaultCentre, zoom: radius.value.zoom })
   const isFar = ref(false)
-  /** False until the centre is known. The search waits for that. */
+  /** False until the centre of the circle is known. Until then, the search sends no request. */
   const isPlaced = ref(false)
   const locating = ref(false)
   /** Whether the user is moving the map. */

@@ -8,12 +8,12 @@ const collected = ownChanges<boolean>()
 
 export const isCollected = ({ id, collectStatus }: ClueFeedRecord) => collected.stateOf(id) ?? Boolean(collectStatus)
 
-/** Stores which clues of an answer are collected. */
+/** Stores which clues in a server's answer are collected. */
 export function learnCollected(clues: ClueFeedRecord[], askedAt: number) {
   for (const { id, collectStatus } of clues) collected.learn(id, Boolean(collectStatus), askedAt)
 }
 
-/** Adds a clue to the user's collection or removes it; false when the server refuses. */
+/** Adds a clue to the user's collection, or removes a collected clue. Returns false when the server refuses. */
 export async function toggleCollected(clue: ClueFeedRecord) {
   const adds = !isCollected(clue)
   const answer = await collected.change([clue.id], adds, () =>

@@ -5,7 +5,10 @@ import type { StatisticBucket } from '@/filter/options'
 
 type Text = string | null
 
-/** A clue in the feed. It is about `refEntInfo`: the monitored party `mainEntInfo` itself, or a party related to it. */
+/**
+ * A clue about the enterprise or person in `refEntInfo`. This is either the monitored one in `mainEntInfo`, or one that
+ * is related to it.
+ */
 export interface ClueFeedRecord extends PropertyClueRecord {
   id: string | number
   collectStatus?: number | boolean | null
@@ -18,13 +21,13 @@ export interface ClueFeedRecord extends PropertyClueRecord {
 }
 
 export interface FeedBucket extends StatisticBucket {
-  /** The option's code, which is the same in every answer. */
+  /** The code of a menu option. It is the same in every answer. */
   statisticCommonType?: string | number | null
 }
 
 /**
- * The three menus of the feed. They keep the options of the first answer without filters; later answers only change the
- * counts.
+ * The three menus above the list of clues. Their options come from the first answer without filters. Later answers
+ * change only the counts of the options.
  */
 export function useFeedMenus() {
   const menus = ['财产流向', '财产类型', '线索类型'].map(name => useFacetMenu(name, undefined, { any: '全部' }))

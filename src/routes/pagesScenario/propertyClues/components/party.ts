@@ -9,8 +9,8 @@ type Text = string | null
 type Figure = number | null
 
 /**
- * An enterprise or person with the figures of its clues. The services have different names for its logo, the number of
- * clues and their value.
+ * An enterprise or person with the figures of its clues. The services have different field names for the logo, the
+ * number of clues and their value.
  */
 export interface CluePartyRecord extends Watched {
   /** In the results of a search, "<em>" marks the matches. */

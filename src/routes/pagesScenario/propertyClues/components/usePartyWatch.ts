@@ -6,7 +6,8 @@ import { subjectOf, type CluePartyRecord } from './party'
 export type PartyWatch = ReturnType<typeof usePartyWatch>
 
 /**
- * Starts and stops the monitoring of the parties in a list. `reload` is called after each change, even by another page.
+ * Starts and stops the monitoring of the enterprises and persons in a list. `reload` is called after each change of the
+ * monitoring, even if the user has made the change on another page.
  */
 export function usePartyWatch(reload: (changed: boolean) => unknown, options?: Parameters<typeof onWatchingChange>[1]) {
   onWatchingChange(reload, options)

@@ -6,7 +6,7 @@ export type Path = readonly TreeSource[]
 
 const named = (name: string) => ({ name, shortName: name })
 
-/** Adds an entry such as "浙江省全省" below each entry of the top level. On lower levels there is none. */
+/** Adds an entry such as "浙江省全省" below each entry of the top level. Lower levels have no such entry. */
 const withWholeTops = (tree: readonly TreeSource[], any: string, nameOf: (top: TreeSource) => string) =>
   withWhole(tree, (node, depth) => (depth ? null : named(nameOf(node))), [any, any])
 
@@ -24,7 +24,10 @@ function codesOf(path: Path) {
   return [first, second === first ? '' : second, third]
 }
 
-/** The fields of the search. Until an industry is chosen, the service expects null in two of them. */
+/**
+ * The chosen region and industry as fields of the search request. Until an industry is chosen, the service expects null
+ * in `industryFirst` and `industryThird`.
+ */
 export function fieldsOf(area: Path, industry: Path) {
   const [provinceCode, cityCode, districtCode] = codesOf(area)
   const [industryFirst, industrySecond, industryThird] = industry.length ? codesOf(industry) : [null, '', null]

@@ -1,5 +1,5 @@
-// The two trees of the settings page. The service has codes only for the leaves. So the app makes a code for each node
-// from its position in the tree.
+// The trees on the settings page: the types of clues, and the kinds of related enterprises. The service has codes only
+// for the leaves. So the app makes a code for each node from its position in the tree.
 import { copyTree, leaves, markOnly, type TreeSource } from '@/filter/tree'
 
 type Code = string | number
@@ -35,7 +35,7 @@ export interface RelateSettings {
 export interface TickNode extends TreeSource {
   /** The service's code for a leaf. */
   sent?: Code
-  /** Whether a leaf is ticked in the saved settings. It means nothing for other nodes. */
+  /** Whether a leaf is ticked in the saved settings. For a node with children, this value isn't used. */
   ticked: boolean
   children: TickNode[]
 }

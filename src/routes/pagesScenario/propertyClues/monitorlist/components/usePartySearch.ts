@@ -8,8 +8,8 @@ import { partySearch, type CluePartyRecord } from '../../components/party'
 export type PartySearch = ReturnType<typeof usePartySearch>
 
 /**
- * A search for parties to monitor, with a single page of results. It starts when the user stops typing, from two
- * characters on.
+ * A search for parties to monitor, with a single page of results. It starts when the user stops typing, if the text has
+ * at least two characters.
  */
 export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
   const text = ref('')
@@ -17,7 +17,8 @@ export function usePartySearch(fields: { pageSize: number; mainPid?: string }) {
   const keyword = ref('')
   const found = useAnswer<CluePartyRecord[], PageResult<CluePartyRecord>>(
     () => partySearch({ pageCurrent: 1, queryType: 1, keyword: keyword.value, ...fields }),
-    // With a main party, the rows say whether they are related to that party, and not whether they are monitored.
+    // With `mainPid`, the field `monitorStatus` of a row tells whether the row is related to that main party. Only
+    // without `mainPid` does it tell whether the row is monitored.
     { lazy: true, pick: data => data.list, onAnswer: fields.mainPid ? undefined : learnWatches },
   )
 

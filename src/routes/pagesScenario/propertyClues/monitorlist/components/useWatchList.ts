@@ -11,7 +11,10 @@ import { usePage } from '@/kit/pages'
 import type { CluePartyRecord } from '../../components/party'
 
 export interface WatchedParty extends CluePartyRecord {
-  /** 1 for a related party. Only those have the three fields below. */
+  /**
+   * 1 if the party is monitored only because it is related to another one. Such parties also have the next three
+   * fields.
+   */
   isRelatedEnt?: number | null
   mainEntName?: string | null
   relateName?: string | null
@@ -22,7 +25,10 @@ export type WatchList = ReturnType<typeof useWatchList>
 
 const PERSONS = 2
 
-/** Puts main parties after related ones. For a party that is in the list as both, the last row counts. */
+/**
+ * Puts the main parties after the related ones. A party can be in the list in both roles. `learnWatches` then keeps the
+ * state from the party's last row, which has to be the row as main party.
+ */
 const mainPartiesLast = (rows: WatchedParty[]) =>
   [...rows].sort((a, b) => Number(b.isRelatedEnt ?? 0) - Number(a.isRelatedEnt ?? 0))
 
@@ -48,7 +54,7 @@ export function useWatchList() {
     endTime: period.range.end,
   })
 
-  // The service can't filter by persons, so their tab stays empty.
+  // The service can't filter by persons, so the tab for persons stays empty.
   const list = usePagedList<WatchedParty>(
     () =>
       activeIndex.value !== PERSONS && {
