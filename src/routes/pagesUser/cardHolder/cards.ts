@@ -9,7 +9,7 @@ export interface Card {
   address: string
 }
 
-/** The user's own card; without fields if there is none. */
+/** The user's own business card; without fields if the user has none. */
 export const ownCard: Partial<Card> = {
   name: '沈亦舟',
   zw: '总经理',
@@ -18,7 +18,7 @@ export const ownCard: Partial<Card> = {
   address: '杭州市西湖区星林路18号',
 }
 
-/** The collected cards, the latest first. */
+/** The business cards that the user has collected, the latest first. */
 // prettier-ignore
 export const collectedCards = [
   { id: 1, name: '周雨桐', zw: '销售总监', comName: '上海澄岚网络科技有限公司', phone: '13800000011', address: '上海市浦东新区望川路66号澄岚大厦21层2108室', mailbox: 'zhou@example.com', added: '2025-06-18' },

@@ -1,4 +1,7 @@
-/** The checks of a form, in their order. Each has a test that is true for a mistake, and the message for the user. */
+/**
+ * The checks of a form, in their order. Each check has a function that returns true for a mistake, and a message for
+ * the user.
+ */
 export type Checks<Form> = [isWrong: (form: Form) => unknown, message: string][]
 
 /** The message of the first check that finds a mistake; undefined if there is none. */

@@ -8,7 +8,8 @@ export interface EditedField {
   label: string
   placeholder: string
   /**
-   * The request and the field of its answer that give the current value. Without it the text field is empty at first.
+   * The request for the current value, and the field of the answer with this value. Without `present`, the text field
+   * is empty at first.
    */
   present?: [question: Question, field: string]
   checks: Checks<string>

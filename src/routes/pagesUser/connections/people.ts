@@ -2,7 +2,7 @@ export interface Contact {
   id: number
   name: string
   phone: string
-  /** The enterprises, if the person is a boss. */
+  /** The person's enterprises. Only bosses have this field. */
   enterpriseList?: string[]
 }
 

@@ -4,7 +4,7 @@ export interface FeedbackForm {
   questionType: string
   problemDescribe: string
   companyName: string
-  /** For a correction: the id of the kind of data that it is about. */
+  /** For a correction: the id of the kind of data that is wrong. */
   wrongType: string | number
   remarkDescribe: string
   phone: string
@@ -12,7 +12,10 @@ export interface FeedbackForm {
   wrongId: string
 }
 
-/** How the form checks and sends its data. There are three such ways. */
+/**
+ * How the form checks and sends its data. This differs between an `opinion`, a `supplement` to an earlier feedback and
+ * a `correction`.
+ */
 interface Sending {
   checks: Checks<FeedbackForm>
   path: string

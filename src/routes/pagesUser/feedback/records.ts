@@ -26,7 +26,7 @@ export interface FeedbackDetail {
   feedbackType?: number
   questionType?: string
   feedbackCompanyName?: string
-  /** For a correction: the kind of data that it is about. */
+  /** For a correction: the kind of data that is wrong. */
   questionTypeName?: string
   status?: number
   /** The texts of the user and the answers, the oldest first. */

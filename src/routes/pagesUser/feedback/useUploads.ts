@@ -63,8 +63,8 @@ export function useUploads() {
 }
 
 /**
- * Uploads a file with `send`, which opens no network page on failure: the user goes on typing, and the picture is
- * marked.
+ * Uploads a file. It doesn't use `ask`, because `ask` opens the network page after a failure. Here the user can go on
+ * typing, and the picture is marked as failed.
  */
 async function upload(file: File) {
   const form = new FormData()

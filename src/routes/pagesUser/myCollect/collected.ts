@@ -16,7 +16,10 @@ export interface CollectedNews {
 
 export interface CollectedPolicy {
   refId?: Text
-  /** 1 for a notice, 2 for a project. It is a number or a text, as it was sent when the item was collected. */
+  /**
+   * 1 for a notice, 2 for a project. The server returns the code as a number or as a text, just as the app sent it when
+   * the user collected the policy.
+   */
   collectType?: number | Text
   projectName?: Text
   readViews?: number | null
@@ -34,7 +37,10 @@ export interface CollectedItem {
   open(): void
   /** Removes the item from the collection; false when the server refuses. */
   drop(): Promise<boolean>
-  /** Tells the other pages that the item is collected. `askedAt` is when the list with the item was requested. */
+  /**
+   * Stores that the item is collected, so that other pages show it too. `askedAt` is the time at which the list was
+   * requested.
+   */
   learn(askedAt: number): void
 }
 

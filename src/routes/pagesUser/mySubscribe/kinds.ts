@@ -6,8 +6,8 @@ import { listsIn, summary, type SummaryRow } from '@/filter/summary'
 export type Saved = SavedSearch & SavedAdvanceSearch
 
 /**
- * The two kinds of saved searches. `map` is the field with the texts of the conditions, `start` the page to make a new
- * search.
+ * The two kinds of saved searches. `map` is the name of the field with the conditions. `start` is the page on which the
+ * user can make a new search.
  */
 export const kinds = [
   {

@@ -19,7 +19,7 @@ export interface NotificationMessage {
   /** The cause of action. */
   ay?: string | null
   referenceNo?: string | null
-  /** The amount in yuan. */
+  /** The amount at issue in the case, in yuan. */
   enfObject?: number | string | null
   partiesEntityList?: EntityGroups
 }
@@ -45,7 +45,7 @@ const read = ownChanges<boolean>()
 
 export const isUnread = ({ detailId, read: told }: NotificationMessage) => (read.stateOf(detailId) ?? told) === false
 
-/** Stores which messages of an answer are read. */
+/** Stores which messages in a server's answer are read. */
 export function learnRead(messages: NotificationMessage[] = [], askedAt: number) {
   for (const { detailId, read: told } of messages) read.learn(detailId, told ?? undefined, askedAt)
 }

@@ -6,7 +6,7 @@ export interface InviteRecord {
   registerPhoneNumber?: string | null
   createAt?: string | null
   latelyLoginTime?: string | null
-  /** The telephone number of the member who has sent the invitation. Only in the list of an organisation. */
+  /** The telephone number of the member who has sent the invitation. Set only in the list of an organisation. */
   promotionPhoneNumber?: string | null
 }
 

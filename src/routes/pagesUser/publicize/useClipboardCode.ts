@@ -11,8 +11,9 @@ export function codeIn(text: string, word: string, length: number) {
 }
 
 /**
- * Puts a code from the clipboard into a field, whenever the page is shown. Each code is taken only once, so that it
- * doesn't replace what the user types or scans later. A text with which the page opens is never replaced.
+ * Puts a code from the clipboard into a field, whenever the page is shown. Each code is used only once, so that it
+ * doesn't replace what the user types or scans later. If the field has a text when the page opens, the code that is
+ * then in the clipboard isn't used.
  */
 export function useClipboardCode(field: Ref<string>, word: string, length: number) {
   let found: string | undefined

@@ -18,7 +18,10 @@ const codeChecks: Checks<string> = [
   [text => text.length !== 4, '验证码为4位数字'],
 ]
 
-/** The message under each field. If the two passwords differ, the message is under the one that was typed last. */
+/**
+ * The error message under each field. If the two passwords differ, the message is under the password that was typed
+ * last.
+ */
 export function faultsOf(form: PasswordForm, typedLast: 'password' | 'confirmPassword') {
   const { password, confirmPassword, code } = form
   const faults: Record<Field, string | undefined> = {

@@ -9,11 +9,14 @@ export function formatSize(bytes: number) {
 
 export const measureCache = async () => formatSize((await cacheSize()) + storageSize())
 
-/** The keys of the device's id, the consent to the privacy terms and the permissions. Clearing doesn't remove these. */
+/**
+ * The keys that stay when the user clears the storage: the device's id, the consent to the privacy terms and the
+ * permissions.
+ */
 const isPhoneState = (key: string) =>
   key === 'browserId' || key === 'privacyConsent' || key.startsWith('android.permission.')
 
-/** Also removes the login token, so the user is signed out. */
+/** Clears the storage and the cache. The login token is removed too, so the user is signed out. */
 export async function clearEverything() {
   endSession()
   clearStorage(isPhoneState)

@@ -13,7 +13,10 @@ export interface VersionNote {
 
 export type ReleaseSlide = ReturnType<typeof slidesOf>[number]
 
-/** A slide for each picture. `key` is the number of the announcement, counting also announcements without pictures. */
+/**
+ * A slide for each picture in the announcements. `key` is the number of the announcement. Announcements without
+ * pictures are counted too.
+ */
 export const slidesOf = ({ appFunVersionAunceList }: VersionNote) =>
   (appFunVersionAunceList ?? []).flatMap(({ announceTitle, announceName, versionContent, aunceAnnexList }, place) =>
     (aunceAnnexList ?? []).flatMap(({ storagePath }) =>

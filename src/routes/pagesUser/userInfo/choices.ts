@@ -1,6 +1,6 @@
 import { duties } from '@/common/account/personalCard'
 
-/** The fields of the card that are picked from a list. What is saved is the entry's text. */
+/** The fields of the card that are picked from a list. The text of the chosen entry is saved. */
 // prettier-ignore
 export const choices = {
   industry: {

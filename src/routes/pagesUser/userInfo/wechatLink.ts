@@ -3,11 +3,11 @@ import { wechatApi, wechatAppId, wechatSecret } from '@/config/settings'
 import { queryText } from '@/kit/address'
 import { http } from '@/kit/http'
 
-/** Failures are not logged: their addresses hold the secret and the access token. */
+/** Failures aren't logged, because their addresses contain the secret and the access token. */
 const askWechat = (path: string, data: object, method?: string) =>
   http(wechatApi + path, data, method).catch(() => undefined) as Promise<Record<string, string> | undefined>
 
-/** A link to the mini program that lasts 30 days; undefined when WeChat gives none. */
+/** A link to the WeChat mini program, valid for 30 days; undefined if WeChat returns no link. */
 export async function getAppLink() {
   const credentials = { grant_type: 'client_credential', appid: wechatAppId, secret: wechatSecret }
   const access_token = (await askWechat('/cgi-bin/token', credentials))?.access_token

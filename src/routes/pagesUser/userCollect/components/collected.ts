@@ -2,7 +2,7 @@ type Block = [heading: string, purpose: string, scene: string, count: string, co
 
 const statistics = '数据统计和分析，保障网络访问及服务运营的安全和质量，更精准地预防欺诈和保护账号安全'
 
-/** What the app collects. The contents are examples, the same for every user. */
+/** The personal data that the app collects. The contents are examples, the same for every user. */
 // prettier-ignore
 export const collected = {
   basic: [
