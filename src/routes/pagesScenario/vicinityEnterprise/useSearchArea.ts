@@ -64,7 +64,7 @@ export function useSearchArea() {
   /** The position to which the app has moved the map last. Gestures of the user don't change it. */
   const view = shallowRef<View>({ ...defaultCentre, zoom: radius.value.zoom })
   const isFar = ref(false)
-  /** False until the centre of the circle is known. Until then, the search sends no request. */
+  /** Whether the search may begin. When the page opens, it first waits for the position of the phone. */
   const isPlaced = ref(false)
   const locating = ref(false)
   /** Whether the user is moving the map. */
