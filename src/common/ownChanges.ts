@@ -65,7 +65,6 @@ export function ownChanges<State>(settling = 0) {
   return {
     /** The ids of the records whose state is known. */
     ids: () => [...book.value.states.keys()],
-    /** A record's state; undefined while it isn't known. */
     stateOf: (id: Id) => book.value.states.get(String(id)),
     /** Stores the new state after the caller has sent a change itself, without `change`. */
     note: (id: Id, state: State) => write(book.value, id, state, performance.now() + settling),

@@ -31,9 +31,7 @@ export type GroupCode = keyof typeof dimensionGroups
 
 interface Row {
   name: string
-  /**
-   * The outline of the dimension's icon. A dimension with past records needs none: "历史被执行人" uses the outline of "被执行人".
-   */
+  /** The outline of the dimension's icon. "历史被执行人" needs none here, because it uses the outline of "被执行人". */
   icon?: OutlineName
   /** Another dimension, whose icon and colour are used for this one. */
   like?: `${GroupCode}:${string}`
@@ -262,7 +260,6 @@ export const dimensions: Dimension[] = codes.flatMap(group => rows[group].map(ro
 
 const byKey = new Map(dimensions.map(dimension => [`${dimension.group}:${dimension.name}`, dimension]))
 
-/** Finds a group by its code or its name. */
 export const findGroup = (group: string) => codes.find(code => code === group || dimensionGroups[code].name === group)
 
 export const findDimension = (group: string, name: string) => byKey.get(`${findGroup(group)}:${name}`)
@@ -272,7 +269,10 @@ export interface DimensionPage {
   query: { sel?: number; selIndex?: number }
 }
 
-/** The page of a dimension (kind of record); undefined when it has none. `group` is the group's code or its name. */
+/**
+ * The page that shows the records of a dimension, such as "股东信息". A dimension without a page opens the first tab of its
+ * group's page. `group` is the group's code or name.
+ */
 export function findDimensionPage(group: string, name: string): DimensionPage | undefined {
   const code = findGroup(group)
   if (!code) return undefined

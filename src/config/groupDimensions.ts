@@ -1,7 +1,7 @@
 /**
- * On the page of an enterprise group, some dimensions (kinds of record) open a list of the group's members that have
- * such records. `code` is the group of these dimensions, and `pos` its number in the address of such a list. The
- * dimensions in `withHistory` have a second tab for past records.
+ * The page of an enterprise group has sections, such as `susong` (lawsuits). A section contains kinds of record, such
+ * as "裁判文书". A tap on a kind opens a list of the group's members that have such records. `pos` is the section's number
+ * in the address of that list. For the kinds in `withHistory`, the list has a second tab for past records.
  */
 // prettier-ignore
 export const memberSections = [

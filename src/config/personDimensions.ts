@@ -33,8 +33,8 @@ interface Row {
   /** The enterprise dimension whose icon and colour are used for this one. */
   like?: EnterpriseRow
   /**
-   * The enterprise dimension whose icon is used for this one while the person has no such records. With "never", this
-   * dimension keeps its own coloured icon.
+   * If the person has no such records, the dimension shows the grey icon of this enterprise dimension. With "never",
+   * the dimension keeps its own coloured icon.
    */
   grey?: EnterpriseRow | 'never'
   /** The enterprise dimension whose icon is used for past records of this kind. By default, that is "历史对外投资". */

@@ -514,7 +514,6 @@ export const RouteTable: RouteEntry[] = Object.entries(titles).flatMap(([root, p
   Object.entries(pages).map(([page, title]) => entry(`${root}/${page}` as Route, title)),
 )
 
-/** Pages for developers, in debug builds only. */
 const devPages: DevRoute[] = debugBuild ? ['dev/trial', 'dev/widgets', 'dev/faults'] : []
 
 const byPath = new Map<string, RouteEntry>(

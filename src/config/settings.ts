@@ -25,8 +25,8 @@ export const contentBase: string = import.meta.env.VITE_CONTENT_BASE || `${webHo
  */
 export const mapTiles: string = import.meta.env.VITE_MAP_TILES || ''
 /**
- * The map service that finds places by a word. Empty if there is none: the sample service is only there while the app
- * uses the sample API.
+ * The address of the service that finds places on the map by a word. It has a default only if the app uses the sample
+ * API.
  */
 export const placeService: string =
   import.meta.env.VITE_PLACE_SERVICE || (import.meta.env.VITE_API_BASE ? '' : `${webHost}/maps`)

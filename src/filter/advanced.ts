@@ -9,14 +9,14 @@ import { crossed } from './numbers'
 export const pruned = (filter: EnterpriseFilter) =>
   Object.fromEntries(Object.entries(filter).filter(([, value]) => value.length))
 
-/** Whether there is enough to search for. A keyword of one character isn't enough, nor is a search scope alone. */
+/** Whether the user has entered enough for a search. */
 export const isNarrowed = (keyword: string, filter: EnterpriseFilter) =>
   keyword.length > 1 || !areAllValuesEmpty(filter)
 
 /**
- * Checks the ranges that the user has filled in. Returns the message for the first one that can't be searched for, for
- * example because its start is above its end. Undefined if there is none. The `text` is empty if the input box has
- * already shown its message.
+ * Returns the message for the first typed range that can't be searched for, for example because its start is above its
+ * end. The `text` is empty if the input box has already shown its own message. Returns undefined if all ranges can be
+ * searched for.
  */
 export function refuseRanges(groups: readonly Group[], rangeOf: (group: Group) => Range | undefined) {
   for (const group of groups.filter(({ kind }) => kind === 'range')) {

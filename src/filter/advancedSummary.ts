@@ -2,7 +2,6 @@ import { readJson } from '@/common/text/json'
 import { pageUrl } from '@/kit/address'
 import { listsIn, summary, type SummaryRow } from './summary'
 
-/** A saved search of the advanced search page. */
 export interface SavedAdvanceSearch {
   id: string | number
   /** The keyword. */

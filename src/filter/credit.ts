@@ -145,7 +145,7 @@ export function creditLabels(choice: CreditChoice, { regions, industries, scienc
   )
 }
 
-/** The choice as a scheme to be saved. Schemes don't keep the sort order. */
+/** The current search in the form in which the user can save it. The sort order isn't saved. */
 export function creditDraft(choice: CreditChoice, names: CreditNames) {
   const { keyword, scope: searchRange } = choice
   const filter = filterOf(choice)

@@ -42,7 +42,7 @@ interface CreditOption {
 interface CreditGroup {
   label: string
   options: CreditOption[]
-  /** The labels of the chosen options, and the range that the user has filled in. */
+  /** The labels of the chosen options. If the user has typed a range, its text is added, such as "20-30万元". */
   chosen: string[]
   many?: boolean
   count?: number

@@ -38,7 +38,6 @@ export const chipsOf = (nodes?: RiskTypeNode[] | null): Chip[] =>
 export const shortChipsOf = (tree: RiskTypeNode[]) =>
   chipsOf(tree).map(({ code, label }) => ({ code, label: label?.includes('风险') ? label.slice(0, 2) : label }))
 
-/** The chosen category and the chosen risk type; undefined where nothing is chosen. */
 export function chosenTypes(tree: RiskTypeNode[], choice: DynamicChoice) {
   const category = tree.find(({ code }) => code === choice.category)
   return { category, type: category?.children?.find(({ code }) => code === choice.type) }

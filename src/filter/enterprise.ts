@@ -70,7 +70,7 @@ function textOf({ kind, title, display, unit = '' }: Group, { name, value }: Opt
   return display === 'lxfs' ? `${title}：${name}` : name + title
 }
 
-/** The texts of all conditions that filter, as the summary shows them. */
+/** The texts of the chosen conditions, for the line that sums up the search. "不限" is left out. */
 export function toDisplay(choice: Choice, table = searchTable): FilterDisplayMap {
   const display = emptyLists(table.displayKeys) as FilterDisplayMap
   if (choice.industry) display.hy = [choice.industry.name]
@@ -81,7 +81,6 @@ export function toDisplay(choice: Choice, table = searchTable): FilterDisplayMap
   return display
 }
 
-/** The parts of the search's summary, in their order. */
 // prettier-ignore
 export const summaryRows: readonly SummaryRow[] = [
   ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],

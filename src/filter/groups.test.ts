@@ -19,10 +19,7 @@ function optionsOf({ key, kind, options }: Group): Option[] {
   return filtering.length ? filtering : [{ name: 'made up', value: isTyped ? { start: 1, end: 2 } : '1' }]
 }
 
-/**
- * The result of a call, or false if the call throws. It throws if the table's `fields` lack the group's field, or if
- * its `displayKeys` lack the group's `display`.
- */
+/** Returns false if `call` throws. `toFilter` and `toDisplay` throw if the tested table lacks a key. */
 function succeeds(call: () => boolean) {
   try {
     return call()
@@ -41,7 +38,8 @@ test.each<[search: string, table: Table, summaryRows?: readonly SummaryRow[]]>([
 ])('in the %s each option is sent and stands in the summary, and each tip has its text', (_, table, rows) => {
   const none = noChoiceIn(table)
   const sentFor = (choice: Choice) => JSON.stringify([toFilter(choice, table), toSearchKeys(choice, table)])
-  // Groups for the range that the user types. No page shows the tips of these groups, so their texts may be missing.
+  // `own` is the group for a range that the user types. The app shows no tip for such a group, so the text of the tip
+  // may be missing.
   const typed = table.groups.map(({ own }: ScreenGroup) => own)
 
   const missing = table.groups.flatMap(group => {

@@ -73,8 +73,8 @@ export interface Group {
 }
 
 /**
- * The conditions that one page offers. `fields` are the keys of the filter that the page sends. `displayKeys` are the
- * keys under which the summary keeps its texts.
+ * The conditions of one page. `fields` are the fields of the filter that the page sends to the server. `displayKeys`
+ * are the keys of the texts that tell the user which conditions are chosen.
  */
 export interface Table {
   groups: readonly Group[]

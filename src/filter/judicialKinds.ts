@@ -22,8 +22,8 @@ interface Part {
   /** Whether a value from a saved scheme is the same as `value`. By default, both are compared as texts. */
   is?(saved: any, value: any): boolean
   /**
-   * Returns the label of a saved period. It is used when the period's preset, such as "近一年", covers other days than on
-   * the day of saving. By default, a value is labelled with its name.
+   * Returns the label of a saved period. Example: a search with "近一年" was saved a year ago. Today, "近一年" covers other
+   * days, so the label shows the saved days instead.
    */
   text?(saved: any): string
 }
@@ -136,7 +136,8 @@ export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
 }
 
 /**
- * The codes to mark in the tree: the code of a parent if all values under it are chosen, otherwise those of the values.
+ * The codes of the chosen values, for the tree. If all values under a parent are chosen, the parent's code replaces the
+ * codes of these values.
  */
 export const kindCodes = (chosen?: readonly Choice[]) => covering(kindTree(chosen)).map(({ code }) => code)
 

@@ -1,4 +1,4 @@
-// Turns a judicial search into an address or a saved scheme, and back.
+// Turns a judicial search into the query of an address, or into a scheme (a search that the user has saved), and back.
 import { readJson } from '@/common/text/json'
 import { scopeLabel } from '@/config/judicialScopes'
 import { caseBar, recordBar } from './judicial'
@@ -50,8 +50,8 @@ export const queryOf = ({ tab, keyword, scope, choices }: JudicialSearch) => ({
 })
 
 /**
- * The search as a scheme to be saved. Its days are worked out only when they are read, as the page may have been open
- * since yesterday.
+ * The current search in the form in which the user can save it. Getters count periods such as "近一年" from the day of
+ * saving, because the page may have been open since yesterday.
  */
 export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
   const range = scopeLabel(scope)

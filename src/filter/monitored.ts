@@ -29,7 +29,7 @@ interface Conditions {
 
 export interface MonitoredOption {
   name: string
-  /** A function, because the days of an age such as "1-3年" change every day. */
+  /** An enterprise's age, such as "1-3年", is sent as two dates. The dates change every day, so this is a function. */
   conditions: () => Partial<Conditions>
 }
 

@@ -8,8 +8,8 @@ export type Bound = 'start' | 'end'
 export type Days = Record<Bound, string>
 
 /**
- * Returns the message for a refused day, or an empty text. `picked` has the days in the two boxes. `range` is the
- * period that results, in which a preset can provide the day that wasn't picked. Both already contain the new day.
+ * Returns a message if the picked day is refused, otherwise an empty text. Example: the user has chosen the preset
+ * "近7天" and picks a new start. `picked` has only this start. `range` also has the end of the preset.
  */
 type Refusal = (bound: Bound, picked: Days, range: Days) => string
 
@@ -40,13 +40,13 @@ export interface PeriodRules {
    */
   unpickedIsOpen?: boolean
   /**
-   * The user clears a picked day. If this is set, the period then has no limit on that side. By default, the day of the
-   * preset chosen last returns.
+   * The user chooses the preset "近7天", picks a start and clears it again. If this is set, the period then has no start.
+   * By default, the period starts on the first day of the preset.
    */
   clearedIsOpen?: boolean
   /**
-   * By default, a preset loses its highlight as soon as the user picks a day. If this is set, it stays highlighted
-   * until the picked day filters.
+   * The user chooses a preset and then picks a day. If this is set, the preset stays highlighted until the list is
+   * filtered by the new period. By default, the preset loses its highlight at once.
    */
   marksInForce?: boolean
   /** Whether the boxes also show the days of a chosen preset. By default, they show only picked days. */
@@ -157,7 +157,6 @@ export const clueFeedPeriod: PeriodRules = {
 /** The time filter of the list of enterprises and persons whose property is monitored. */
 export const watchListPeriod: PeriodRules = { ...clueFeedPeriod, atOnce: 'day', unpickedIsOpen: true }
 
-/** The time filter of the search pages. */
 export const searchPeriod: PeriodRules = {
   // prettier-ignore
   presets: [

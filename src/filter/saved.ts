@@ -2,7 +2,6 @@ import { readJson } from '@/common/text/json'
 import { pageUrl } from '@/kit/address'
 import { listsIn, summary, type SummaryRow } from './summary'
 
-/** An enterprise search that the user has saved. */
 export interface SavedSearch {
   id: string | number
   /** The keyword. */

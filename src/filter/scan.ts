@@ -18,7 +18,7 @@ export interface ScanSection {
   field: string
   /** The options after "不限", which is the first option of every section. */
   options: ScanOption[]
-  /** Set if a tap on "不限" sends 0, while another value is sent before the first tap. */
+  /** The code to send once the user has tapped "不限". */
   anyCode?: 0
 }
 
@@ -129,8 +129,8 @@ export function keepChosen<Section extends Options>(
 }
 
 /**
- * The choice after a tap on an option. The codes that were chosen in the second sections of this section's options are
- * removed.
+ * The user's choice after a tap on an option. If the option that was chosen before had a second section, the choice in
+ * that second section is removed.
  */
 export function chooseOption(choice: ScanChoice, section: ScanSection, { code }: ScanOption): ScanChoice {
   const below = section.options.map(({ second }) => second?.field)

@@ -27,10 +27,7 @@ import {
 export interface ScreenGroup extends Group {
   /** The group shows only one line of options until the user unfolds it. */
   folds?: true
-  /**
-   * A second group for the range that the user types. It keeps this range apart from the options, so that the range
-   * stays in its boxes even if an option has the same bounds.
-   */
+  /** The group for the range that the user types. The typed range filters in addition to the chosen options. */
   own?: Group
 }
 
@@ -176,11 +173,7 @@ export const nearbyTable = tableOf(allFields, [
 
 const unlisted = (group: ScreenGroup) => (group.source ? { ...group, source: undefined, options: [] } : group)
 
-/**
- * The conditions of the telephone search. The service of the advanced search answers it. For two conditions on phone
- * numbers, this service expects other values than `nearbyTable` has. Groups whose options come from the server have no
- * options here.
- */
+/** The conditions of the telephone search. Groups whose options come from the server have no options on this page. */
 export const phoneTable = tableOf(allFields, [
   { title: '', groups: [hasNumber, numberInUse('nullNumber'), agentNumbers('one', 'zero')] },
   ...shared.map(({ title, groups }) => ({ title, groups: groups.map(unlisted) })),

@@ -72,10 +72,8 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // With 0, the user can scroll by keyboard even if the page has no buttons or fields. Both values let the
-              // scroller take the focus. An iPhone needs that: a tap on a button focuses not the button, but the
-              // nearest focusable element around it. If nothing had the focus, a modal that opens next would show a
-              // focus ring on its button.
+              // If the scroller had no `tabindex`, an iPhone would show a focus ring on the button of a modal that
+              // opens after a tap. With 0, the user can also scroll the page by keyboard.
               tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement

@@ -14,17 +14,15 @@ interface Hit {
   x: number
   y: number
   /**
-   * Example: the user taps a button three times, and the button disappears after the first tap. This is the time when
-   * the app handled and ignored the second tap. It is Infinity before that, and while a page is opening. On a busy
-   * phone, the app handles a tap later than the user makes it.
+   * The time at which the app ignored the next tap. Infinity if no tap has been ignored since, or while a page is
+   * opening.
    */
   missedAt: number
 }
 
 /**
- * Whether the tapped element is gone, covered or fading out, or a page is opening. If the tap hit no button or other
- * control, the tapped element is the whole page, popup or dialog. It stays, so a button that appears in it can be
- * tapped at once.
+ * Whether the tapped button is gone, covered or fading out. If the tap hit no button: whether the tapped page, popup or
+ * dialog is gone or covered. Always true while a page is opening.
  */
 function hasGone({ reached, x, y }: Hit) {
   const onTop = document.elementFromPoint(x, y)

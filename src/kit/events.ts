@@ -6,7 +6,6 @@ export function createHub<Value = void>() {
     $on(name: string, listener: Listener<Value>) {
       listeners.set(name, (listeners.get(name) ?? new Set()).add(listener))
     },
-    /** Without `listener`, removes all listeners for `name`. */
     $off(name: string, listener?: Listener<Value>) {
       if (listener) listeners.get(name)?.delete(listener)
       else listeners.delete(name)

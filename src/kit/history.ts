@@ -125,13 +125,15 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
 /** Changes the browser's history so that a reload opens `pages`. */
 export async function startWith(pages: Opening[], home: PageUrl | undefined) {
   await followStack(pages, home)
-  // If the last page has opened without a tap, it has no entry of its own. Then the current entry stores that page too.
+  // The app can add a history entry only after a tap: see `Entry`. If the last page has no entry yet, the current entry
+  // stores that page, too.
   if (isBehind) write('replaceState', pages)
 }
 
 /**
- * Calls `onBack` when the user goes back in the browser, with the number of pages. Calls `onTap` when the user taps and
- * a page still has no history entry. `followStack` has to run after each of these calls.
+ * Calls `onBack` when the user goes back in the browser, with the number of pages. The app can add a history entry only
+ * after a tap: see `Entry`. So if a page has no entry yet, `onTap` is called at the next tap. After each of these
+ * calls, `followStack` has to run.
  */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'

@@ -36,7 +36,10 @@ function scrolls(part: Element | null, scroller: HTMLElement): boolean {
   return !['sticky', 'fixed'].includes(getComputedStyle(part).position) && scrolls(part.parentElement, scroller)
 }
 
-/** The elements that can't be tapped at the moment, each with the animation that switches its taps off. */
+/**
+ * The elements that can't be tapped for a moment. Each has an animation that sets `pointer-events` to "none" and ends
+ * by itself.
+ */
 const resting = new Map<Element, Animation>()
 
 /**
@@ -45,7 +48,8 @@ const resting = new Map<Element, Animation>()
  * still works. Call this before the change is drawn.
  */
 async function restIfPushed(scroller: HTMLElement) {
-  // `elementFromPoint` skips elements with `pointer-events: none`, so the elements in `resting` are added.
+  // `partsIn` only finds elements that can be tapped. The elements in `resting` can't be tapped at the moment, so they
+  // are added here.
   const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
   const scrolled = scroller.scrollTop
   const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))

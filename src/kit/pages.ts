@@ -67,7 +67,10 @@ export function switchTab(url: PageUrl): Promise<boolean> {
  * the number of pages to go back, so that a further step back can be added. At all other times, it is 0.
  */
 let stepsAwaited = 0
-/** Ends the waiting after a tap, and gives `stepsAwaited`. Gives undefined if the app isn't waiting. */
+/**
+ * If the app is still loading what the user has tapped, stops that and returns `stepsAwaited`. Otherwise returns
+ * undefined.
+ */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 
 /** Closes the top `steps` pages, but never the first page. After a reload, the page beneath them has to load first. */

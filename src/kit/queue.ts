@@ -30,7 +30,7 @@ export function queue(run: () => Promise<boolean>) {
   return result
 }
 
-/** Makes the browser's history match the page stack. Gives false, because no page opens. */
+/** Makes the browser's history match the page stack. `queue` does that after each move, so an empty move is enough. */
 export const alignHistory = () => queue(async () => false)
 
 /**
@@ -47,7 +47,6 @@ export const reloadWith = (pages: Page[]) =>
 type Interceptor = (kind: MoveKind, url?: string) => void
 const interceptors = { before: new Set<Interceptor>(), after: new Set<Interceptor>() }
 
-/** Calls `run` just before every move between pages. */
 export const beforeMove = (run: Interceptor) => interceptors.before.add(run)
 /** Calls `run` after every move between pages, whether it succeeded or not. */
 export const afterMove = (run: Interceptor) => interceptors.after.add(run)

@@ -28,7 +28,6 @@ function open(name: 'localStorage' | 'sessionStorage'): Place {
 export const appStorage = open('localStorage')
 export const tabStorage = open('sessionStorage')
 
-/** The value kept under `key`, undefined when there is none. */
 export function readStorage<T = unknown>(key: string, place = appStorage): T | undefined {
   const text = place.getItem(key)
   if (text === null) return undefined

@@ -75,8 +75,8 @@ function handOn(tap: MouseEvent, findButton: (target: Element) => HTMLElement | 
 }
 
 /**
- * The click listeners of every page. A `tap-row` button gets a tap only after the tap has bubbled up to the page. So
- * another element in the row can use `@click.stop` to keep a tap from the button.
+ * The click listeners of every page. If the user taps a list row next to the row's `tap-row` button, `onClick` passes
+ * the tap on to this button. Other elements in the row can prevent that with `@click.stop`.
  */
 export const tapListeners = {
   onClickCapture(tap: MouseEvent) {

@@ -2,7 +2,6 @@ import { getToken, signInPage } from './session'
 import { navigateTo, thisPage } from '@/kit/pages'
 import { store } from '@/store'
 
-/** Calls `run` if the user is signed in. If not, it opens the sign-in page instead. */
 export function whenSignedIn(run: () => unknown) {
   if (getToken()) run()
   else void navigateTo(signInPage)

@@ -27,7 +27,6 @@ export const getToken = () => readStorage<string>('token') || ''
 /** The login token of the current user; "" while nobody is signed in. */
 const user = shallowRef(getToken())
 
-/** Calls `run` whenever the login token changes, for example after a sign-in or a sign-out. */
 const onUserChange = (run: () => unknown) => watch(user, () => void run(), { flush: 'sync' })
 
 /** State that belongs to the signed-in user: it is reset when the user changes. Any other module-level state stays. */

@@ -34,10 +34,7 @@ export async function askSignedOut(...request: Parameters<typeof sendSignedOut>)
 
 /** How a page tells the user that the server has refused a request. */
 interface Telling {
-  /**
-   * Whether the code `sessionEnds.expired` opens a dialog that asks the user to sign in again. By default, this code
-   * only shows a toast, as any other code does.
-   */
+  /** Whether an expired session opens a dialog that asks the user to sign in again. By default, only a toast shows. */
   asksAgain?: boolean
   /** How long the toast shows, in ms. */
   duration?: number
@@ -120,9 +117,9 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // The user may have opened another page while the requests ran. Then `here` can't open a page any more, and the user
-  // stays on that other page. In two cases the user must not stay there: a sign-in page is still open, or the page in
-  // front was opened by the last user. In these cases `thisPage()`, the page in front, opens the next page.
+  // `here` opens the next page only if the user hasn't gone to another page during the requests. `thisPage()`, the page
+  // in front, always opens the next page. That is needed if a sign-in page is still open, or if the page in front
+  // belongs to the previous user.
   const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
   const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew

@@ -30,7 +30,10 @@ export async function openNetworkPage(offline: boolean, retry?: () => Promise<bo
 export const noAnswer = '请检查网络连接后重试'
 export const tellNoAnswer = () => showToast(noAnswer, { duration: 2000 })
 
-/** Requests that were sent up to this time open no network page when they fail. */
+/**
+ * Usually, an error page opens when a request gets no answer. For requests that were sent up to this time, only a toast
+ * shows.
+ */
 let quietUntil = -1
 
 /**
@@ -64,9 +67,10 @@ export function askAgain(page?: Page) {
 }
 
 /**
- * Tells the user that a request got no answer, with the network page or a toast. A toast is enough if the user has left
- * the page that sent the request, or has just come back to that page. It is also enough offline, where `watchNetwork`
- * has opened the network page.
+ * Tells the user that a request got no answer. Usually, an error page opens. Only a toast shows in three cases:
+ * - The user has left the page that sent the request.
+ * - The user has just come back to that page, or has tapped a retry button.
+ * - The phone is offline, and the user has closed the error page that `watchNetwork` opened.
  */
 export async function reportNoAnswer(sentAt: number, asking = front.value) {
   const offline = (await getNetworkType()) === 'none'

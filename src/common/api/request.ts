@@ -14,7 +14,7 @@ export interface ResponseEnvelope<Data = any> {
   msg: string
   data: Data
   success: boolean
-  /** The `requestCount` that the caller has passed to `$request`. Only successful answers have it. */
+  /** The `requestCount` that the caller has passed to `$request`. The misspelt name `requsetCount` has to stay. */
   requsetCount?: unknown
 }
 
@@ -34,10 +34,9 @@ export interface PageResult<Row> {
 }
 
 /**
- * Changes how a failure of the request is handled.
- * - "PolicyList" is not only for lists of policies. After the code `sessionEnds.tokenRejected`, no message shows, and
- *   `$request` returns the answer to its caller.
- * - "Ornament" is for requests whose answer the page doesn't need. The user isn't told when the API can't be reached.
+ * Switches off a message that usually shows after a failed request.
+ * - "PolicyList": no message if the API has rejected the login token. Not only lists of policies use this tag.
+ * - "Ornament": no message if the API can't be reached. For requests whose answer the page can do without.
  */
 export type RequestTag = 'PolicyList' | 'Ornament'
 
@@ -98,8 +97,8 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * A login token that the API has rejected with the code `tokenRejected`. The user wasn't asked to sign in again then.
- * If another request with this token is refused with the code `expired`, the user is asked.
+ * The API has rejected this login token with the code `tokenRejected`, which opens no sign-in dialog. If another
+ * request with the same token gets the code `expired`, the dialog still opens.
  */
 const untold = userState(() => '')
 

@@ -1,7 +1,4 @@
 import { createHub } from '@/kit/events'
 
-/**
- * An event hub for the components of a page. They send each other the events "openfun" and "closefun", which have no
- * value.
- */
+/** An event hub through which components can send each other events. No component uses it yet. */
 export const $bus = createHub()

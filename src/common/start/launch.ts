@@ -59,7 +59,8 @@ async function preLogin() {
 }
 
 /**
- * On Android, a signed-out user who has agreed to the privacy terms is offered one-click sign-in when the app starts.
+ * Runs when the app starts. On Android, a signed-out user first has to agree to the privacy terms. After that, the user
+ * is offered one-click sign-in.
  */
 export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   if (platform !== 'android' || getToken()) return

@@ -1,5 +1,5 @@
-// What templates can use without importing it. The app's own code imports all it needs: this is for templates that are
-// yet to be written.
+// Templates can use these functions and values without an import. So far, templates only use keys of the store in this
+// way, such as `vuex_isLogin`.
 import type { App } from 'vue'
 import { $baseUrl, $dataUrl, $ossUrl } from '@/common/api/addresses'
 import { $bus } from './bus'

@@ -11,7 +11,9 @@ function nextExplanations(brand: string, denied: string[]): Explanations {
   return Object.fromEntries(Object.entries(explanations).filter(([permission]) => !denied.includes(permission)))
 }
 
-/** Android shows these texts while it asks for a permission. */
+/**
+ * When Android asks the user for a permission, a text explains why the app needs it. This function sets these texts.
+ */
 export function explainWhyAsked({ deviceBrand }: DeviceInfo) {
   onPermissionsAsked(denied => explainPermissions(nextExplanations(deviceBrand, denied)))
   explainPermissions(explanations)

@@ -28,7 +28,6 @@ export async function findNewVersion(): Promise<Finding> {
   return latest ? 'newer' : 'upToDate'
 }
 
-/** Looks for a newer version, and opens the upgrade popup if there is one. */
 export async function offerUpgrade(here: ThisPage) {
   const finding = await findNewVersion()
   if (finding === 'newer') await here.navigateTo('/pages/upgrade/upgrade')

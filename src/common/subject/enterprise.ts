@@ -71,7 +71,6 @@ export const enterpriseFrom = ({
   ...noGroup,
 })
 
-/** Opens the list of an enterprise's telephone numbers. */
 export function openPhones({ entName: entpName, pid, logo, industryFirstCode }: EnterpriseRecord) {
   void navigateTo(pageUrl('pagesDetail/morePhone/morePhone', { entpName, pid, logo, industryFirstCode }))
 }

@@ -4,7 +4,6 @@ import { copyText } from '@/kit/device/clipboard'
 import { showToast } from '@/kit/dialogs'
 import { dropEndOfHold } from '@/kit/taps'
 
-/** Copies a text and shows a toast. */
 export async function copy(text: string) {
   if (await copyText(text)) showToast('复制成功')
 }

@@ -5,7 +5,10 @@ import Encoding from './encoding.worker?worker&inline'
 const MOST_PIXELS = 4096 * 4096
 const LONGEST_SIDE = 16_384
 
-/** The largest scale at which a drawing of this size in px still fits on a canvas. */
+/**
+ * Returns the scale at which to paint a drawing of this size in px. Usually, that is the screen's pixel ratio, but at
+ * least 2. A large drawing gets a smaller scale, because the size of a canvas is limited.
+ */
 export const scaleFor = (width: number, height: number) =>
   Math.min(
     Math.max(devicePixelRatio, 2),
@@ -27,9 +30,8 @@ export async function loadDrawing(svg: string, width: number, height: number) {
 type Ground = (context: CanvasRenderingContext2D) => void
 
 /**
- * Encodes the canvas as a picture file. Browsers with `requestIdleCallback` do this in a worker. There, `toBlob` waits
- * for idle time, but the animation of the loading sign leaves none. After a second `toBlob` stops waiting, and blocks
- * the page.
+ * Encodes the canvas as a picture file. In browsers with `requestIdleCallback`, `canvas.toBlob` waits for idle time for
+ * up to a second, and then blocks the page. So in these browsers, a worker encodes the picture.
  */
 async function encode(canvas: HTMLCanvasElement) {
   if (!('requestIdleCallback' in window)) return new Promise<Blob | null>(resolve => canvas.toBlob(resolve))

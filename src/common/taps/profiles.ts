@@ -23,7 +23,8 @@ function remember(id: string, { name, logo, code }: KnownSubject) {
 }
 
 /**
- * What the tapped row showed of the enterprise or person with this id. Undefined if another profile was opened last.
+ * The name and picture that a profile shows until its own data have loaded. The app only knows them for the profile
+ * that was opened most recently.
  */
 export const knownSubject = (id: string) => (opened?.id === id ? opened.subject : undefined)
 

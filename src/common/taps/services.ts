@@ -28,7 +28,6 @@ export function recordUse(entry: ServiceEntry, moveToEnd: boolean) {
   if (moveToEnd || others.length === used.length) writeStorage('used', [...others, entry])
 }
 
-/** Opens the page of a service, or shows a toast if the service has no page yet. */
 export function openService({ url }: ServiceEntry) {
   if (!openInApp(url)) showToast('暂未开发')
 }

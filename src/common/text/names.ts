@@ -38,7 +38,7 @@ export const getBackgroundColor = (key: Name) => (key ? getName(key).color : '#1
 
 const tileText = (name: Name) => Array.from(filterName(name || '未知企业'))
 
-/** The first of the two lines on an enterprise's tile. */
+/** Without a logo, an enterprise is drawn as a coloured tile with two lines of text. This is the first line. */
 export const getEntpInitial = (name: Name) => tileText(name).slice(0, 2).join('')
 
 /** The second of the two lines on an enterprise's tile; empty for a short name. */

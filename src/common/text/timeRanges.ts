@@ -1,6 +1,6 @@
 import { datePresets, type PresetRow } from './dateChoices'
 
-/** One option of a time filter; both dates are empty for all time. */
+/** One option of a time filter. An option without a limit, such as "不限", has two empty dates. */
 export interface TimeRangePreset {
   name: string
   stratDate: string

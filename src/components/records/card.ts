@@ -5,7 +5,7 @@ import type { Subject } from './useSubject'
 /** A record as a row of a list; `RecordCard` draws it. */
 export interface Card {
   title?: string | null
-  /** Makes the title a link, in addition to the card's `open`. */
+  /** What a tap on the title does. A tap on the rest of the card calls `open`. */
   titleTap?: Link
   /** Chips under the title. */
   tags?: Chip[]

@@ -12,7 +12,10 @@ export interface NameKey {
 /** The field `nameKeyBOList` of a record: its parties, grouped by their role. */
 export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: NameKey[] | null }[] | null
 
-/** The kind of a party whose `isCompany` is neither 1 nor 2. With "text", the name of the party isn't a link. */
+/**
+ * How to treat a party if the server doesn't say whether it is an enterprise or a person. With "text", the party's name
+ * isn't a link.
+ */
 export type Otherwise = 'enterprise' | 'person' | 'text'
 
 export interface PartyName {

@@ -38,9 +38,8 @@ export interface FacetMenu {
   /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Uses the options that came with a list's answer, unless the menu already has options. `narrowing` has the keyword
-   * and codes that the list was filtered by. If any of these isn't empty, the answer may lack some options. The next
-   * `fill` then replaces the options.
+   * Fills an empty menu with the options that came with a list's answer. If the list was filtered by a keyword or a
+   * code (`narrowing`), some options may be missing. Only in that case, the next call replaces the options.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */
@@ -64,8 +63,8 @@ export interface FacetOptions {
 }
 
 /**
- * A menu in which the user ticks one option. The options and their counts come from the server. If the latest answer
- * lacks the ticked option or the option that filters the list, that option stays in the menu. Drawn by `FacetMenu`.
+ * A menu in which the user ticks one option. The server sends the options with their counts. The ticked option stays in
+ * the menu even if a later answer lacks it. Drawn by `FacetMenu`.
  */
 export function useFacetMenu(
   name: string,
@@ -79,7 +78,7 @@ export function useFacetMenu(
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
-  /** The options from the answer of a filtered list. Some options may be missing, so the next `fill` replaces all. */
+  /** Set if the menu's options came with a filtered list. Some options may be missing, so `fill` may replace them. */
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

@@ -30,7 +30,7 @@ export function useOptions<Row>(source?: () => Question, pick = (data: any): Row
     restart,
     /**
      * Requests the options again. The old options stay until the answer has come. But if the request's fields have
-     * changed, the old options are removed at once. Otherwise a different option could appear under the user's finger.
+     * changed, the old options no longer fit, so they are removed at once.
      */
     refresh: () => (counted() === asked.value ? answer.load() : restart()),
   }

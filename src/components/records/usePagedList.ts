@@ -26,7 +26,7 @@ export interface PagedListOptions<Row, Data> {
   known?: Row[]
   /** The first page, if the answer to another request has already brought it. The list then continues with page 2. */
   first?: Data
-  /** Takes the page out of the answer's data. Lists in the data may contain nulls. Not called if there is no data. */
+  /** Finds the records in the answer's data. The function has to work even if some records are null. */
   pick?: (data: Data) => Batch<any> | null | undefined
   /** Turns a record into a row. A record for which it returns nothing isn't drawn, but still counts as loaded. */
   shape?: (record: any) => Row | null | undefined
@@ -64,7 +64,6 @@ export interface PagedList<Row = unknown, Data = unknown> {
    * Loads the shown rows again. The old rows stay until all new rows have come. If a request fails, the old rows stay.
    * - If the first page is unchanged, or has only got new records at its top, the other pages aren't loaded again.
    * - If the user has changed a record, pass `hasChanged`: then all shown pages are loaded again.
-   * - If the filters have changed, only the first page is loaded, and it replaces all rows.
    */
   refresh(hasChanged?: boolean): Promise<void>
   /**
@@ -263,7 +262,10 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return news >= 0 && now && now === before ? news : undefined
   }
 
-  /** Splits the rows into pages. Each record stays on its old page: a row that changes pages would fold up again. */
+  /**
+   * Splits the rows into pages, so that each record stays on its old page. A record that moves to another page is drawn
+   * anew: if the user had unfolded its row, the row would fold up.
+   */
   function regroup(rows: Row[], before: Row[][]) {
     const places = new Map(rows.map((row, place) => [textOf(row), place]))
     let last = 0

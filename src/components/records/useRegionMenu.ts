@@ -24,7 +24,7 @@ const rowOf = ({ statisticName, statisticValue, statisticCount, subList }: Stati
 /** Finds a row in the server's latest `rows`, which have the new counts. Returns the old row if it isn't there. */
 const latest = (row: RegionRow | undefined, rows?: RegionRow[]) => rows?.find(({ code }) => code === row?.code) ?? row
 
-/** Adds the `kept` rows to a column if the latest answer lacks them: the open row, and the row that filters. */
+/** Adds the rows that the user has chosen (`kept`) to a column, with the count 0, if the latest answer lacks them. */
 const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
   kept.reduce(
     (all, row) =>
@@ -65,7 +65,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
     )
   })
 
-  /** Handles a tap on a row, or on "不限" (null). True if the list is now filtered, false if the next column opens. */
+  /** Handles a tap on a row, or on "不限" (null). True if the choice is complete, false if the next column opens. */
   function pick(level: number, row: RegionRow | null) {
     open.value = [...open.value.slice(0, level), ...(row ? [row] : [])]
     const applies = !row || (level > 0 && !row.children.length)

@@ -17,7 +17,6 @@ export function useShownOptions(menu: () => FacetMenu) {
   const ticked = computed(() => menu().options.find(({ value }) => value === menu().value))
   return reactive({
     options,
-    /** The `value` of the ticked option. */
     value: computed(() => options.value.find(({ id }) => sameValue(id, ticked.value?.id))?.value),
   })
 }

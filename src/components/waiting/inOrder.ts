@@ -29,8 +29,7 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // The waiting time is over, so parts below this part may be shown already. This part pushes them down in any
-        // case, so it is drawn at once.
+        // The waiting time is over, and all loaded parts are shown. So a part that loads now is shown at once, too.
         else if (!isPatient) turns[place].value = true
         // Only a part that isn't shown yet has to wait. A shown part stays while a part above it is loaded again.
         else if (!turns[place].value) {
@@ -44,7 +43,10 @@ export function useTurns(...parts: Part[]) {
   return turns
 }
 
-/** Whether the content below these parts may be drawn. For content that has no request of its own. */
+/**
+ * Whether the content below `parts` may be drawn. The content waits until all `parts` have loaded or failed, but at
+ * most a second.
+ */
 export const useTurnBelow = (...parts: Part[]) => useTurns(...parts, { state: 'ready' }).at(-1)!
 
 /** Makes the sections of a page appear from the top down. Until its turn comes, a section stays "loading". */

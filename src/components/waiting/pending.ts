@@ -1,7 +1,7 @@
 import { store } from '@/store'
 import type { Answered } from '@/components/records/useAnswer'
 
-/** The app doesn't know whether something is switched on: the request for it is running, or has failed. */
+/** Why the app can't tell if an enterprise is monitored, for example: the request is running, or has failed. */
 export type Pending = 'loading' | 'failed'
 
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'

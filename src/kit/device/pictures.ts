@@ -31,7 +31,6 @@ export async function putInAlbum(picture: Blob) {
   return saveFile(picture, pictureName(picture))
 }
 
-/** Loads the picture at `url` and saves it with `putInAlbum`. Gives false if that fails. */
 export const savePicture = (url: string) =>
   doOnce(`save ${url}`, async () => {
     const picture = await fetchPicture(url)

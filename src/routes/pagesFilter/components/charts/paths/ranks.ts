@@ -30,8 +30,8 @@ const TOP = 'top'
 /** The greatest width, in px before zooming, at which a path can still be read as a whole on the smallest phone. */
 const MOST_WIDE = 490
 /**
- * In a graph with more nodes than this, enterprises are never centred below their shareholders: that layout is slow on
- * a phone, and its first path would almost always be wider than `MOST_WIDE`.
+ * In a graph with more nodes than this, enterprises are never centred below their shareholders, because that layout
+ * would be slow on a phone.
  */
 const MANY = 100
 

@@ -57,8 +57,8 @@ function startOf(neighbours: Set<number>[], distance: number) {
 
 function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, springs: Spring[], edge = 0) {
   /**
-   * Moves nodes without a fixed place out of the circle around the fixed (`held`) nodes. `edge` is the radius of this
-   * circle.
+   * Moves the nodes that have no fixed place out of a circle. The circle contains the nodes with a fixed place, and its
+   * radius is `edge`.
    */
   function outside() {
     for (const node of edge ? nodes : []) {

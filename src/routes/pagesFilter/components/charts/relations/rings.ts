@@ -1,6 +1,6 @@
 import type { Point } from '../surface/scene'
 
-/** The links between the subject and its neighbours. */
+/** How much room the links between the subject and its neighbours take up. */
 export interface Spokes {
   /** The greatest number of links between the subject and one neighbour. These links run side by side. */
   lanes: number

@@ -26,10 +26,7 @@ export type Transform = Point & { k: number }
 /** The margin around a chart that fits on the screen, in px. */
 const MARGIN = 30
 
-/**
- * The least distance between the edge of the screen and the names that should be readable, in px, if the whole chart
- * doesn't fit on the screen.
- */
+/** The least distance between the edge of the screen and a name that should be readable, in px. */
 const EDGE = 8
 
 /**

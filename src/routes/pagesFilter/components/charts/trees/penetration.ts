@@ -123,7 +123,7 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   }
 }
 
-/** Every arrow points down, from the shareholder to the enterprise. */
+/** Draws a link with two corners. Its arrow always points down, from the shareholder to the enterprise. */
 const elbow = (tipBelowChild: number) => (from: Point, to: Point) => {
   const middle = (from.y + to.y) / 2
   const tip = { x: to.x, y: to.y + tipBelowChild }
