@@ -66,7 +66,7 @@ export function ownChanges<State>(settling = 0) {
     /** The ids of the records whose state is known. */
     ids: () => [...book.value.states.keys()],
     stateOf: (id: Id) => book.value.states.get(String(id)),
-    /** Stores the new state after the caller has sent a change itself, without `change`. */
+    /** Stores a record's new state. Only needed after a request that wasn't sent by `change`. */
     note: (id: Id, state: State) => write(book.value, id, state, performance.now() + settling),
     learn,
     change,

@@ -1,4 +1,4 @@
-// The sample API imports this file too, so it imports only types itself.
+// Import only types here: the sample API (in `server`) uses this file too, but can't resolve the app's import paths.
 import type { OutlineName } from '@/data/outlines'
 import type { GroupCode } from './dimensions'
 import type { Route } from './routes'

@@ -31,7 +31,7 @@ export const mapTiles: string = import.meta.env.VITE_MAP_TILES || ''
 export const placeService: string =
   import.meta.env.VITE_PLACE_SERVICE || (import.meta.env.VITE_API_BASE ? '' : `${webHost}/maps`)
 export const placeKey: string = import.meta.env.VITE_PLACE_KEY || samplePlaceKey
-/** The address of a web page that shows an enterprise's chart; empty when there is none. */
+/** The address of a web page that the page "企业图谱" shows below the enterprise's name. Empty if there is none. */
 export const chartPage: string = import.meta.env.VITE_CHART_PAGE || ''
 /** Requests to this domain and to the hosts under it are signed. */
 export const ownDomain: string = import.meta.env.VITE_OWN_DOMAIN || new URL(apiBase, here).hostname
@@ -49,7 +49,6 @@ export const userAgreementDocumentId: string = import.meta.env.VITE_USER_AGREEME
 export const servicePhone: string = import.meta.env.VITE_SERVICE_PHONE || sampleService.phone
 export const serviceEmail: string = import.meta.env.VITE_SERVICE_EMAIL || sampleService.email
 export const website: string = import.meta.env.VITE_WEBSITE || `${staticBase}site`
-/** The web page from which the app can be downloaded. */
 export const downloadPage: string = import.meta.env.VITE_DOWNLOAD_PAGE || `${staticBase}download`
 /** The host of the users' pictures: the path of a member's photo is appended to it. */
 export const userImages: string = import.meta.env.VITE_USER_IMAGES || staticBase

@@ -5,7 +5,6 @@ import { MOST } from './enterpriseMarks'
 import { ANY, type Group, type Range } from './groups'
 import { crossed } from './numbers'
 
-/** The filter without its empty fields. */
 export const pruned = (filter: EnterpriseFilter) =>
   Object.fromEntries(Object.entries(filter).filter(([, value]) => value.length))
 

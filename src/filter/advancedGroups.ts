@@ -219,7 +219,7 @@ export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy
     { title: '融资上市', blocks: financing },
     { title: '知识产权', blocks: intellectualProperty },
   ]
-  // In the summary, the annual reports are the last texts under "经营状态".
+  // The search's summary follows the order of `groups`. Under "经营状态", the annual reports have to come last.
   const blocks = [...sections.flatMap(section => section.blocks).filter(block => block !== reports), reports]
   return { sections, groups: blocks.flatMap(block => block.groups), fields, displayKeys }
 }

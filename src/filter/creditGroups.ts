@@ -1,5 +1,5 @@
-// The five groups under "更多筛选" of the credit search. The `change` of an option is what a tap on it changes in the
-// choice.
+// The five groups under "更多筛选" of the credit search. A tap on an option copies the fields in the option's `change` to
+// the user's choice.
 import dayjs from 'dayjs'
 import { presetRange } from '@/common/text/dateChoices'
 import { crossed, isAmount } from './numbers'

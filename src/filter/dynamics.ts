@@ -28,7 +28,6 @@ export interface DynamicChoice {
 
 export const noChoice: DynamicChoice = { group: '', category: '', type: undefined, grade: '', kind: '' }
 
-/** The server's options, with an option for "all" before them. */
 export const withAll = (label: string, chips: Chip[]): Chip[] => [{ code: '', label }, ...chips]
 
 export const chipsOf = (nodes?: RiskTypeNode[] | null): Chip[] =>

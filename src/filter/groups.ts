@@ -8,10 +8,7 @@ export interface Range {
 
 export interface Option {
   name: string
-  /**
-   * What the search sends for this option. In a group of the kind `fact`, this is the name of a list ("one" or "zero"),
-   * to which the search adds the group's key.
-   */
+  /** What the search sends for this option. The options of a yes-or-no group are sent differently: see `fact` below. */
   value: string | number | Range
 }
 

@@ -110,8 +110,8 @@ const amount: Condition = {
   options: amounts,
   sends: firstValue,
   read({ start, end }) {
-    // The bounds of presets are numbers, and typed bounds are texts. So `===` finds no preset for a typed amount, even
-    // if both are equal.
+    // A typed amount must stay a typed amount, even if a preset has the same bounds. `===` never finds a preset for it,
+    // because typed bounds are texts and the bounds of presets are numbers.
     const preset = amounts.find(({ value }) => value.start === start && value.end === end)
     return preset ? [preset] : typedAmount({ start: String(start ?? ''), end: String(end ?? '') })
   },

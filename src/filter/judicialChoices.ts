@@ -30,7 +30,8 @@ export interface Condition {
   empty?: unknown
   sends(chosen: readonly Choice[]): unknown
   /**
-   * Returns what a saved scheme stores for the condition, besides its text. By default, that is the result of `sends`.
+   * Returns an extra value that is stored for this condition when the user saves the search. By default, it is the
+   * result of `sends`.
    */
   typeVal?(chosen: readonly Choice[]): unknown
   /** The text of the chosen options. By default it is their labels, joined by ",". */

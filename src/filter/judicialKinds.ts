@@ -142,8 +142,8 @@ export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
 export const kindCodes = (chosen?: readonly Choice[]) => covering(kindTree(chosen)).map(({ code }) => code)
 
 /**
- * All values under the nodes with these codes. `before` has the values that were chosen until now. If a period among
- * them was saved on an earlier day, it keeps its days.
+ * All values under the nodes with these codes. `before` is the previous choice. If it comes from a saved search, its
+ * periods, such as "近一年", keep the saved days.
  */
 export const kindChoices = (codes: readonly string[], before?: readonly Choice[]): Choice[] =>
   leaves(kindTree(before))
@@ -160,8 +160,8 @@ const kindsIn = (chosen: readonly Choice[]) =>
     }))
 
 /**
- * The tree in the form in which schemes store it. In a scheme, a node's code is its own name or value, not its path.
- * The days of a period are in `value`.
+ * The tree in the form in which a saved search stores it. The codes in a saved search are shorter: for example, "起诉状"
+ * and not "gonggaolist/title/起诉状". A range of days or prices is stored in `value`.
  */
 const savedNodes = (nodes: KindNode[] | null, pcode?: string): object[] =>
   (nodes ?? []).map(({ code: path, name, checked, children, value }) => {

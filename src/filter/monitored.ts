@@ -2,8 +2,8 @@
 import { datePresets } from '@/common/text/dateChoices'
 
 /**
- * A range as the server offers it. Capital is in units of 10,000 yuan. An age is in months, and its `startNum` is
- * greater than its `endNum`. 0 means that there is no limit on that side.
+ * A range that the server offers: of the registered capital, in units of 10,000 yuan, or of the enterprise's age, in
+ * months. 0 means no limit. For an age, `startNum` is the greater number: 60 and 12 mean "1-5年".
  */
 interface Band {
   startNum?: number | string | null

@@ -10,10 +10,7 @@ export interface StatisticBucket {
 
 type Value = string | number | null | undefined
 
-/**
- * One option of a menu. A page keeps only the `id` of the chosen option. The ticks and the titles are worked out from
- * it.
- */
+/** One option of a menu. Remember a chosen option by its `id`: the `value` can change when the options are reloaded. */
 export interface FilterOption {
   label: string
   /** The menu's title while this option is chosen. By default it is the label. */
@@ -32,8 +29,8 @@ interface FacetSettings {
   /** The label of the first option, which filters nothing. With null, the menu has no such option. */
   any?: string | null
   /**
-   * Options that stay in the menu even if the new counts lack them: the ticked option, and the option that filters at
-   * present. So the user always sees what filters.
+   * Options that stay in the menu even if the server's new options lack them: the ticked option, and the option that
+   * filters the list. So the user always sees by what the list is filtered.
    */
   keep?: readonly (FilterOption | undefined)[]
   /** Returns fields that replace the default fields of an option. */

@@ -24,8 +24,11 @@ export interface PeriodRules {
   /** The index of the preset that a reset marks, if it isn't `first`. */
   afterReset?: number
   /**
-   * What filters at once, without a tap on "确定": nothing, only a preset, a preset or two picked days, or a preset or a
-   * single picked day.
+   * When the list is filtered at once, without a tap on "确定".
+   * - "nothing": never. This is the default.
+   * - "preset": after a tap on a preset.
+   * - "pair": after a tap on a preset, and when the user has picked both days.
+   * - "day": after a tap on a preset, and after each picked day.
    */
   atOnce?: 'nothing' | 'preset' | 'pair' | 'day'
   /** Checks a picked day. By default, a day in the future is refused, and a start that is after the picked end. */
@@ -142,7 +145,7 @@ export const cluePeriod: PeriodRules = {
   placeholders: dayNames,
 }
 
-/** The time filter of the list of clues to the property of monitored enterprises and persons. */
+/** The time filter of the list of property clues ("财产线索") about monitored enterprises and persons. */
 export const clueFeedPeriod: PeriodRules = {
   // prettier-ignore
   presets: [['全部时间', '', ''], ['今天', '0d'], ['近7天', '6d'], ['近30天', '1M']],

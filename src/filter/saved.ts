@@ -15,10 +15,7 @@ export interface SavedSearch {
 export const searchUrl = ({ key, filterArr, query }: SavedSearch) =>
   pageUrl('pagesQuery/queryList/queryList', { keyword: key, subFilter: filterArr, subQuery: query })
 
-/**
- * The parts of the line that describes a saved search. Each part has a label here. In the summary of a running search,
- * some parts have none.
- */
+/** The parts of the line that describes a saved search: the key and the label of each part, in their order. */
 // prettier-ignore
 export const savedRows: readonly SummaryRow[] = [
   ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],

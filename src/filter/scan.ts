@@ -111,8 +111,9 @@ export const shownSections = (sections: ScanSection[], choice: ScanChoice) =>
   })
 
 /**
- * Returns a section whose options have been loaded again. If the new options lack the option that is chosen now, it is
- * taken over from the old section, `before`. The second section under the chosen option is treated in the same way.
+ * Keeps the chosen option in a section whose options have been loaded again, even if the new options lack it. `before`
+ * is the section with its old options. If the chosen option has a `second` section, the chosen option of that section
+ * is kept too.
  */
 export function keepChosen<Section extends Options>(
   section: Section,
@@ -129,8 +130,8 @@ export function keepChosen<Section extends Options>(
 }
 
 /**
- * The user's choice after a tap on an option. If the option that was chosen before had a second section, the choice in
- * that second section is removed.
+ * The choice after a tap on an option. Example: the user has chosen "关联企业" and, in the section below it, "分公司". A tap
+ * on "关联人员" replaces "关联企业" and removes "分公司".
  */
 export function chooseOption(choice: ScanChoice, section: ScanSection, { code }: ScanOption): ScanChoice {
   const below = section.options.map(({ second }) => second?.field)
@@ -151,9 +152,9 @@ export function daysOf({ preset, start, end }: ScanChoice): Days {
 }
 
 /**
- * The choice after the user has picked a day, or the message if the day is refused. The other day of the period usually
- * stays. But if that other day comes from a preset, the user can't see it in its box. So it is removed if `drops` is
- * set, or if it is a start after the picked end.
+ * The choice after the user has picked a day, or the message if the day is refused. If a preset such as "近一月" was
+ * chosen, the picked day replaces one of the preset's two days. The preset's other day stays, except in two cases:
+ * `drops` is set, or the picked end is before the preset's start.
  */
 export function pickDay(choice: ScanChoice, bound: Bound, day: string, drops = false): ScanChoice | string {
   const days = { ...(choice.preset && drops ? noDays : daysOf(choice)), [bound]: day }

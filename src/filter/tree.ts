@@ -80,7 +80,6 @@ export function leaves<Node extends TreeNode>(nodes: readonly Node[], checked?: 
   })
 }
 
-/** Whether the name of a node, or of any node below it, contains a word. */
 export const holdsWord = ({ name, children }: TreeSource, word: string): boolean =>
   (name ?? '').includes(word) || Boolean(children?.some(child => holdsWord(child, word)))
 
@@ -91,8 +90,7 @@ interface WholeName {
 
 /**
  * A copy of the tree in which the children of a node can begin with an entry for the whole node, such as "安徽省全省" under
- * "安徽省". With `any`, the copy also begins with a node that filters nothing. `any` has the names of this node and of its
- * only child.
+ * "安徽省". `any` adds a first node that filters nothing: with ['全国', '不限'], the node "全国" with the child "不限".
  */
 export function withWhole<Source extends TreeSource>(
   nodes: readonly Source[],

@@ -14,8 +14,8 @@ interface Hit {
   x: number
   y: number
   /**
-   * The time at which the app ignored the next tap. Infinity if no tap has been ignored since, or while a page is
-   * opening.
+   * The time at which the app first ignored another tap after the tap at `x` and `y`. Infinity if no tap has been
+   * ignored, or while a page is opening. Soon after this time, taps are accepted again.
    */
   missedAt: number
 }

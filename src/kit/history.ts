@@ -19,8 +19,9 @@ interface Entry {
 }
 
 /**
- * How long after a tap the app may add entries, in ms. Safari and all browsers on an iPhone forget a tap after ten
- * seconds. Other browsers forget it only when the user goes back.
+ * How long after a tap the app may add entries to the browser's history, in ms. Without a recent tap, the browser's
+ * back button would skip entries. In Safari and in all browsers on an iPhone, a tap counts for ten seconds. In other
+ * browsers, it counts until the user goes back.
  */
 const TAP_COUNTS = navigator.userAgent.includes('AppleWebKit/605') ? 9000 : Infinity
 /**

@@ -12,7 +12,7 @@ export interface PageHooks {
   ready: () => void
   hide: () => void
   unload: () => void
-  /** Gets the page's scroll position in px. */
+  /** Runs when the page is scrolled. `top` is the new scroll position in px. */
   scroll: (top: number) => void
   bottom: () => void
   /** Sends the failed requests of the page again. */

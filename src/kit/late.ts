@@ -97,7 +97,10 @@ export function settle(scroller: HTMLElement, askedAt: number) {
   if (performance.now() - askedAt > patience()) void restIfPushed(scroller)
 }
 
-/** For content that is loaded again while visible: what moves when `source` changes can't be tapped for a moment. */
+/**
+ * When `source` changes, elements that have moved on the screen can't be tapped for a moment. Use this for a list that
+ * is loaded again while the user sees it: otherwise the user could tap the wrong row.
+ */
 export function restOnChange(source: WatchSource) {
   const page = usePage()
   watch(source, () => page.scroller && void restIfPushed(page.scroller))

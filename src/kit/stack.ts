@@ -85,7 +85,10 @@ export async function place(page: Page, beneath: Page[], kept: Page[]) {
   return false
 }
 
-/** Goes back to the last of `pages`. All other pages of the stack are closed, except that tab pages stay mounted. */
+/**
+ * Goes back to pages that are already open: `pages` becomes the page stack. Pages that aren't in `pages` are closed,
+ * but tab pages stay mounted.
+ */
 export async function uncover(pages: Page[]) {
   if (isTab(front.value)) runHooks(front.value, 'hide')
   const gone = stack.value.filter(page => !pages.includes(page) && !isTab(page)).reverse()

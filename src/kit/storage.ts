@@ -51,7 +51,6 @@ export function removeStorage(key: string) {
   for (const place of [appStorage, tabStorage]) place.removeItem(key)
 }
 
-/** Removes all keys of `appStorage`, except those for which `stays` returns true. */
 export function clearStorage(stays = (_key: string) => false) {
   for (const key of Object.keys(appStorage)) if (!stays(key)) removeStorage(key)
 }

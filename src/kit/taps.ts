@@ -38,7 +38,10 @@ function areaAround(x: number, y: number) {
     }
 }
 
-/** The `tap-row` button of the row that contains `target`. */
+/**
+ * Finds the row that contains `target`, and returns the row's button with the class `tap-row`. This button gets the
+ * taps on the row.
+ */
 export function rowAround(target: Element) {
   for (let row: Element | null = target; row && !row.matches('.page-scroller'); row = row.parentElement) {
     const { position } = getComputedStyle(row)

@@ -55,7 +55,6 @@ export const sessionEnds = {
   expiredToo: 443,
   /** After this code, the user isn't asked to sign in again. */
   tokenRejected: 4035,
-  /** The account has signed in on another phone. */
   signedInElsewhere: 4036,
 }
 
@@ -113,8 +112,8 @@ const sessionHeaders = () => ({ token: getToken(), cid: readStorage<string>('Cid
  * Sends a request to the API. The promise always resolves, even after a failure: `ask` itself shows the failure to the
  * user.
  *
- * This function also hides loading signs, even those that other code has opened: the sign of `showLoading` when the
- * request starts and when it ends, and the sign of `$showLoading` after a failure.
+ * `ask` hides the loading sign of `showLoading` when the request starts and when it ends. To show this sign during the
+ * request, call `showLoading` right after calling `ask`.
  */
 export async function ask<Data = any>(
   path: string,
@@ -180,7 +179,7 @@ export const isPartnerUser = () => isPartnerType(readStorage('addressType'))
  */
 export const leaving = userState(() => '')
 
-/** Tells the user why a request failed, and ends the session where the code says so. */
+/** Shows the user why a request failed. Some of the API's error codes also end the user's session. */
 export function showFailure(body: ResponseEnvelope, path: string, sentToken: string, tag?: RequestTag) {
   const code = Number(body.code)
   if (hasLeft(sentToken)) return

@@ -40,7 +40,7 @@ interface Kind<Item> {
   atOnce?: boolean
 }
 
-/** Makes the functions that read and change whether the user has collected an item of one kind. */
+/** The functions for the star on an item. A tap on the star adds the item to the user's collection or removes it. */
 function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
   /** Whether the item is collected, as the server's answer says. Undefined if the answer doesn't say it. */
   const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
@@ -54,7 +54,7 @@ function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce
 
   return {
     isOn,
-    /** Stores which items are collected, as an answer of the server says. `askedAt` is when the request was sent. */
+    /** Stores which items of a server's answer are collected. `askedAt` is the time at which the request was sent. */
     learn(items: Item[] = [], askedAt: number) {
       for (const item of items) collected.learn(idOf(keyOf(item)), told(item), askedAt)
     },

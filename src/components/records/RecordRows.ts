@@ -39,7 +39,6 @@ export default defineComponent({
     /** The number of rows on the pages above. */
     above: { type: Number, default: 0 },
     draw: Function as PropType<Slot>,
-    /** The `idOf` of the list. It returns the id of a record. */
     idOf: { type: Function as PropType<(row: any) => unknown>, required: true },
   },
   setup(props) {

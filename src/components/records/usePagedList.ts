@@ -31,11 +31,11 @@ export interface PagedListOptions<Row, Data> {
   /** Turns a record into a row. A record for which it returns nothing isn't drawn, but still counts as loaded. */
   shape?: (record: any) => Row | null | undefined
   /**
-   * Returns a record's id. Ids serve two purposes: a row stays unfolded when its record is loaded again, and a record
-   * that a later page repeats isn't drawn twice.
+   * Returns a record's id. By its id, the list recognises a record that is loaded a second time. Such a record isn't
+   * drawn twice, and its row stays unfolded.
    *
-   * Without ids, all fields are compared. But two different records can have equal fields. So a repeated record is then
-   * left out only if the list's total has grown, because new records move old records to later pages.
+   * Without ids, the list compares all fields of the records. It can then mistake two different records with equal
+   * fields for the same record.
    */
   idOf?: (row: Row) => unknown
   /**
@@ -56,7 +56,10 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly status: 'loadmore' | 'loading' | 'nomore'
   /** The request for the next page has failed. The request is repeated only when the user scrolls or taps. */
   readonly failed: boolean
-  /** The latest page was empty. The next page is requested only when the user scrolls or taps. */
+  /**
+   * The latest page was empty, but later pages may still have records. The next page is requested only when the user
+   * scrolls or taps.
+   */
   readonly paused: boolean
   /** Empties the list at once and requests the first page. Use it if the filters have changed. */
   restart(): Promise<void>

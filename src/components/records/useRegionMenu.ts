@@ -49,7 +49,10 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   const applied = shallowRef<RegionRow[]>([])
   const open = shallowRef(applied.value)
 
-  /** Whether the column at this level has the row that filters. It doesn't while another province or city is open. */
+  /**
+   * Whether the column at this level contains the region that filters the list. Example: the list is filtered by 深圳市.
+   * The column of cities contains 深圳市 only while 广东省 is open.
+   */
   const isOpenAbove = (level: number) => applied.value[level - 1]?.code === open.value[level - 1]?.code
 
   const columns = computed(() => {
@@ -87,7 +90,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
     pick,
     restart,
     refresh,
-    /** Makes the columns show the rows that filter the list. */
+    /** Makes the columns show the region that filters the list, after the user has looked at other regions. */
     startOver() {
       open.value = applied.value
     },

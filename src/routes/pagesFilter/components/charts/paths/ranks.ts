@@ -19,7 +19,7 @@ export interface Ranks {
   nodes: Point[]
   links: { label: Point; way: Point[] }[]
   /**
-   * Whether each enterprise is placed directly below its outermost shareholder. If false, each enterprise is centred
+   * Whether each enterprise is placed directly below one of its shareholders. If false, each enterprise is centred
    * below all its shareholders.
    */
   isLeaning: boolean

@@ -45,10 +45,7 @@ async function imageOf(drawing: Drawing, bounds: Box) {
   return loadDrawing(svg, width, height)
 }
 
-/**
- * The background of the saved picture consists of many copies of this tile. The tile is opaque, so that it can also be
- * painted over a drawing to dim the drawing.
- */
+/** The background of the saved picture consists of many copies of this tile. */
 function groundOf(watermarked: boolean) {
   const ground = document.createElement('canvas')
   ground.width = ground.height = 2 * TILE

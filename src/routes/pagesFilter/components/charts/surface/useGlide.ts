@@ -23,8 +23,10 @@ type Nodes = ReturnType<typeof byKey>
 
 /**
  * Called when a new scene replaces the old one. Moves the new scene so that the node the user looks at stays at the
- * same point of the screen. Returns the opposite of this move, which the animation adds to the old positions. Example:
- * if the new scene is moved 50 to the left, the result is `{ x: 50, y: 0 }`.
+ * same point of the screen.
+ *
+ * Returns what has to be added to the old positions of the nodes, so that their animation starts where the user sees
+ * them now. Example: if the new scene is moved 50 to the left, the result is `{ x: 50, y: 0 }`.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
