@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path'
 import { createServer } from 'vite'
 import { expect, onTestFinished, test } from 'vitest'
 
-test('in a folder of any name the home page finds the widgets that it names', async () => {
+test('the home page finds its components when the project folder has special characters in its name', async () => {
   // The files are copied: through a link, the build would see the name of the real folder.
   const root = mkdtempSync(join(realpathSync(tmpdir()), "Li's 项目 [1] (2) "))
   onTestFinished(() => rmSync(root, { recursive: true }))

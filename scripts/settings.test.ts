@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 
 afterEach(() => void vi.unstubAllEnvs())
 
-test('a release holds the settings that it uses, and no other value of its environment', async () => {
+test('a release contains the settings that it uses, and no other environment variable', async () => {
   const settings = { VITE_SIGNING_KEY: 'ours', VITE_SIGNING_KEY_DEBUG: 'for debug builds', VITE_SOMETHING: 'secret' }
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(name, value)
   const lib = { entry: 'src/config/settings.ts', formats: ['es' as const] }

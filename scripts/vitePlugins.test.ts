@@ -5,7 +5,7 @@ import { PassThrough } from 'node:stream'
 import { expect, test, vi } from 'vitest'
 import { compressedFiles } from './vitePlugins.ts'
 
-test('only the compressed files of the build are served', () => {
+test("the preview server doesn't serve compressed files outside of the build folder", () => {
   const folder = mkdtempSync(join(tmpdir(), 'veqora-'))
   const use = vi.fn()
   const config = { build: { outDir: join(folder, 'dist') } }

@@ -46,15 +46,15 @@ test.each([
   ['src/Card.vue', 'pagesLaw~pagesOperate'],
   [chart, undefined],
   [library, undefined],
-])('%s goes into the file %s', (id, file) => {
+])('the build puts the module %s into the file %s', (id, file) => {
   expect(planFiles(graphOf()).get(id)).toBe(file)
 })
 
-test('what is too small for a file of its own joins the blocks, with its imports', () => {
+test('shared modules that are too small for a file of their own go into the file "blocks"', () => {
   const files = planFiles(graphOf({ 'src/Card.vue': { imports: ['src/Chip.vue', 'src/Head.vue'] } }))
   expect(['Card', 'Chip', 'Head'].map(name => files.get(`src/${name}.vue`))).toEqual(['blocks', 'blocks', 'profile'])
 })
 
-test('a list is followed by the record that a tab of it opens, but never by a big library', () => {
+test('after a list page its tab and the page that the tab opens are preloaded, but no large library', () => {
   expect(nextModules(graphOf()).get(list)).toEqual([tab, record])
 })
