@@ -8,7 +8,7 @@ import { ask } from './testing.ts'
 
 const log = '/user/api/v1/invite/accessLog'
 
-test('accepts either signing key, also over an address with Chinese text', async () => {
+test('the API accepts both signing keys, also for an address with Chinese text', async () => {
   for (const key of Object.values(sampleSigningKeys)) {
     expect(await ask('GET', log, { word: '云 & 海' }, { key })).toEqual({
       code: '0000',
@@ -19,13 +19,13 @@ test('accepts either signing key, also over an address with Chinese text', async
   }
 })
 
-test('refuses a request without a signature, or with one for another address', async () => {
+test('the API refuses a request without a signature, or with a signature by a wrong key', async () => {
   const unsigned = await api.request(`/api${log}`, { headers: { token: 'sample' } })
   expect(await unsigned.json()).toMatchObject({ code: '9999', msg: '签名无效', success: false })
   expect(await ask('GET', log, {}, { key: 'wrong' })).toMatchObject({ code: '9999' })
 })
 
-test('asks for a token, except where a signed-out user may go', async () => {
+test('the API requires a token, except for services that signed-out users need', async () => {
   expect(await ask('GET', log, {}, { token: '' })).toMatchObject({ code: '4030' })
   expect(await ask('GET', log, {}, { token: 'unknown' })).toMatchObject({ code: '4030' })
   expect(await ask('POST', '/sso/api/v1/third/bdActivation', { deviceId: 'a' }, { token: '' })).toMatchObject({
@@ -33,11 +33,11 @@ test('asks for a token, except where a signed-out user may go', async () => {
   })
 })
 
-test('names an unknown path in the refusal', async () => {
+test('the error message for an unknown path names the path', async () => {
   expect(await ask('GET', '/vqr/nowhere')).toMatchObject({ code: '9998', msg: '示例接口不回答：GET /vqr/nowhere' })
 })
 
-test('does not start when two services answer one path', () => {
+test("the sample API doesn't start if two services answer the same path", () => {
   const first = { 'GET /a': () => 1, 'POST /a': () => 2 }
   expect(() => joined(Object.entries({ first, second: { 'GET /b': () => 3 } }))).not.toThrow()
   expect(() => joined(Object.entries({ first, second: { 'POST /a': () => 3 } }))).toThrow(
@@ -50,12 +50,12 @@ test.each([
   ['imgs/default.png', 'image/png'],
   ['imgs/any.png', 'image/svg+xml'],
   ['imgs/..%2f..%2f..%2fpublic/static/xxx.png', 'image/svg+xml'],
-])('has a picture for every name: %s', async (name, type) => {
+])('there is a picture for every file name: %s', async (name, type) => {
   const answer = await api.request(`/web/${name}`)
   expect(answer.headers.get('Content-Type')).toContain(type)
 })
 
-test('finds the id of a person named in the records of an enterprise', async () => {
+test('the id of a person who is named in the records of an enterprise can be found by name', async () => {
   const { full } = notable()
   const { personId, name } = postsOf(full)[0].holder as Person
   const about = async (path: string, fields: object) =>

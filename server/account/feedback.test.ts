@@ -11,7 +11,7 @@ function serviceOf(token: string) {
   return { post, get, list }
 }
 
-test('a correction is answered after ten seconds, and a supplement joins its thread', async () => {
+test('a report of wrong data gets a reply after ten seconds, and an addition joins the same thread', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { post, get, list } = serviceOf('sample 13731000001')
   const [module] = (await get('getRedressModuleList')).data[1].redressModuleList

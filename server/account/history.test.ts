@@ -5,7 +5,7 @@ import { ask } from '../testing.ts'
 const recent = async (subType = 1) =>
   (await ask('GET', '/user/api/v1/user/history', { subType, type: 2 })).data.searchList as { id: string; key: string }[]
 
-test('a repeated search moves to the front of the recent ones, and stays until it is deleted', async () => {
+test('a repeated search moves to the front of the recent searches, and stays until it is deleted', async () => {
   const search = (keyword: string, pageCurrent = 1) =>
     ask('POST', '/search/api/v1/middle/search', { keyword, pageCurrent })
   const before = await recent()

@@ -31,15 +31,15 @@ test('an invitation code can be entered once, and counts for the inviter', async
 
 test.each([
   ['an unknown code', '13720000002', 'A'.repeat(16), '不存在'],
-  ["the user's own", '13720000002', inviteCodeOf('13720000002'), '自己'],
-  ['after 24 hours', '13800000005', inviteCodeOf(sample), '24小时'],
-  ['a cancelled number', '13720000003', inviteCodeOf(sample), '注销'],
+  ["the user's own code", '13720000002', inviteCodeOf('13720000002'), '自己'],
+  ['a user who signed up more than 24 hours ago', '13800000005', inviteCodeOf(sample), '24小时'],
+  ['a user who has cancelled an account before', '13720000003', inviteCodeOf(sample), '注销'],
 ])('an invitation code is refused: %s', async (_, phoneNumber, code, reason) => {
   removeAccount(accountOf('13720000003'))
   expect((await bind(as(phoneNumber), code)).msg).toContain(reason)
 })
 
-test('a new member brings earlier invitations along, and sees those of the organisation only after joining', async () => {
+test('earlier invitations of a new member count for the organisation, whose records only members can see', async () => {
   const user = as('13720000004')
   await summary(user)
   await bind(as('13720000005'), inviteCodeOf('13720000004'))
@@ -58,7 +58,9 @@ test.each([
   [{ type: '1', starCreateDate: daysAgo(0), endCreateDate: daysAgo(0) }, 3],
   [{ type: '1', starCreateDate: daysAgo(6), endCreateDate: daysAgo(3) }, 2],
   [{ type: 2, groupId: '801', phoneNumber: '1380000' }, 20],
-])('%j finds %i records', async (fields, count) => expect((await records(fields)).data.totalCount).toBe(count))
+])('the filter %j finds %i invitations', async (fields, count) =>
+  expect((await records(fields)).data.totalCount).toBe(count),
+)
 
 test.each(['extendNum', 'extendDayActivityNum', 'joinDate', 'dayActivityRate'])('members sort by %s', async field => {
   const valuesBy = async (sort: string) =>

@@ -39,7 +39,7 @@ test('the number of unread messages goes down when one is read or deleted', asyn
   expect([await list(), await unread()]).toEqual([others, before - 2])
 })
 
-test('the message about a feedback arrives with the reply, not before', async () => {
+test('the message about a feedback arrives together with the reply, not before', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const { token, list, unread } = centreOf('sample 13733000001')
   await ask('POST', '/operation/api/custFeedback/addCustFeedback', { feedbackContent: '建议' }, { token })
@@ -48,7 +48,7 @@ test('the message about a feedback arrives with the reply, not before', async ()
   expect([(await list())[0].messageType, await unread()]).toEqual([1, 2])
 })
 
-test('collected items are listed by kind, last collected first, and are starred on their own pages', async () => {
+test('collected items are listed by kind, newest first, and their own pages show them as collected', async () => {
   const token = `sample copy ${crypto.randomUUID()}`
   const listed = async (collectType: number): Promise<any[]> =>
     (await ask('POST', '/user/api/v1/collect/searchCollectPage', { collectType, pageSize: 99 }, { token })).data.list

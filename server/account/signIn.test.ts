@@ -18,7 +18,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('sends a code to mainland numbers only', async () => {
+test('the server refuses to send an SMS code to an invalid number, or too often', async () => {
   const send = async (phoneNumber: string) =>
     (await ask('GET', '/sso/captcha/sendCodeForCaptcha', { phoneNumber }, { token: '' })).msg
   expect(await send('19200000000')).toBe('')
@@ -26,7 +26,7 @@ test('sends a code to mainland numbers only', async () => {
   expect(await send('13800000003')).toBe('发送过于频繁，请稍后再试')
 })
 
-test('signs in by SMS code, a new number into a new account', async () => {
+test('an SMS code signs the user in, and creates an account for a new number', async () => {
   expect(await login({ loginWay: 'smsCode', username: '13900000001', password: '4321' })).toMatchObject({
     success: false,
     msg: '验证码错误',
@@ -41,7 +41,7 @@ test('signs in by SMS code, a new number into a new account', async () => {
   expect(await record(data.token)).toMatchObject({ code: '4030' })
 })
 
-test('a sign-in on another device ends the older one', async () => {
+test('signing in on another device ends the session on the first one', async () => {
   const [phone, sameAgain, tablet] = [
     await bySms('13900000002', 'phone'),
     await bySms('13900000002', 'phone'),
@@ -52,7 +52,7 @@ test('a sign-in on another device ends the older one', async () => {
   expect(await record(tablet.data.token)).toMatchObject({ code: '0000' })
 })
 
-test('a reset password signs in, the old one no longer', async () => {
+test('after a reset the new password signs the user in, and the old one is refused', async () => {
   const reset = (code: string) =>
     ask(
       'POST',
@@ -70,7 +70,7 @@ test('a reset password signs in, the old one no longer', async () => {
   })
 })
 
-test('one tap signs in with the number that the carrier confirms', async () => {
+test('one-click sign-in uses the number that the carrier confirms', async () => {
   const prefetch = (accessToken: string) =>
     ask('POST', '/sso/sso/getPrefetchPhoneNumber', { openId: 'a', accessToken }, { token: '' })
   const confirm = (confirmId: string) => ask('POST', '/sso/sso/oneClickConfirmLogin', { confirmId }, { token: '' })
@@ -81,7 +81,7 @@ test('one tap signs in with the number that the carrier confirms', async () => {
   expect(await confirm(data.confirmId)).toMatchObject({ code: '4030' })
 })
 
-test('a new Apple account is bound to a number once', async () => {
+test('a new Apple account asks for a phone number only at the first sign-in', async () => {
   const apple = (token: string) => ask('POST', '/sso/sso/userThirdAuthLogin', { loginType: 1, token }, { token: '' })
   expect((await apple(sampleAppleTokens.known)).data.token).toBeTruthy()
   expect(await apple(sampleAppleTokens.refused)).toMatchObject({ success: false, data: null })
@@ -109,7 +109,7 @@ test('a QR code of the web site is valid for a minute', async () => {
   expect(await scan('confirmLogin', 'expired')).toMatchObject({ success: false })
 })
 
-test('the partner platform refuses with or without an error code', async () => {
+test('the partner platform can refuse a sign-in with or without an error code', async () => {
   const partner = (tarvikToken: string) =>
     ask('POST', '/sso/tarvikLogin/tarvikLogin', { addressType: '2', tarvikToken }, { token: '' })
   expect(await partner('partner')).toMatchObject({ success: true, data: { token: expect.any(String) } })
@@ -117,7 +117,7 @@ test('the partner platform refuses with or without an error code', async () => {
   expect(await partner('other')).toMatchObject({ code: '1001', success: false })
 })
 
-test('the agreements are there for the app and for a browser', async () => {
+test('an agreement has the same text in the app and on its page for browsers', async () => {
   for (const id of Object.values(sampleAgreements)) {
     const { data } = await ask('GET', '/operation/api/custExplain/getPrivacyAgreementById', { id }, { token: '' })
     // The API puts the server's origin before the addresses of pictures. The page for a browser doesn't.

@@ -39,7 +39,7 @@ test.each([
   ['供应商', 'selectSupplyBo', { cooperationIdentity: 1 }],
   ['客户', 'selectSupplyBo', { cooperationIdentity: 2 }],
   ['竞争对手', 'selectCompetitorStatsList', {}],
-])('the profile counts all %s', async (name, service, fields) => {
+])('the profile counts as many %s as the list has', async (name, service, fields) => {
   for (const enterprise of [full, debtor, bank, bare, ...companies().slice(100, 106)])
     expect((await page(service, fields, enterprise)).totalCount, enterprise.name).toBe(countOf(enterprise, name))
   expect(countOf(full, name)).toBeGreaterThan(4)
@@ -56,7 +56,7 @@ test.each([
   ['selectBuddingList', 'selectBiddingStatList', ['bidType', 'pubDate', 'province', 'type'], { keyword: '开发' }],
   ['selectSupplyBo', 'selectSupplyChainStatList', ['year'], { cooperationIdentity: 2 }],
   ['selectCompetitorStatsList', 'selectStatDom', ['dom'], { statType: 2 }],
-])('each option of %s finds as many rows as it says, whatever is chosen in its own menu', async (service, counts, fields, others) => {
+])('each filter option of %s finds as many rows as its count says, whatever is selected in its menu', async (service, counts, fields, others) => {
   for (const [place, field] of fields.entries()) {
     const buckets = await post(counts, { ...others, selectType: place + 1, [field]: 'none' })
     expect(buckets.length, field).toBeGreaterThan(1)
@@ -71,7 +71,7 @@ test('tax records agree with the registration and the profile', async () => {
   expect((await page('selectTaxRatingList')).list[0].rating).toBe('A')
 })
 
-test('a year has one tax rating, and none before the founding', async () => {
+test('an enterprise has at most one tax rating a year, and none from before it was founded', async () => {
   for (const enterprise of [bank, ...companies().slice(0, 30)]) {
     const { list } = await page('selectTaxRatingList', {}, enterprise)
     const years = list.flatMap(({ year }) => year ?? [])
@@ -79,7 +79,7 @@ test('a year has one tax rating, and none before the founding', async () => {
   }
 })
 
-test('an enterprise has the role in a tender by which the list was filtered, and the page needs no `pid`', async () => {
+test("a tender found by the enterprise's role names it in that role, and its page opens without `pid`", async () => {
   const roles = {
     1: (page: any) => [page.recruitUnit],
     2: (page: any) => page.biddingWinningUnit,
@@ -92,7 +92,7 @@ test('an enterprise has the role in a tender by which the list was filtered, and
   }
 })
 
-test('every barcode is drawn, and one with a wrong check digit is not', async () => {
+test('every barcode has a picture, except one with a wrong check digit', async () => {
   const goods = (await page('selectCommodityList')).list.filter(({ barcode }) => barcode)
   for (const { barcode, barcodeOssid } of goods)
     expect(await (await api.request(barcodeOssid)).text()).toContain(barcode)
@@ -112,7 +112,7 @@ describe('trade', () => {
     (await page('selectSupplyEventList', { cooperationIdentity, cooperationPid }, about)).list
   const amounts = (rows: any[]) => rows.map(({ tradeAmount, publishDate }) => [tradeAmount, publishDate])
 
-  test('a supplier lists the enterprise as its customer with the same deals, and its row has the newest one', async () => {
+  test('a supplier and its customer list the same deals, and the list of suppliers shows the newest one', async () => {
     const suppliers = (await page('selectSupplyBo', { cooperationIdentity: 1 })).list
     for (const row of suppliers.filter(({ cooperateEntPid }) => cooperateEntPid)) {
       const bought = await deals(full, 1, row.cooperateEntPid)
@@ -122,7 +122,7 @@ describe('trade', () => {
     expect(await deals(full, 1, '')).toMatchObject([{ cooperateEntName: notable().nameless.name }])
   })
 
-  test('the relation with a supplier lists the same deals', async () => {
+  test('the relation between two enterprises lists the same deals as the list of suppliers', async () => {
     const asked = { riskPid: debtor.pid, relationType: 7, relationPartyType: 10 }
     const { list } = await page('/vqr/api/v1/datalist/getRelationRiskDetailList', asked)
     expect(list).toHaveLength(25)
@@ -131,7 +131,7 @@ describe('trade', () => {
 })
 
 describe('competitors', () => {
-  test('opponents in cases of competition list each other', async () => {
+  test('two enterprises that are opponents in a lawsuit about competition list each other as competitors', async () => {
     const suit = casesOf(full).find(
       suit => suit.cause.field === 'competition' && opponentsOf(suit, full).some(isEnterprise),
     )!
@@ -149,7 +149,7 @@ describe('competitors', () => {
     expect(list.filter(({ competitorPid }) => own.includes(competitorPid))).toEqual([])
   })
 
-  test('each tag counts records that have a page, and each kind of competition comes first in some row', async () => {
+  test('the tags of a competitor count records that exist, and every type of tag occurs in the list', async () => {
     const finds: Record<number, (row: any) => Promise<unknown>> = {
       1: async row => caseOf(row.referenceNo[0]),
       2: async ({ projectId }) => (await post('selectBiddingDetail', { projectId })).detailBos[0],

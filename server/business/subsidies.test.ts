@@ -7,7 +7,7 @@ import { ask } from '../testing.ts'
 const policy = async (name: string, fields: object) =>
   (await ask('POST', `/vqr/policy/${name}`, { pageCurrent: 1, pageSize: 10, ...fields })).data
 
-test('collecting a project leaves the policy with the same id alone', async () => {
+test('a collected project stays collected when the policy with the same id is removed', async () => {
   const { pid } = notable().signs
   const list = async () => (await policy('selectCanApplyPolicyList', { pid })).bos.list
   const [{ projectId: refId }] = await list()
@@ -19,7 +19,7 @@ test('collecting a project leaves the policy with the same id alone', async () =
   expect((await list())[0].collectStatus).toBe(2)
 })
 
-test('the menus of the subsidy lists count what they find', async () => {
+test('each option in the menus of the subsidy lists finds as many rows as its count says', async () => {
   const { pid } = notable().full
   const { statBos } = await policy('selectCanApplyPolicyList', { pid })
   expect(statBos[0].statisticValue).toBe('')
@@ -41,7 +41,7 @@ test('the menus of the subsidy lists count what they find', async () => {
   for (const { projectName } of list) expect(projectName).toContain('浙江')
 })
 
-test('the approved enterprises of a project add up by industry and by region', async () => {
+test('the numbers of approved enterprises by industry and by region add up to the total', async () => {
   const { projectId } = employmentProject()
   const all = (await policy('selectProjectHavGetEntInfo', { projectId })).totalCount
   const fields = [

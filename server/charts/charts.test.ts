@@ -8,7 +8,7 @@ import { largestFirst } from './nodes.ts'
 const { full, bank } = notable()
 const graph = async (name: string, fields: object) => (await ask('POST', `/vqr/api/v1/graph/${name}`, fields)).data
 
-test("the controller's two paths add up to the final share", async () => {
+test("the shares along both paths from the controller add up to the controller's final share", async () => {
   const [{ person, percent }] = controllersOf(full)
   const { children } = await graph('getEquityDistribution', { pid: full.pid })
   const { linkInfo } = children.find((holder: any) => holder.invName === person.name)
@@ -16,7 +16,7 @@ test("the controller's two paths add up to the final share", async () => {
   expect(sumOf(linkInfo, (path: any) => path.linkInvInsto)).toBeCloseTo(percent, 3)
 })
 
-test('the charts of the bank and its holdings have a limited number of nodes, but its composition is complete', async () => {
+test('charts of a bank with 10,000 branches are cut to at most 500 nodes, except the one that lists all branches', async () => {
   const { pid } = bank
   const { nodes, relationships } = await graph('getGroupRelationGraph', { groupId: pid })
   const ids = new Set(nodes.map((node: any) => node.id))

@@ -38,7 +38,7 @@ function user(token: string) {
 const sample = (name: string) => user(`sample copy clue centre ${name}`)
 const pids = (rows: any[]) => rows.map(({ pid }) => pid)
 
-test('a party has the same figures in all lists and on its page, and opening that puts it first in the history', async () => {
+test('a party has the same figures in all lists and on its page, and opening the page puts it first in the history', async () => {
   const { offered, post, get, search } = sample('figures')
   expect(await offered(2)).toHaveLength(7)
   const rows = await offered(1)
@@ -58,7 +58,7 @@ test('a party has the same figures in all lists and on its page, and opening tha
   expect([(await offered(2)).length, (await offered(1)).length]).toEqual([0, 8])
 })
 
-test('the search looks at name, representative and code, and finds parties without clues only for monitoring', async () => {
+test('the search matches name, representative and credit code, and finds parties without clues only for monitoring', async () => {
   const { search, watch } = sample('search')
   const found = async (fields: object) => pids((await search({ pageSize: 50, ...fields })).list)
   for (const keyword of ['云屿', legalRepresentative(full).name, full.creditCode])
@@ -82,7 +82,7 @@ test('the search looks at name, representative and code, and finds parties witho
   expect(await Promise.all([full, bank, debtor].map(statusUnder))).toEqual([1, 0, undefined])
 })
 
-test('the list of monitored parties is as long as its count, and each option of a filter finds as many as it says', async () => {
+test('the list of monitored parties is as long as its count, and each filter option finds as many as its count says', async () => {
   const { post, watched, watch } = sample('list')
   await watch(0, full, [debtor], 3)
   const { list, totalCount } = await watched()
@@ -106,7 +106,7 @@ test('the list of monitored parties is as long as its count, and each option of 
   }
 })
 
-test('the feed has each clue once, without the types of clue and kinds of party that are switched off', async () => {
+test('the feed has each clue once, and leaves out types of clue and kinds of party that the user has switched off', async () => {
   const { watch, feed, post, get } = user('sample 13900004001')
   expect(await feed()).toEqual([])
   const held = relationsOf(full).find(one => one.types[0] === 2 && cluesOf(one.enterprise).length)!

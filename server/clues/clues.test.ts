@@ -25,13 +25,13 @@ test('a profile counts as many clues as the list has', async () => {
   expect(await list(bare)).toMatchObject({ pageDate: { totalCount: 0 }, totalAmount: 0, groupStatData: [[], [], []] })
 })
 
-test('two enterprises together have clues of every type, and no clue lies in the future', () => {
+test('two sample enterprises together have clues of every type, and no clue has a date in the future', () => {
   const clues = [...cluesOf(full), ...cluesOf(debtor)]
   expect(new Set(clues.map(({ code }) => String(code)))).toEqual(new Set(Object.keys(clueTypes)))
   expect(cluesAround(full)[0].date <= daysAgo(0)).toBe(true)
 })
 
-test('own and related clues add up, and so do the kinds of related enterprise', async () => {
+test("an enterprise's own clues and those of related enterprises add up to the total", async () => {
   const total = (fields: object) => totalOf(full, fields)
   const [own, related] = await Promise.all([1, 2].map(relevanceObjectType => total({ relevanceObjectType })))
   const kinds = await Promise.all([1, 2, 3].map(relevanceEntSubType => total({ relevanceEntSubType })))
@@ -40,7 +40,7 @@ test('own and related clues add up, and so do the kinds of related enterprise', 
   expect(kinds).not.toContain(0)
 })
 
-test('each option finds as many as it says, together with the other filters', async () => {
+test('each filter option finds as many clues as its count says, together with the other filters', async () => {
   const asked = { estateFlowType: '11', estateType: '04', startTime: daysAgo(400) }
   const { groupStatData } = await list(debtor, asked)
   for (const [place, field] of ['estateFlowType', 'estateType', 'clueType'].entries()) {
@@ -50,7 +50,7 @@ test('each option finds as many as it says, together with the other filters', as
   }
 })
 
-test('both days of a range are included, and the total value is that of the clues found', async () => {
+test('a date range includes its first and last day, and the total value is that of the clues found', async () => {
   const day = cluesOf(debtor)[0].date
   const found = cluesAround(debtor).filter(({ date }) => date === day)
   const { pageDate, totalAmount } = await list(debtor, { startTime: day, endTime: day, pageSize: 1 })
@@ -58,7 +58,7 @@ test('both days of a range are included, and the total value is that of the clue
   expect(totalAmount).toBeCloseTo(sumOf(found, ({ amount }) => amount))
 })
 
-test("a representative's clues include his own restrictions on spending and one of his enterprise", async () => {
+test("a representative's clues include his own restriction on spending and one of his enterprise", async () => {
   const restrictions = async (fields: object) => (await list(owing, { clueType: '110402', ...fields })).pageDate.list
   const [own] = await restrictions({ relevanceObjectType: 1 })
   expect([own.jumpParams.pid, own.relevanceObject.entPid]).toEqual([owing.personId, undefined])
@@ -91,7 +91,7 @@ function user(name: string) {
   }
 }
 
-test('related parties are monitored under their main party, and stopping that one stops them too', async () => {
+test('related parties are monitored under their main party, and stopping the main party stops them too', async () => {
   const { start, startAllBut, stop, mains, recommended } = user('related')
   const [a, b, c] = relationsOf(full).map(({ enterprise }) => enterprise)
   const main = full.pid
@@ -112,7 +112,7 @@ test('related parties are monitored under their main party, and stopping that on
   expect(await mains(full, a, relationsOf(full).at(-1)!.enterprise)).toEqual([null, a.pid, null])
 })
 
-test('monitoring that is refused gives the reason and changes nothing', async () => {
+test('a refused request to monitor returns the reason and changes nothing', async () => {
   const { start, mains } = user('refused')
   const tooMany = companies().slice(1000, 1190)
   const refusal = { code: '0000', success: false }

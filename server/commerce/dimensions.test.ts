@@ -29,7 +29,7 @@ test.each([
   expect(countOf(name === '破产重整' ? debtor : full, name)).toBeGreaterThan(10)
 })
 
-test('each exhibitor has the exhibition in its list', async () => {
+test('an exhibition is in the lists of all its exhibitors', async () => {
   const [{ expoId }] = (await post(`${D}getBuExpoInfoList`)).list
   const exhibitors = (await post(`${D}getBuExpoEntList`, { expoId })).list.filter((row: any) => row.pid)
   expect(exhibitors.length).toBeGreaterThan(10)
@@ -37,7 +37,7 @@ test('each exhibitor has the exhibition in its list', async () => {
     expect((await post(`${D}getBuExpoInfoList`, { pid })).list).toContainEqual(expect.objectContaining({ expoId }))
 })
 
-test('the applicant of a bankruptcy lists it too, and one enterprise has only past ones', async () => {
+test('the applicant of a bankruptcy lists it too, and one sample enterprise has only past bankruptcies', async () => {
   const { list } = await post(`${D}bankruptcyReorganizationPage`, { pid: debtor.pid, isHistory: 0 })
   const row = list.find(({ proposerPid }: any) => enterpriseOf(proposerPid))
   expect((await post(`${D}bankruptcyReorganizationPage`, { pid: row.proposerPid })).list).toContainEqual(row)
@@ -47,7 +47,7 @@ test('the applicant of a bankruptcy lists it too, and one enterprise has only pa
   expect(cell).toMatchObject({ count: 0, relCount: countOf(former, '历史破产重整') })
 })
 
-test('the totals of land are those of its rows, and choosing an option of one menu narrows the other', async () => {
+test('the land totals are those of the rows, and choosing an option of one menu filters the counts of the other', async () => {
   const { list } = await post(`${M}getXlbLaLandTransList`)
   const [count, area] = (await post(`${M}getXlbLaLandTransStat`)).map((bucket: any) => bucket.statisticCount)
   expect(count).toBe(list.length)
@@ -57,7 +57,7 @@ test('the totals of land are those of its rows, and choosing an option of one me
   expect(uses.reduce((sum: number, use: any) => sum + use.statisticCount, 0)).toBe(statisticCount)
 })
 
-test('the persons of a project and the practitioners are found only by their own service', async () => {
+test('the details of project members and of practitioners each come only from their own service', async () => {
   const [{ projectNo }] = (await post(`${I}archProjectInfoPage`)).list
   const [onProject] = (await post(`${I}archProjectPersonInfoPage`, { projectNo })).list
   const [practitioner] = (await post(`${I}getPractitionerList`)).list

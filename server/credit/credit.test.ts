@@ -21,7 +21,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
   const search = (filter: object, fields = {}) =>
     post('subApplications/creditSearch', { filter: JSON.stringify(filter), ...fields })
 
-  test("finds an enterprise's current and past records of each kind, and adds the keyword to the recent ones", async () => {
+  test("finds an enterprise's current and past records of each kind, and adds the keyword to the recent searches", async () => {
     for (const kind of creditKinds) {
       const found = await search({ rts: [`${recordKinds[kind].search}`] }, { keyword: debtor.name, searchRange: '1' })
       const own = [false, true].flatMap(past => recordsOf(debtor, kind, past))
@@ -47,7 +47,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
     [{ rts: ['37'], involved: [{ start: 0, end: '1' }, { start: 30, end: '' }] }, {}, row => row.totalAmountBl <= 1e4 || row.totalAmountBl >= 3e5],
     [{ rts: ['2'], occurrence: [{ start: daysAgo(90), end: daysAgo(60) }] }, {}, row => row.filedDateTime >= daysAgo(90) && row.filedDateTime <= daysAgo(60)],
     [{ rts: ['21'], pubDate: [{ start: daysAgo(5), end: daysAgo(5) }] }, {}, row => row.pubLocalDate === daysAgo(5)],
-  ])('%j %j finds what it says', async (filter, fields, holds) => {
+  ])('with the filter %j and %j finds only records that match', async (filter, fields, holds) => {
     const { list } = await search(filter, { ...fields, pageSize: 50 })
     expect(list.length).toBeGreaterThan(0)
     expect(list.filter((row: object) => !holds(row))).toEqual([])
@@ -55,7 +55,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
 
   // prettier-ignore
   test.each([['forfeit', 'involvedPartBl'], ['sortDate', 'filedDateTime'], ['pubDate', 'pubLocalDate']])(
-    'sorts by %s both ways, and those without it last',
+    'sorts by %s in both directions, and puts records without a value last',
     async (sortField, field) => {
       for (const sortType of [1, 2]) {
         const { list } = await search({ rts: ['2'] }, { keyword: '负重', sortField, sortType, pageSize: 100 })
@@ -66,7 +66,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
     },
   )
 
-  test('each keyword proposed in the search box and each saved scheme finds something', async () => {
+  test('finds something for each keyword suggested in the search box and for each saved scheme', async () => {
     const schemes = await get('/user/api/v1/user/appAdvanceSearchList', { subType: 2 })
     expect(schemes).toHaveLength(3)
     const words = await get('/user/api/v1/user/placeholder')
@@ -84,7 +84,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
 describe('the judgment debtors', { timeout: 60_000 }, () => {
   const search = (fields: object) => post('enforceChild/getEnforceChildList', { enforceType: 0, ...fields })
 
-  test('each option finds as many as it says, together with the choice in the other menu', async () => {
+  test('an option finds as many debtors as its count says, together with the choice in the other menu', async () => {
     const asked = { keyWord: '科技', filingYear: daysAgo(200).slice(0, 4) }
     const { provinceNameList, filingYearList } = await post('enforceChild/searchEnforceChildListFilter', asked)
     const { statisticValue: provinceCode, statisticCount } = provinceNameList[0]
@@ -92,7 +92,7 @@ describe('the judgment debtors', { timeout: 60_000 }, () => {
     expect((await search({ ...asked, provinceCode })).totalCount).toBe(statisticCount)
   })
 
-  test("a person is found by name and the last four digits of the card number, and the menu's first option is enterprises", async () => {
+  test('a person is found by name and the last four digits of the ID number, and the type menu begins with enterprises', async () => {
     const person = representativeOf(debtor)!
     const found = await search({ keyWord: `${person.name} ${cardNumberOf(person).slice(-4)}`, enforceType: 2 })
     expect(found.totalCount).toBe(recordsOf(person, 'executor').length)
@@ -108,7 +108,7 @@ describe('the dishonest debtors', { timeout: 60_000 }, () => {
   const search = (keyword: string, filter = {}) =>
     post('executed/selectBreakPromiseList', { keyword, filter: JSON.stringify(filter) })
 
-  test('each hot name finds its enterprise, and one has two former names', async () => {
+  test('each popular name finds its enterprise, and one of these enterprises has two former names', async () => {
     const hot = await get('/user/api/v1/user/hotSearch', { type: 6 })
     expect([hot.length, hot[0].pid]).toEqual([10, debtor.pid])
     const hits = []
@@ -118,7 +118,7 @@ describe('the dishonest debtors', { timeout: 60_000 }, () => {
     expect((await search(tags[0].historyTagEntityList[1].historyName)).list[0].pid).toBe(pid)
   })
 
-  test('a year counts each enterprise of the chosen province once', async () => {
+  test('the menu of years counts each enterprise of the chosen province once', async () => {
     const [{ code: provinceCode }] = (await search('有限公司')).groupItems.district
     const { y } = await post('executed/selectBreakPromiseFilter', {
       keyword: '有限公司',
