@@ -7,7 +7,7 @@ const rows = [
   { name: '栖禾科技', status: 1, share: 50, city: '', province: '香港特别行政区' },
 ]
 
-test('filters by every field of the request that is not empty', () => {
+test('rows are filtered by every field of the request that is not empty', () => {
   const filters = {
     status: byField<(typeof rows)[0]>('status'),
     word: byText<(typeof rows)[0]>('name'),
@@ -40,15 +40,15 @@ test.each([
   [{ start: '2024-01-01' }, [2, 3]],
   [{ end: '2024-03-01' }, [1, 2]],
   [{ start: '2024-01-01 09:30:01', end: '2025-01-01' }, [3]],
-])('filters by lists of chosen values and by dates: %j', (asked, ids) => {
+])('rows are filtered by lists of selected values and by dates: %j', (asked, ids) => {
   expect(matching(notices, asked, noticeFilters).map(({ id }) => id)).toEqual(ids)
 })
 
-test('throws on a bound that is neither a number nor a date', () => {
+test('a filter throws if its bound is neither a number nor a date', () => {
   expect(() => matching(notices, { start: '昨天' }, noticeFilters)).toThrow('numbers or of dates')
 })
 
-test('cuts pages and counts them', () => {
+test('a page has its own rows and the number of all rows and pages', () => {
   const numbers = Array.from({ length: 21 }, (_, number) => number)
   expect(pageOf(numbers, { pageCurrent: '3', pageSize: 10 })).toEqual({
     list: [20],
@@ -59,7 +59,7 @@ test('cuts pages and counts them', () => {
   expect(pageOf([], {})).toEqual({ list: [], totalCount: 0, totalPage: 0, pageCurrent: 1 })
 })
 
-test('counts level by level, without the rows that have no value there', () => {
+test('rows are counted at each level of a menu, without those that have no value there', () => {
   expect(
     facet(
       rows,
@@ -81,7 +81,7 @@ test('counts level by level, without the rows that have no value there', () => {
   expect(facet(rows, 'status')[0]).toEqual({ statisticName: '1', statisticValue: 1, statisticCount: 2 })
 })
 
-test('sorts without touching the rows', () => {
+test('sorting leaves the original array unchanged', () => {
   expect(latestFirst(rows, 'share').map(({ share }) => share)).toEqual([60, 50, 5])
   expect(rows[0].share).toBe(5)
 })

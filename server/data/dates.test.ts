@@ -19,7 +19,7 @@ test.each([
     '2026-11-01',
     ['2026-11-02', '2026-11-01', '2026-11-01', '2026-10-31', '2026-10-31', '2025-11-01'],
   ],
-])('in %s dates stay the same all through %s', (zone, today, dates) => {
+])("in the time zone %s the sample's dates stay the same at any time of %s", (zone, today, dates) => {
   vi.stubEnv('TZ', zone)
   for (const time of ['00:00', '00:40', '04:10', '11:59', '20:00', '23:20', '23:59']) {
     vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${today}T${time}`) })

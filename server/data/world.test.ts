@@ -28,7 +28,7 @@ test('every enterprise and person that a page names has a profile that agrees', 
   }
 })
 
-test('the shares in an enterprise add up to 100 %, and so do the parts of the persons who own it through others', () => {
+test('the direct shares in an enterprise add up to 100 %, and so do the final shares of its beneficiaries', () => {
   for (const enterprise of sample.filter(enterprise => sharesOf(enterprise).length)) {
     expect(sharesOf(enterprise).reduce((sum, { percent }) => sum + percent, 0)).toBeCloseTo(100, 6)
     const owners = beneficiariesOf(enterprise)
@@ -37,7 +37,7 @@ test('the shares in an enterprise add up to 100 %, and so do the parts of the pe
   }
 })
 
-test('changes lead up to the name of today, and nothing is older than its enterprise', () => {
+test('the latest changes of name lead up to the present one, and no change or share is older than its enterprise', () => {
   for (const enterprise of sample) {
     const { name, established } = enterprise
     const renamings = changesOf(enterprise).filter(({ type }) => type === 3)
@@ -57,7 +57,7 @@ test('names and ids are unique', () => {
   expect(new Set(enterprises().map(({ pid }) => pid)).size).toBe(12_000)
 })
 
-test('the special enterprises are what their names promise', () => {
+test('the special sample enterprises have what they are there to show, such as 10,000 branches', () => {
   const { full, bank, bare } = notable()
   expect([sharesOf(full).length, postsOf(full).length, telephonesOf(full).length > 99]).toEqual([120, 10, true])
   expect([branchesOf(bank).length, enterprisesAt(telephonesOf(bank)[0].number).length]).toEqual([10_000, 10_001])
@@ -71,7 +71,7 @@ test('the special enterprises are what their names promise', () => {
   expect(legalRepresentative(companies()[1])).toBe(companies()[0])
 })
 
-test('whoever has left a company has no present tie to it, and no role ends before it began', () => {
+test('nobody is both a present and a former member of a company, and no role ends before it began', () => {
   const faulty = companies().filter(company => {
     const ties = tiesAt(company)
     const backwards = ties.some(({ terms }) => terms.some(({ from = '', to }) => to && from > to))
@@ -80,7 +80,7 @@ test('whoever has left a company has no present tie to it, and no role ends befo
   expect(faulty.map(({ name }) => name)).toEqual([])
 })
 
-test('the last change of representative has the same date in the register and in the list of former ones', async () => {
+test('the last change of representative has the same date in the register and in the list of former representatives', async () => {
   const changed = companies().filter(company => changesOf(company).some(({ type }) => type === 1))
   expect(changed.length).toBeGreaterThan(100)
   for (const company of changed.slice(0, 20)) {

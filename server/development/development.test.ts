@@ -26,7 +26,7 @@ test.each<[cell: string, service: string, fields?: object, half?: string]>([
   ['企业业务', 'getCompetingInfo', {}, 'enterpriseBusinessBO'],
   ['核心人员', 'getPersonIntroInfo'],
   ['融资信息', 'getBuInvestProjectInfo'],
-])('the profile counts as many %s as %s %j lists', async (cell, service, fields = {}, half = '') => {
+])('the profile counts as many %s as %s with %j lists', async (cell, service, fields = {}, half = '') => {
   for (const enterprise of [full, bank, bare, debtor, ...companies().slice(100, 110)]) {
     const data = await post(service, { pid: enterprise.pid, ...fields, pageSize: 10 })
     expect((half ? data[half] : data).totalCount, enterprise.name).toBe(countOf(enterprise, cell))
@@ -43,7 +43,7 @@ test.each([
   ['getBillboardFilter', 2, 'getBillboardInfo', 'listYear', { boardType: '1' }],
   ['getBillboardDetailsFilter', 1, 'getBillboardDetails', 'province', ranking],
   ['getBillboardDetailsFilter', 2, 'getBillboardDetails', 'tagCode', ranking],
-])('each option of %s %i finds as many rows as it says', async (menu, selectType, list, field, others) => {
+])('each option of %s, menu %i, finds as many rows as its count says', async (menu, selectType, list, field, others) => {
   const asked = { pid: full.pid, ...others }
   const options: Bucket[] = await post(menu, { ...asked, selectType })
   expect(options.length).toBeGreaterThan(1)
@@ -51,7 +51,7 @@ test.each([
     expect((await post(list, { ...asked, [field]: statisticValue })).totalCount).toBe(statisticCount)
 })
 
-test('every enterprise on a ranking lists it', async () => {
+test('a ranking is in the lists of all enterprises on it', async () => {
   const { list } = await post('getBillboardDetails', ranking)
   expect(list).toHaveLength(500)
   for (const { pid } of list.slice(0, 30).filter(({ pid }: any) => pid))
@@ -67,7 +67,7 @@ test('a period includes its first and last day, and choosing a sentiment leaves 
   expect(negative.list).toEqual(all.list.filter(({ emotion }: any) => emotion === 3))
 })
 
-test('the news of a group are those of its members, newest first, and each opens as its row says', async () => {
+test('the news of a group are those of its members, newest first, and each article agrees with its row', async () => {
   const { list, totalCount } = await post('getSoNewsInfo', { pid: full.pid, groupId: full.pid, pageSize: 40 })
   expect(totalCount).toBeGreaterThan(countOf(full, '新闻舆情'))
   const days = list.map(({ newsTime }: any) => newsTime)
@@ -76,7 +76,7 @@ test('the news of a group are those of its members, newest first, and each opens
   expect(await get('getSoNewsDetails', { id: `${bare.number}-0` })).toBeNull()
 })
 
-test('an article is collected for one account only, and one article refuses to be collected', async () => {
+test("an article is collected for one account only, and one sample article can't be collected", async () => {
   const token = 'sample copy collector'
   const collect = (collectId: string, type: unknown) =>
     ask('POST', '/user/api/v1/collect/userCollect', { collectId, collectType: 1, type }, { token })

@@ -15,14 +15,14 @@ test.each([
   [{ lat: 31.782767, lon: 117.245965 }, 5000, 30],
   [{ lat: 30.2085, lon: 120.2119 }, 5000, 30],
   [shanghai, 10_000, 200],
-])('around %j within %d m lie more than %d enterprises, nearest first', async (point, metres, least) => {
+])('the search around %j within %d m finds more than %d enterprises, nearest first', async (point, metres, least) => {
   const distances = (await nearby(point, metres)).map(({ distance }) => distance)
   expect(distances.length).toBeGreaterThan(least)
   expect(distances).toEqual([...distances].sort((a, b) => a - b))
   expect(distances.at(-1)).toBeLessThanOrEqual(metres / 1000)
 })
 
-test('two keys about telephone numbers have another meaning in the filter of the map', async () => {
+test('two filter keys about telephone numbers mean something else on the map than in other searches', async () => {
   const branches = async (filter: object) => (await nearby(shanghai, 5000, filter, '支行')).length
   const all = await branches({})
   expect(all).toBeGreaterThan(0)
@@ -36,11 +36,14 @@ test('two keys about telephone numbers have another meaning in the filter of the
 const newly = (code: string, entrance: number, token: string) =>
   ask('POST', `${own}/newEnterprise`, { filter: JSON.stringify({ pc: [code] }), entrance }, { token })
 
-test.each(['44', '11'])('each region of the province %s lists as many as it says', async regionCode => {
-  const rows = (await ask('GET', `${own}/regionStatistics`, { regionCode })).data.slice(0, -1)
-  expect(rows.length).toBeGreaterThan(2)
-  for (const { name, counts } of rows) expect((await newly(name, 2, 'sample')).data.totalCount).toBe(Number(counts))
-})
+test.each(['44', '11'])(
+  'each region of the province %s has as many new enterprises as its count says',
+  async regionCode => {
+    const rows = (await ask('GET', `${own}/regionStatistics`, { regionCode })).data.slice(0, -1)
+    expect(rows.length).toBeGreaterThan(2)
+    for (const { name, counts } of rows) expect((await newly(name, 2, 'sample')).data.totalCount).toBe(Number(counts))
+  },
+)
 
 test('a user can open five regions a day, each as often as they like', async () => {
   const token = 'sample copy regions'
@@ -52,7 +55,7 @@ test('a user can open five regions a day, each as often as they like', async () 
   expect((await newly('4401', 1, token)).success).toBe(true)
 })
 
-test('places are found only with the key', async () => {
+test('the place service finds places only with a valid key', async () => {
   const pois = async (key: string) =>
     (await (await api.request(`/maps/v3/place/text?key=${key}&keywords=公园`)).json()).pois
   expect(await pois(samplePlaceKey)).toHaveLength(20)

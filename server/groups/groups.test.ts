@@ -18,7 +18,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
   const about = (service: string, fields?: object) => answer(service, fields, pid)
   const total = async (service: string, fields?: object) => (await about(service, fields)).totalCount
 
-  test('the group has as many records of each kind as its members together, current and past', async () => {
+  test('has as many records of each kind as its members together, current and past', async () => {
     const sections = await about('/user/statistic/groupTab')
     for (const { code } of memberSections) {
       const { children } = sections.find(({ pos }: any) => pos === code)
@@ -31,7 +31,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     }
   })
 
-  test('the group counts as many of everything else as the lists have', async () => {
+  test('has the counts of its lists for everything else', async () => {
     const sections = await about('/user/statistic/groupTab')
     const cells = sections.flatMap(({ children }: any) => children).map(({ name, count }: any) => [name, count])
     const products = await about('/vqr/api/v1/development/getCompetingInfo')
@@ -47,7 +47,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     })
   })
 
-  test('each card of clues has the number and value of its list, and some clues belong to members', async () => {
+  test('has cards of clues with the number and total value of their lists, and clues that belong to members', async () => {
     const clues = (fields: object) => about('/vqr/estate/clue/selectEstateClueContentList', { pageSize: 1, ...fields })
     const { data: cards } = await ask('GET', '/vqr/estate/clue/selectClueGroupStatDataList', { groupId: pid })
     for (const { flowType, count, totalAmount } of cards)
@@ -57,7 +57,7 @@ describe.each([full, signs])('the group of $name', ({ pid }) => {
     expect(new Set(list.map((clue: any) => clue.relevanceObject.displayName))).toEqual(new Set(['集团成员']))
   })
 
-  test('the profile of every member names the group', async () => {
+  test('is named in the profile of every member', async () => {
     for (const member of (await about('getMember')).list)
       expect(await about('getGroupStatistic', { pid: member.pid })).toMatchObject({ groupId: pid })
   })
@@ -70,7 +70,7 @@ test.each<[string, object, string, (row: any) => object, string]>([
   ['getGroupPerson', {}, 'getPersonOffice', ({ name }) => ({ name }), 'relCount'],
   ['selectForeignInvestList', {}, 'selectInvestMemberInfoList', ({ pid }) => ({ pid }), 'investedCount'],
   ['/user/statistic/getGroupBranchList', {}, '/vqr/api/v1/business/branchList', ({ pid }) => ({ pid }), 'count'],
-])('a row of %s %j unfolds as many as it says', async (service, fields, below, keyOf, count) => {
+])('a row of %s with %j expands to as many rows as its count says', async (service, fields, below, keyOf, count) => {
   const { list } = await answer(service, { ...fields, pageSize: 20 })
   expect(list).not.toHaveLength(0)
   for (const row of list) expect((await answer(below, { ...fields, ...keyOf(row) })).list).toHaveLength(row[count])
@@ -85,24 +85,24 @@ test.each<[string, object, string, (code: string) => object]>([
   ['getMemberStat', { selectType: 5, industryFirstCode: 'I' }, 'getMember', industryFirstCode => ({ industryFirstCode })],
   ['getGroupPersonStat', {}, 'getGroupPerson', positionCn => ({ positionCn })],
   ['selectInvestMemberStatList', {}, 'selectForeignInvestList', entType => ({ entType })],
-])('each option of %s %j finds as many as it says', async (menu, fields, service, filterOf) => {
+])('each option of %s with %j finds as many rows as its count says', async (menu, fields, service, filterOf) => {
   const options = await answer(menu, fields)
   expect(options.length).toBeGreaterThan(1)
   for (const { statisticValue, statisticCount } of options)
     expect((await answer(service, { ...fields, ...filterOf(statisticValue) })).totalCount).toBe(statisticCount)
 })
 
-test('each person of the list is found by name in the member that the row names', async () => {
+test('each person of a group is found by name in the member enterprise that the row names', async () => {
   for (const { name, pid } of (await answer('getGroupPerson', { pageSize: 20 })).list)
     expect(await answer('/vqr/api/v1/person/getPersonId', { personName: name, pid })).toBeTruthy()
 })
 
-test('outward investments fill more than a page, and the bank has none', async () => {
+test("a group's outward investments fill more than a page, and the bank's group has none", async () => {
   expect((await answer('selectForeignInvestList', { pageSize: 15 })).totalPage).toBeGreaterThan(1)
   expect((await answer('selectForeignInvestList', {}, bank.pid)).totalCount).toBe(0)
 })
 
-test('an enterprise without a group gets an empty answer, and its id is refused as that of a group', async () => {
+test("an enterprise without a group gets an empty response, and its id is refused as a group's id", async () => {
   expect(await answer('getGroupStatistic', { pid: bare.pid })).toEqual({})
   await expect(answer('getMember', {}, bare.pid)).rejects.toThrow('集团不存在')
 })

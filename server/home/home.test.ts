@@ -8,7 +8,7 @@ const latest = async (fields: object = { pageCurrent: 1, pageSize: 100 }, token?
   await ask('POST', '/vqr/policy/selectLatestPolicyList', fields, { token })
 const detail = async (applyId: string) => await ask('GET', '/vqr/policy/selectDetailById', { applyId })
 
-test('a signed-out user gets hot searches, banners and policies without stars', async () => {
+test("a signed-out user gets popular searches, banners and policies, which don't tell whether they are collected", async () => {
   const hot = await ask('GET', '/user/api/v1/user/hotSearchRankingsHour', {}, { token: '' })
   expect(hot.data).toHaveLength(10)
   for (const { name, pid } of hot.data) expect(enterpriseOf(pid)?.name).toBe(name)
@@ -33,7 +33,7 @@ test('policies come page by page, newest first, in all states', async () => {
   expect(new Set(rows.map(({ applyStatus }) => applyStatus))).toEqual(new Set([0, 1, 2]))
 })
 
-test('collecting a policy changes its star and the number of collected items, unless it is refused', async () => {
+test('collecting a policy changes its state and the number of collected items, unless the server refuses', async () => {
   const collected = async () => (await ask('GET', '/user/api/v1/collect/searchPersonalCenter')).data.collectNum
   const change = (how: string, refId: string) => ask('POST', `/user/policyCollect/${how}`, { refId, collectType: 1 })
   const before = await collected()

@@ -54,7 +54,7 @@ test.each([
   ['getInCopyrightSoftware', 1, 'courtYear', '', {}],
   ['getInCopyrightWorks', 1, 'worksType', '', {}],
   ['getInCopyrightWorks', 2, 'courtYear', '', { worksType: '美术作品' }],
-])('each option of %s %s finds as many as it says, whatever %s is chosen', async (service, selectType, field, at, others) => {
+])('each option of %s, menu %s, finds as many rows as its count says, whatever %s is selected', async (service, selectType, field, at, others) => {
   const counts = await post(`${service}StatList`, { ...others, selectType, [field]: 77 })
   const buckets: Bucket[] = at ? counts[at] : counts
   expect(buckets.length).toBeGreaterThan(0)
@@ -72,7 +72,7 @@ test('ids and application numbers are unique in the whole sample', () => {
   expect(markClasses).toHaveLength(45)
 })
 
-test('the first records have the names by which the search finds their owner', async () => {
+test("an enterprise's first trademarks, patents and apps have the names by which the search finds it", async () => {
   const names = async (path: string, field: string, count: number) =>
     (await post(path)).list.slice(0, count).map((row: any) => row[field])
   expect(await names('getInTmInfoList', 'markName', 3)).toEqual(trademarksOf(full))
@@ -96,7 +96,7 @@ test.each([full, debtor])(
   },
 )
 
-test("an app's page has its place in the ranking, and there is none for a platform that the app lacks", async () => {
+test("an app's page has its place in the ranking, and an app has no page for a platform that it lacks", async () => {
   const { list } = await post('getBuAppRankingList', { type: 'android', pageSize: 20 })
   for (const [place, { appId }] of list.entries())
     expect((await get('getBuAppInfoDetails', { appId, type: 'android' })).appRank).toBe(place + 1)

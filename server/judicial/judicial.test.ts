@@ -22,13 +22,16 @@ const get = async (path: string, token: string) => (await ask('GET', monitoring 
 
 beforeAll(() => records(), 120_000)
 
-test.each(['', '负重', 'A&B#1'])('the tabs count what the lists find for "%s"', async keyword => {
-  const counts = await list(`${searching}getJudicialCaseListrStar`, {}, { keyword })
-  const totals = [await records({}, { keyword }), await cases({}, { keyword })].map(({ totalCount }) => totalCount)
-  expect([counts.basicInfoNum, counts.judicialCaseNum]).toEqual(totals)
-  expect(totals[0]).toBeGreaterThan(keyword ? totals[1] : 100_000)
-  expect(totals[1]).toBeGreaterThan(0)
-})
+test.each(['', '负重', 'A&B#1'])(
+  'the counts of the tabs are the totals of their lists for the keyword "%s"',
+  async keyword => {
+    const counts = await list(`${searching}getJudicialCaseListrStar`, {}, { keyword })
+    const totals = [await records({}, { keyword }), await cases({}, { keyword })].map(({ totalCount }) => totalCount)
+    expect([counts.basicInfoNum, counts.judicialCaseNum]).toEqual(totals)
+    expect(totals[0]).toBeGreaterThan(keyword ? totals[1] : 100_000)
+    expect(totals[1]).toBeGreaterThan(0)
+  },
+)
 
 // prettier-ignore
 test.each<[string, string, (record: CourtRecord) => unknown]>([
@@ -57,13 +60,13 @@ test.each<[object, (row: any, record: CourtRecord) => unknown]>([
   [{ basicDataType: [{ type: 'gonggaolist', title: ['更正'] }] }, row => row.title === '更正'],
   [{ basicDataType: [{ type: 'judicialsalelist', enfObject: [{ start: 1_000_000, end: null }] }] }, row => row.enfObject >= 1_000_000],
   [{ basicDataType: [{ type: 'shixinlist', flowDate: [{ start: null, end: ago(5, 'y') }] }] }, row => row.filingLocalDate <= ago(5, 'y')],
-])('the records under %j are those that fit', async (filter, fits) => {
+])('the filter %j finds only records that match', async (filter, fits) => {
   const { list } = await records(filter)
   expect(list.length).toBeGreaterThan(0)
   expect(list.filter((row: any) => !fits(row, recordOf(row.id) as CourtRecord))).toEqual([])
 })
 
-test('each cause of action finds as many as it says, and choosing one leaves the menu as it is', async () => {
+test('a cause of action finds as many rows as its count says, and choosing it leaves the menu unchanged', async () => {
   for (const search of [records, cases]) {
     const { briefType } = (await search({}, { keyword: '云屿' })).groupItems
     const chosen = await search({ briefType: [briefType[1].value] }, { keyword: '云屿' })
@@ -72,14 +75,14 @@ test('each cause of action finds as many as it says, and choosing one leaves the
   }
 })
 
-test('a case opens by each of its numbers, and the longest has five', async () => {
+test('a case is found by each of its numbers, and one case has five numbers', async () => {
   const { list } = await cases({ caseProcedureType: 4, type: ['assistancelist'] }, { keyword: '负重' })
   expect(list.map((row: any) => row.referenceNo.length)).toContain(5)
   for (const { id, referenceNo, associatedNo } of list)
     for (const number of [associatedNo, ...referenceNo]) expect(caseOf(unmarked(number))).toBe(caseById(id))
 })
 
-test('the summary of the monitored cases has as many of each stage as the list', async () => {
+test('the summary of the monitored cases counts as many cases at each stage as the list has', async () => {
   const { alreadySuperNum, procedureList } = await get('getJudicialSupervisoryStat', 'sample')
   const totalOf = async (filter: object) => (await list(`${monitoring}getJudicialSupervisoryList`, filter)).totalCount
   expect([alreadySuperNum, await totalOf({ flowDate: { start: '', end: '' } })]).toEqual([12, 12])
@@ -89,7 +92,7 @@ test('the summary of the monitored cases has as many of each stage as the list',
   }
 })
 
-test('the events of cases reach up to today, and can be filtered by day, kind of record and type', async () => {
+test('the events of monitored cases reach up to today, and can be filtered by day, kind of record and type', async () => {
   const feed = (fields: object) => list(`${monitoring}getJudicialDynamicList`, {}, fields)
   const since = async (days: number) =>
     (await feed({ startChangeDate: ago(days, 'd'), endChangeDate: ago(0, 'd') })).totalCount
@@ -100,7 +103,7 @@ test('the events of cases reach up to today, and can be filtered by day, kind of
   expect(new Set(hearings.map(({ content }: any) => content.endsWith('开庭。')))).toEqual(new Set([true]))
 })
 
-test('an opened case is recommended first, until it is monitored', async () => {
+test('a case that the user has opened is recommended first, until it is monitored', async () => {
   const token = 'sample 13900003701'
   const [{ id, associatedNo }] = (await cases({}, { keyword: '劳动争议' })).list
   await ask('GET', '/vqr/api/v1/datalist/getCaseDetails', { referenceNo: associatedNo }, { token })
@@ -111,7 +114,7 @@ test('an opened case is recommended first, until it is monitored', async () => {
   expect((await get('recommendedJudicialList', token)).list.map((row: any) => row.id)).not.toContain(id)
 })
 
-test("each of the sample's readable schemes finds something", async () => {
+test("each saved scheme of the sample account finds something, except the one that can't be parsed", async () => {
   const { data } = await ask('GET', '/user/api/v1/user/appAdvanceSearchList', { subType: 3 })
   expect(data).toHaveLength(11)
   for (const { query, name } of data.filter(({ key }: any) => key !== '杜鹏')) {

@@ -84,7 +84,7 @@ test('either all of the chosen parties are added or none, and only within the qu
   )
 })
 
-test('a type that is switched off leaves the feed and the counts, but not the collection', async () => {
+test('dynamics of a type that is switched off disappear from the feed and the counts, but stay collected', async () => {
   const { get, post, total } = signedInAs('sample copy switches')
   const switches: any[] = (await get('setting/searchSettingInfo')).data
   expect(new Set(switches.map(({ dimensionalityType }) => dimensionalityType)).size).toBe(54)

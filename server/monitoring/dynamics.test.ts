@@ -29,7 +29,7 @@ function signedInAs(word: string) {
 const { get, feed } = signedInAs('reads')
 const keyOf = (row: any) => `${row.pid || row.personId} ${row.detailId}`
 
-test('the feed holds every type, newest first and each dynamic once', async () => {
+test('the feed has dynamics of every type, newest first and each only once', async () => {
   const rows = await feed()
   const types = (await get('supervisory/searchRiskTypeMap')).data.flatMap((category: any) => category.children)
   expect(types).toHaveLength(36)
@@ -79,7 +79,7 @@ test('the options of each filter add up to the whole feed', async () => {
   expect(await feed({ pid: bank.pid })).toEqual([])
 })
 
-test('a record of two parties can be read and collected for one of them, and stays collected when monitoring stops', async () => {
+test('a record of two parties is marked as read and collected for one of them, and stays collected when monitoring stops', async () => {
   const { get, post, feed, collection } = signedInAs('marks')
   const [own] = await feed({ personId: idOf(owing), riskType: [1003] })
   const both = async () => (await feed({ riskType: [1003] })).filter(row => row.detailId === own.detailId)

@@ -21,7 +21,7 @@ test('an enterprise is marked as monitored in its profile and in the search unti
   expect(await monitor(notable().unwatched.pid, 1)).toMatchObject({ success: false, msg: expect.any(String) })
 })
 
-test('an enterprise returns to the first group when its own group is deleted', async () => {
+test('an enterprise returns to the default group when its own group is deleted', async () => {
   const { pid } = companies()[201]
   const [{ allNum }] = await groups()
   await monitor(pid, 1)
