@@ -48,7 +48,7 @@ test.each([
   ['selectPersonRelateEnt', { keyword: '有限' }, ['entStatus', 'provinceCode', 'industryFirstCode']],
   ['selectIndirectHolderEnt', { startShareRatio: '1' }, ['entStatus', 'provinceCode', 'industryFirstCode']],
   ['selectFinalBenefit', { type: 2 }, ['entStatus', 'provinceCode', 'industryFirstCode', 'benefitType']],
-])('each option of %s finds as many as it says, together with other filters', async (service, filters, fields) => {
+])('each option of %s finds as many rows as its count says, together with other filters', async (service, filters, fields) => {
   for (const [place, field] of fields.entries()) {
     const buckets = await post(`${service}StatList`, { ...filters, statType: place + 1 })
     expect(buckets.length).toBeGreaterThan(1)
@@ -58,7 +58,7 @@ test.each([
   }
 })
 
-test('both bounds of a share are included, a bound that is no number is ignored, and the rows are sorted', async () => {
+test('a filter by share includes both bounds and ignores a bound that is no number, and the rows are sorted', async () => {
   const rows = async (fields: object) => (await post('selectPersonInvestInfoList', { queryType: 2, ...fields })).list
   const all = await rows({ sortField: 'regCapAmt', sort: 'DESC' })
   const capitals = all.map(({ regCapAmt }: any) => regCapAmt)

@@ -14,7 +14,7 @@ const post = async (path: string, fields: object) => (await ask('POST', path, fi
 const resume = (name: string, fields: object) => post(`/vqr/api/v1/person/resume/${name}`, fields)
 const headOf = ({ personId }: Person) => get('/vqr/person/baseInfo/selectPersonBaseInfo', { personId })
 
-test.each([busy, owing, blank])('the profile of $name has the counts of the lists', async ({ personId }) => {
+test.each([busy, owing, blank])('the counts in the profile of $name are those of the lists', async ({ personId }) => {
   const groups = await get('/vqr/api/v1/person/statistic/tab', { personId })
   const cells: { id: number; name: string; count: number }[] = groups.flatMap((group: any) => group.children)
   expect(new Set(cells.map(({ id }) => id)).size).toBe(cells.length)
@@ -42,7 +42,7 @@ test('a share is the same in the lists of the person and of the enterprise, and 
   )
 })
 
-test('the resume has the counts of the profile, and each option of its menus finds as many as it says', async () => {
+test('the resume has the counts of the profile, and each option in its menus finds as many rows as its count says', async () => {
   const { personId, totalNum, relateRiskNum } = await headOf(busy)
   expect((await resume('getResumePageList', { personId })).totalCount).toBe(totalNum)
   expect((await resume('getResumePageList', { personId, hasRelateRisk: 1 })).totalCount).toBe(relateRiskNum)
@@ -55,7 +55,7 @@ test('the resume has the counts of the profile, and each option of its menus fin
   }
 })
 
-test("the debtor's representative has every type of risk in that enterprise, and they add up to the counts of the resume", async () => {
+test("the debtor's representative has every type of risk with the debtor, and the resume counts all of them", async () => {
   const { personId } = owing
   const { pid } = debtor
   const { riskList } = (await resume('getResumePageList', { personId, pageSize: 100 })).list.find(

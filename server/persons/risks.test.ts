@@ -30,7 +30,7 @@ test.each([owing, everybody()[0]])('profile, tabs and lists of $name have equal 
 })
 
 test.each(kinds)(
-  "the debtor's representative has more than a page of %s, and a history where there is one",
+  "the debtor's representative has more than a page of %s, and past ones if that kind has a history",
   async kind => {
     expect(await totalOf(kind, { pid: owing.personId, isHistory: 0 })).toBeGreaterThan(10)
     if (riskLists[kind].countKey) expect(await totalOf(kind, { pid: owing.personId, isHistory: 1 })).toBeGreaterThan(0)
@@ -43,7 +43,7 @@ test.each<[ListKind, number, string, string?]>([
   ['judgmentDocuments', 0, 'party', 'list'], ['judgmentDocuments', 1, 'brief', 'list'], ['judgmentDocuments', 2, 'courtYear', 'years'], ['judgmentDocuments', 2, 'courtLevel', 'courtLevel'],
   ['courtAnnouncement', 1, 'party', 'list'], ['courtAnnouncement', 2, 'brief', 'list'], ['courtAnnouncement', 3, 'courtYear', 'years'], ['courtAnnouncement', 3, 'title', 'titles'],
   ['equityPledge', 2, 'status'], ['administrativePenalty', 1, 'resultType'],
-])('the %s of the representative have several options in menu %i, and each %s finds as many as it says', async (kind, selectType, field, at) => {
+])('the %s of the representative have several options in menu %i, and each %s finds as many rows as its count says', async (kind, selectType, field, at) => {
   const about = { pid: owing.personId, isHistory: 0 }
   const { data } = await ask('POST', riskLists[kind].facetPath!, { ...about, selectType })
   const buckets = at ? data[at] : data

@@ -7,7 +7,7 @@ const business = (name: string, pid: string, token?: string) =>
 const total = async (path: string, pid: string) =>
   (await ask('POST', path, { pid, pageCurrent: 1, pageSize: 10 })).data.totalCount
 
-test('a profile is checked before it opens, and a refusal says why', async () => {
+test('the check before a profile opens returns the reason for a refusal as a code', async () => {
   const { full, quota, unknown, headless } = notable()
   const codes = [full, quota, unknown, headless].map(async ({ pid }) => (await business('checkApiNum', pid)).code)
   expect(await Promise.all(codes)).toEqual(['0000', '1300', '4040', '0000'])
@@ -15,7 +15,7 @@ test('a profile is checked before it opens, and a refusal says why', async () =>
   expect(await business('header', headless.pid)).toMatchObject({ success: false, msg: expect.any(String) })
 })
 
-test('the number of profiles a day can be limited, for each user', async () => {
+test('the number of profiles that each user can open a day can be limited', async () => {
   const {
     data: { token },
   } = await ask(
@@ -43,7 +43,7 @@ test('an enterprise has no figures for years before its founding', async () => {
   expect(years.filter(year => year < youngest.established.slice(0, 4))).toEqual([])
 })
 
-test('a profile has the counts of its lists', async () => {
+test('the counts in a profile are those of its lists', async () => {
   for (const { pid, name } of [
     notable().full,
     notable().bank,
@@ -76,7 +76,7 @@ test('a profile has the counts of its lists', async () => {
   }
 })
 
-test('opening a profile adds a view, and adds it to the browse history', async () => {
+test('opening a profile counts as a view, and adds the enterprise to the browse history', async () => {
   const { pid } = companies()[301]
   const views = async () => (await business('getEntAccessTrendList', pid)).data.entView
   const before = await views()

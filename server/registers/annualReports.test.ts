@@ -33,7 +33,7 @@ test('assets are the sum of equity and debts', async () => {
   expect(assets.totalAssetNum).toBe(`${parseInt(assets.totalEquityNum) + parseInt(assets.totalDebtNum)}万元`)
 })
 
-test('a year, an enterprise or an id without a report gets null', async () => {
+test('the response is null for a year, an enterprise or an id without an annual report', async () => {
   expect([await basic('1999'), await basic('', bare.pid)]).toEqual([null, null])
   for (const reportId of ['', '30-1999', '99999-2024'])
     expect(await answer('POST', 'development/getEntAlterInfo', { reportId })).toBeNull()

@@ -44,7 +44,7 @@ test('branches can be filtered by status, and the last page of 10,000 can be loa
   })
 })
 
-test('each option in the menus of the investments finds as many as it says', async () => {
+test('each option in the menus of the investments finds as many rows as its count says', async () => {
   const { pid } = notable().full
   const fields = ['entStatus', 'provinceCode', 'industryFirstCode']
   for (const isHistory of [false, true]) {
@@ -62,7 +62,7 @@ test('each option in the menus of the investments finds as many as it says', asy
   expect(most.list.every(({ invInsto }: any) => invInsto >= 50)).toBe(true)
 })
 
-test('the menu of changes counts the whole list, and a former value is the one before a change', async () => {
+test('the counts in the menu of changes add up to the whole list, and a former address is the one before a change', async () => {
   const { pid } = notable().full
   const { groupItems, totalCount } = await page('alterList', pid)
   const counts = groupItems.altTypes.map(({ statisticCount }: any) => statisticCount)

@@ -23,7 +23,7 @@ test('the chains from a holder to an enterprise add up to the share in the list'
   }
 })
 
-test('each option in the menus of the held enterprises finds as many as it says', async () => {
+test('each option in the menus of the held enterprises finds as many rows as its count says', async () => {
   const { pid } = companies()[0]
   for (const name of ['controlEpList', 'indirectEpList']) {
     for (const [place, field] of ['provinceCode', 'industryFirstCode'].entries()) {

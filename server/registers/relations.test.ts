@@ -43,7 +43,7 @@ test('an enterprise and its co-shareholder both hold shares in each enterprise t
   }
 })
 
-test('each option in the menus of the job postings finds as many as it says, together with the other menus', async () => {
+test('each option in the menus of the job postings finds as many rows as its count says, together with the other menus', async () => {
   const { pid } = notable().full
   const menu = (selectType: number, more = {}) =>
     ask('POST', '/vqr/manage/info/selectRecruitStatList', { pid, selectType, ...more }).then(({ data }) => data)

@@ -5,7 +5,7 @@ import { ask } from '../testing.ts'
 const business = async (name: string, fields: object) =>
   (await ask('POST', `/vqr/api/v1/business/${name}`, fields)).data
 
-test('each option by amount finds as many shareholders as it says, also the last one without an upper bound', async () => {
+test('each amount in the menu finds as many shareholders as its count says, also the last one without an upper bound', async () => {
   const { pid } = notable().bank
   const menu: { statisticValue: string; statisticCount: number }[] = await business('shareholderListStat', {
     pid,

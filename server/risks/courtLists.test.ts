@@ -24,7 +24,7 @@ const paths: Record<CourtKind, string> = {
 const get = async (path: string, party: Party, fields: object = {}) =>
   (await ask('POST', `/vqr/api/v1/datalist/${path}`, { pid: idOf(party), ...fields })).data
 
-test('each list has as many records as the profile says, and a record is also found by its id and at its other parties', async () => {
+test('each list has as many records as the profile says, and its records are also found by id and at their other parties', async () => {
   for (const party of [
     full,
     debtor,
@@ -58,7 +58,7 @@ test.each(['', '0-30-99999', '0-99999-0', '99-30-0', '22-30-0', '4-30-189'])('no
   expect(recordOf(id)).toBeUndefined()
 })
 
-test('the records of a case are in order, its parties existed when it began, and each of its numbers finds it', () => {
+test('the records of a case are in the order of time, its parties existed when it began, and its numbers find it', () => {
   const faulty = allCases().filter(suit => {
     const days = recordsOfCase(suit).map(record =>
       record.kind === 'opencourt' ? Math.max(0, record.days) : record.days,
@@ -74,7 +74,7 @@ test('the records of a case are in order, its parties existed when it began, and
   expect([caseOf(''), caseOf(null), caseOf('（1999）浙0108民初3000017号')]).toEqual([undefined, undefined, undefined])
 })
 
-test('the special enterprises have the records that they are there to show', () => {
+test('the special sample enterprises have the court records that they are there to show', () => {
   const counts = (party: Party, past: boolean) => courtKinds.map(kind => recordsOf(party, kind, past).length)
   const lacking = (party: Party, past: boolean, least: number) =>
     courtKinds.filter((_, index) => counts(party, past)[index] < least)
@@ -110,7 +110,7 @@ test.each([
   ['getCase', 3, 'provinces', 'province'], ['getCase', 3, 'caseProcedure', 'caseProcedure'],
   ['getDeliver', 1, '', 'party'], ['getOpenInfo', 2, '', 'brief'], ['getInitiateAnno', 3, '', 'courtYear'], ['getGongGao', 3, 'titles', 'title'],
   ['getLimitHighInfo', 1, '', 'courtYear'], ['getEndExecution', 1, '', 'province'], ['getAuctionAnno', 1, '', 'objectType'],
-])('each option of %s %i %s finds as many as it says, and choosing one leaves the counts as they are', async (service, selectType, key, field) => {
+])('each option of %s (menu %i %s) finds as many rows as its count says, and choosing it leaves the counts unchanged', async (service, selectType, key, field) => {
   const menu = async (fields: object) => {
     const data = await get(`${service}StatList`, debtor, { selectType, keyword: '合同', ...fields })
     return key ? data[key] : data
@@ -123,7 +123,7 @@ test.each([
   expect(await menu({ [field]: buckets[0].statisticValue })).toEqual(buckets)
 })
 
-test('sums include all filtered records', async () => {
+test('the sums of amounts include all records that match the filters', async () => {
   const inTenThousands = (rows: any[], field: string) => rows.reduce((sum, row) => sum + row[field], 0) / 10_000
   const { groupItems } = await get('getDishonestList', debtor)
   const courtYear = groupItems.years[1].statisticValue
@@ -155,7 +155,7 @@ test("frozen shares of the representative are listed in the enterprise's records
   expect(atPerson.list).toEqual(expect.arrayContaining(his))
 })
 
-test('relations are mirrored at the other party, and a type narrows them', async () => {
+test('two related parties list the same relations, and the list can be filtered by type of relation', async () => {
   const chips = async (party: Party, other: Party) => {
     const { list } = await get('getRelationRiskList', party, { keyword: other.name })
     return Object.fromEntries(

@@ -21,7 +21,7 @@ const services = [
 ] as const
 
 test.each(services)(
-  'a record of %s agrees with its row, is a step of its case and enters the browse history',
+  'the page of a record of %s agrees with its row and its case, and enters the browse history',
   async (kind, service) => {
     const token = `sample copy ${kind}`
     const [record] = recordsOf(debtor, kind)
@@ -43,7 +43,7 @@ test.each(services)(
   },
 )
 
-test('every number of a case finds it, with its steps in the order of time', async () => {
+test('a case is found by each of its numbers, with its steps in the order of time', async () => {
   const [suit] = casesOwnedBy(debtor)
   for (const stage of suit.stages) {
     const found = await get('getCaseDetails', { referenceNo: numberOf(suit, stage) })

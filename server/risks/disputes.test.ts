@@ -13,7 +13,7 @@ const post = async (service: string, fields: object = {}) =>
 const all = async (service: string, fields?: object): Promise<any[]> => (await post(service, fields)).list
 const sum = (rows: any[], field: string) => rows.reduce((total, row) => total + row[field], 0)
 
-test('the enterprise with something of everything has more than one page in each list', async () => {
+test('the sample enterprise `full` has more than one page in each list of disputes', async () => {
   const lists: [string, object?][] = [
     ['NoPromiseList'],
     ['NoSuspectedList'],
@@ -51,28 +51,31 @@ test('contract defaults are lost cases, agree with their summary, and are not li
 test.each([
   ['Compete', 'CompeteBriefList', 'competePid', '竞争风险'],
   ['Coopera', 'CooperaDisputeStat', 'cooperaPid', '合作风险'],
-])('the cases of %s add up, and the other party lists the same ones', async (kind, summary, other, cell) => {
-  for (const enterprise of [full, debtor]) {
-    const { pid } = enterprise
-    const rows = await all(`${kind}List`, { pid })
-    const { totalCount } = await get(summary, pid)
-    expect([sum(rows, 'competeCount'), countOf(enterprise, cell)]).toEqual([totalCount, totalCount])
-    for (const row of rows) {
-      const mirrored = {
-        pid: row[other],
-        [other]: pid,
-        brief: row.brief,
-        partyTypeCode: 3 - row.partyTypeCode,
-        cooperationIdentity: row.cooperationIdentity && 3 - row.cooperationIdentity,
+])(
+  'the cases of %s add up to the total, and the other party lists the same cases',
+  async (kind, summary, other, cell) => {
+    for (const enterprise of [full, debtor]) {
+      const { pid } = enterprise
+      const rows = await all(`${kind}List`, { pid })
+      const { totalCount } = await get(summary, pid)
+      expect([sum(rows, 'competeCount'), countOf(enterprise, cell)]).toEqual([totalCount, totalCount])
+      for (const row of rows) {
+        const mirrored = {
+          pid: row[other],
+          [other]: pid,
+          brief: row.brief,
+          partyTypeCode: 3 - row.partyTypeCode,
+          cooperationIdentity: row.cooperationIdentity && 3 - row.cooperationIdentity,
+        }
+        const [here, there] = [await all(`${kind}CaseList`, row), await all(`${kind}CaseList`, mirrored)]
+        expect(here).toHaveLength(row.competeCount)
+        expect(there.map(({ id }) => id)).toEqual(here.map(({ id }) => id))
       }
-      const [here, there] = [await all(`${kind}CaseList`, row), await all(`${kind}CaseList`, mirrored)]
-      expect(here).toHaveLength(row.competeCount)
-      expect(there.map(({ id }) => id)).toEqual(here.map(({ id }) => id))
     }
-  }
-})
+  },
+)
 
-test('each option in the menus of partners finds as many as it says, together with the other filters', async () => {
+test('each option in the menus of partners finds as many rows as its count says, together with the other filters', async () => {
   const chosen = { cooperateType: 1, cooperateDispute: 1 }
   const statistics = await post('CooperaPartnerStat', chosen)
   const menus = { cooperateType: 'Type', courtYear: 'Year', cooperateDispute: 'True' }

@@ -42,7 +42,7 @@ test.each(kinds)(
   },
 )
 
-test('a chosen result narrows the penalties and their sum, and a keyword finds a penalty by its number', async () => {
+test('choosing a result filters the penalties and their sum, and a keyword finds a penalty by its number', async () => {
   const results = await post('getEntPenaltyStatList', full, { selectType: 1 })
   expect(results.length).toBe(4)
   for (const { statisticName, statisticValue, statisticCount } of results) {
@@ -56,7 +56,7 @@ test('a chosen result narrows the penalties and their sum, and a keyword finds a
   expect((await post('getEntPenaltyList', full, { keyword: penaltyNo })).list).toMatchObject([{ id }])
 })
 
-test('an abnormal listing ends after it began, and choosing a reason leaves the counts of all reasons as they are', async () => {
+test('an abnormal listing ends after it began, and choosing a reason leaves the counts of all reasons unchanged', async () => {
   const all = await post('getEpEntIndbusList', full, { isHistory: 1 })
   for (const row of all.list) expect(row.removeAbnormalDate > row.abnormalDate).toBe(true)
   const [reason] = all.groupItems.reasonTypes
@@ -92,7 +92,7 @@ test('only closed enterprises have a liquidation or a simple deregistration, and
   expect(companies().filter(company => countOf(company, '经营异常') > 3)).toEqual([full, bank, debtor])
 })
 
-test.each([3, 4])('a relation of type %i leads to its records', async relationType => {
+test.each([3, 4])('the details of a relation of type %i list its records', async relationType => {
   const [{ riskPid }] = (await post('getRelationRiskList', full, { relationType })).list
   const [row] = (await post('getRelationRiskDetailList', full, { riskPid, relationType })).list
   expect(riskPid).toMatch(/^[\da-f]{32}$/)

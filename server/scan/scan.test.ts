@@ -21,7 +21,7 @@ const ownTypes = async (enterprise: Enterprise, fields = {}): Promise<any[]> =>
 
 const samples = { full, debtor, bank, bare, signs, fund: companies()[0], branch: enterprises().at(-1)! }
 
-test.each(Object.entries(samples))('the five counts of %s are what the scan lists', async (_, enterprise) => {
+test.each(Object.entries(samples))('the five counts in the scan of %s agree with its lists', async (_, enterprise) => {
   const total = async (path: string, field: string) => sum(await scan(enterprise, path), field)
   const news = async (path: string) => (await scan(enterprise, path)).totalCount
   const summary = async (status: string) =>
@@ -46,7 +46,7 @@ test.each(Object.entries(samples))('the five counts of %s are what the scan list
   expect(sumOf(parties, (party: any) => sum(party.riskLevelLists, 'riskLevelNum'))).toBe(counts.relevanceRisk)
 })
 
-test('a risk type has as many findings as the profile has records, past ones too', async () => {
+test('a risk type has as many findings as the profile has records, current and past', async () => {
   const types = await ownTypes(debtor)
   for (const { riskTypeName: name } of types) {
     const named = types.filter(type => type.riskTypeName === name)
@@ -65,12 +65,12 @@ test('the debtor has findings of every type', () => {
 test.each([
   ['the first fund', () => companies()[0]],
   ['万文琪', () => everybody().find(({ name }) => name === '万文琪')!],
-])('%s has given up shares in all three ways', (_, party) => {
+])('the holdings of %s have shrunk in all three ways', (_, party) => {
   const ways = scanItemsOf(party()).flatMap(({ shareChange }) => shareChange?.typeName ?? [])
   expect(new Set(ways).size).toBe(3)
 })
 
-test('the pages of all items and of all related rows hold as many as their links say', async () => {
+test('the pages with all items and all related rows have as many rows as the links to them say', async () => {
   const long = (await ownTypes(bank)).find(type => type.totalNum > 40)
   const { riskType, riskLevel } = long
   const items = await scan(bank, 'riskItemList', { riskType, riskLevel, pageSize: 1000 })
@@ -94,7 +94,7 @@ test('the pages of all items and of all related rows hold as many as their links
   expect(personGroups.filter((group: any) => group.totalCount > 10)).toEqual([])
 })
 
-test('both days of a range are included, and 0 filters nothing', async () => {
+test('a date range includes its first and last day, and the filter value 0 stands for all', async () => {
   const { days } = scanItemsOf(debtor).find(({ code }) => code === 1005)!
   const count = async (fields: object) => sum(await ownTypes(debtor, { twoRiskType: '1005', ...fields }), 'riskNum')
   const thatDay = await count({ startTime: daysAgo(days), endTime: daysAgo(days) })
@@ -112,14 +112,14 @@ test.each([
   ['getAffiliatedPartyByPage', { relevanceType: 2 }, { isCompany: 2 }],
   ['getNewsInfo', { enterpriseType: 3 }, { pidType: 1 }],
   ['getNewsInfo', { enterpriseType: 2, emotion: '3' }, { pidType: 2, emotion: 3 }],
-])('%s with %o keeps only %o', async (path, fields, marks) => {
+])('%s with the filter %o returns only rows with %o', async (path, fields, marks) => {
   const data = await scan(full, path, fields)
   const rows = data.list ?? data.flatMap((group: any) => group.riskInfoPageList ?? group.riskInfoList)
   expect(rows.length).toBeGreaterThan(0)
   for (const row of rows) expect(row).toMatchObject(marks)
 })
 
-test('the enterprise with the odd name has a holder with risks', async () => {
+test('a shareholder of the enterprise with special characters in its name has risks', async () => {
   const { list } = await scan(signs, 'getAffiliatedPartyByPage', { relevanceType: 1, enterpriseType: 1 })
   expect(list.length).toBeGreaterThan(0)
 })

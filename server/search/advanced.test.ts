@@ -16,17 +16,20 @@ test.each([
   ['', [], '[]'],
   ['', [], '{"unknown":[1],"pc":["33"]}'],
   ['投资', ['invName'], '{}'],
-])('the count of "%s" in %j under %s is the length of its list', async (keyword, searchKeys, filter) => {
-  const [counted, listed] = await Promise.all(
-    ['advancedCount', 'advancedFiltering'].map(path =>
-      ask('POST', `/search/api/v1/middle/${path}`, { keyword, searchKeys, filter }),
-    ),
-  )
-  expect(counted.data).toBeGreaterThan(0)
-  expect(listed.data.totalCount).toBe(counted.data)
-})
+])(
+  'the count for the keyword "%s" in the fields %j with the filter %s is the length of its list',
+  async (keyword, searchKeys, filter) => {
+    const [counted, listed] = await Promise.all(
+      ['advancedCount', 'advancedFiltering'].map(path =>
+        ask('POST', `/search/api/v1/middle/${path}`, { keyword, searchKeys, filter }),
+      ),
+    )
+    expect(counted.data).toBeGreaterThan(0)
+    expect(listed.data.totalCount).toBe(counted.data)
+  },
+)
 
-test('rows have telephone numbers, the keyword is not added to the recent searches, and one word is refused', async () => {
+test('rows have telephone numbers, the keyword is not added to the recent searches, and a forbidden word is refused', async () => {
   const user = { token: 'sample 13900001801' }
   const { data } = await ask(
     'POST',
@@ -40,7 +43,7 @@ test('rows have telephone numbers, the keyword is not added to the recent search
   expect((await ask('POST', '/search/api/v1/middle/advancedCount', { keyword: refusedWord })).success).toBe(false)
 })
 
-test('each year divides enterprises into those with and without its report, and each board and technology kind has some', async () => {
+test('each year has enterprises with and without an annual report, and every stock board and technology title has some', async () => {
   const years: number[] = (await ask('GET', '/user/condition/yearList')).data
   expect(years.map(year => new Date().getFullYear() - year)).toEqual([1, 2, 3, 4, 5])
   const all = await count({})

@@ -12,7 +12,7 @@ async function search(filter: object) {
   return (await ask('POST', '/search/api/v1/middle/copyrightSearch', fields)).data.list as any[]
 }
 
-test('an owner’s name finds the copyrights of its own lists, newest first and marked', async () => {
+test("an owner's name finds all its copyrights, newest first and with the name highlighted", async () => {
   const found = await search({ type: '', workerType: [], regDateList: [{ start: '', end: '' }], finishDateList: [] })
   const own = [...software.of(full), ...works.of(full)].map(({ regNo }) => regNo)
   expect(found.map(({ regNo }) => regNo)).toEqual(expect.arrayContaining(own))
@@ -28,7 +28,7 @@ test.each<[object, (row: any) => boolean]>([
   [{ regDateList: [{ start, end: '' }] }, row => row.regDateTime >= start],
   [{ regDateList: [{ start: '', end }] }, row => row.regDateTime !== '' && row.regDateTime <= end],
   [{ finishDateList: [{ start, end }] }, row => row.finishDateTime >= start && row.finishDateTime <= end],
-])('the filter %j keeps just those that meet it', async (filter, meets) => {
+])('the filter %j finds exactly the copyrights that match', async (filter, meets) => {
   const [all, kept] = [await search({}), await search(filter)]
   expect(kept).toEqual(all.filter(meets))
   expect([kept.length > 0, kept.length < all.length]).toEqual([true, true])

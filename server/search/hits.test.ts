@@ -34,7 +34,7 @@ test.each<[string, string, group: string, (entry: any) => object, others: object
   [projects, '项目', 'provinceCode', ({ value }) => ({ provinceCode: value }), {}],
   [projects, '项目', 'departmentNameKeyWord', ({ name }) => ({ departmentName: name }), { provinceCode: '33' }],
   [projects, '项目', 'createTimeOfYear', ({ name }) => ({ year: name }), { provinceCode: '33' }],
-])('%s for %s: each option of %s finds as many as it says, and leaves the counts of its own menu as they are', async (path, word, group, filterOf, others) => {
+])('%s for %s: each option of %s finds as many rows as its count says, and leaves the counts in its menu unchanged', async (path, word, group, filterOf, others) => {
   const options = (await search(path, word, others)).groupItems[group]
   expect(options.length).toBeGreaterThan(1)
   for (const option of options.slice(0, 5)) {
@@ -71,7 +71,7 @@ test.each([
   [patentList, '云屿', {}, 3, 'applyPubDate'],
   [news, '云屿', {}, 1, 'pubDateTime'],
   [projects, '项目', {}, 1, 'displayTime'],
-])('%s for %s %j: sort %i has the latest %s first, the next one the earliest', async (path, word, filter, sort, field) => {
+])('%s for %s with %j: sort type %i has the latest %s first, the next type the earliest', async (path, word, filter, sort, field) => {
   const days = async (sortType: number): Promise<string[]> =>
     (await search(path, word, filter, { sortType: String(sortType) })).list.map((row: any) => row[field]).filter(Boolean)
   const earliestFirst = await days(sort + 1)
@@ -96,7 +96,7 @@ test('the modes of the trademark search find different marks, and a period inclu
     expect((await search(marks, '云屿', {}, { filter })).totalCount).toBe(all.totalCount)
 })
 
-test('a patent is found by its number, at home and abroad', async () => {
+test('a Chinese or foreign patent is found by its application number', async () => {
   for (const { id, applyNo } of [patents.of(debtor)[1], foreignPatents.of(full)[0]]) {
     const { list } = await search(patentList, applyNo.toLowerCase())
     expect(list.map((row: any) => [row.id, unmarked(row.applyNo)])).toEqual([[id, applyNo]])

@@ -32,7 +32,7 @@ test('the person search finds the same persons as the enterprise search, filters
   expect((await search('personSearch')).list.slice(0, 2)).toMatchObject([{ status: 0 }, { status: 2 }])
 })
 
-test('the hot persons need no sign-in', async () => {
+test('signed-out users get the list of popular persons', async () => {
   const { data } = await ask('GET', '/user/api/v1/user/hotPersonRankingsHour', {}, { token: '' })
   expect([data.length, data[0].name]).toEqual([12, '万文琪'])
 })

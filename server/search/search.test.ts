@@ -16,7 +16,7 @@ const search = async (keyword: string, more: object = {}) =>
     })
   ).data
 
-test('enterprises with the keyword in their names come first, and it is marked in every text', async () => {
+test('enterprises with the keyword in their names come first, with the keyword highlighted', async () => {
   const { list, totalCount } = await search('云屿')
   expect(list[0]).toMatchObject({
     pid: notable().full.pid,
@@ -29,7 +29,7 @@ test('enterprises with the keyword in their names come first, and it is marked i
   expect((await search('云屿', { searchKeys: ['legalPerson'] })).totalCount).toBe(0)
 })
 
-test('pages of a long result follow each other in the order asked for', async () => {
+test('the pages of a long result are sorted as requested and repeat no row', async () => {
   const pages = await Promise.all([1, 2, 3].map(pageCurrent => search('科技', { sortType: '3', pageCurrent })))
   const capitals = pages.flatMap(({ list }) => list.map(({ regCap }: { regCap: number }) => regCap))
   expect(capitals).toEqual([...capitals].sort((a, b) => b - a))
@@ -53,7 +53,7 @@ test('each yes/no condition divides the enterprises in two, and neither part is 
   }
 })
 
-test('choices of one condition add up, conditions narrow each other', async () => {
+test('options of the same condition are combined with "or", different conditions with "and"', async () => {
   const parts = async (field: string, choices: unknown[]) => {
     const counts = await Promise.all(choices.map(choice => count({ [field]: [choice] })))
     expect(await count({ [field]: choices })).toBe(counts.reduce((a, b) => a + b))
@@ -80,7 +80,7 @@ test('choices of one condition add up, conditions narrow each other', async () =
   expect(await count({ listedType: [6] }, '安澜')).toBe(1)
 })
 
-test('persons come with all their enterprises, in the region asked for', async () => {
+test('the search for persons counts all their enterprises by region, and can be filtered by region', async () => {
   const persons = async (filter: object) =>
     (await ask('POST', '/search/api/v1/middle/entPersonSearch', { keyword: '欧阳', filter: JSON.stringify(filter) }))
       .data
@@ -98,7 +98,7 @@ test('persons come with all their enterprises, in the region asked for', async (
     expect(regions).toContainEqual(expect.objectContaining({ provinceName: '广东省' }))
 })
 
-test('one word is refused', async () => {
+test('a forbidden keyword is refused', async () => {
   expect(await ask('POST', '/search/api/v1/middle/search', { keyword: refusedWord })).toMatchObject({
     success: false,
     msg: expect.any(String),
