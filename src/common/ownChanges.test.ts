@@ -4,7 +4,7 @@ import { ownChanges } from './ownChanges'
 
 const now = () => performance.now()
 
-test('the latest word on a record counts, be it an answer or a change of the user', () => {
+test('a record has its latest state, whether that comes from a response or from a change by the user', () => {
   const { stateOf, learn, note } = ownChanges<boolean>()
   const before = now()
   learn('a', true, before)
@@ -18,7 +18,7 @@ test('the latest word on a record counts, be it an answer or a change of the use
   expect(stateOf('a')).toBe(true)
 })
 
-test('a record that is being changed holds up only itself', async () => {
+test("while a record is being changed, only that record can't be changed again", async () => {
   const { change, learn, stateOf, isUnderway } = ownChanges<string>()
   const ends: Record<string, (reply: { ok: boolean }) => void> = {}
   const request = vi.fn((ids: unknown[]) => new Promise<{ ok: boolean }>(resolve => (ends[ids.join()] = resolve)))
@@ -33,7 +33,7 @@ test('a record that is being changed holds up only itself', async () => {
   expect([stateOf(1), stateOf(2), isUnderway(1)]).toEqual(['on', undefined, false])
 })
 
-test('where the answers follow late, none that is asked for too soon takes a change back', async () => {
+test("if the server is slow to apply a change, responses to requests sent soon after the change don't undo it", async () => {
   const { change, learn, stateOf } = ownChanges<boolean>(1000)
   learn('a', true, now())
   await change(['a'], false, async () => ({ ok: true }))
@@ -43,7 +43,7 @@ test('where the answers follow late, none that is asked for too soon takes a cha
   expect(stateOf('a')).toBe(true)
 })
 
-test("a change and an answer that come after the user has gone aren't the next one's", async () => {
+test("the next user doesn't get the states from changes and requests that the last user began", async () => {
   startSession('first')
   const { change, learn, stateOf } = ownChanges<boolean>()
   const askedAt = now()

@@ -19,7 +19,7 @@ test.each([
   ['hangye', '建筑信息', 'pagesNewDimension/buildInfor/buildInfor', {}],
   ['history', '历史股东', basic, { sel: 1, selIndex: 1 }],
   ['历史信息', '历史动产抵押', 'pagesOperate/operateRisk/operateRisk', { sel: 8, selIndex: 1 }],
-])('%s %s opens %s %o', (group, name, page, query) => {
+])('in the group "%s", the dimension "%s" opens %s with %o', (group, name, page, query) => {
   expect(findDimensionPage(group, name)).toEqual({ page, query })
 })
 
@@ -29,6 +29,6 @@ test.each([
   ['history', '股东'],
   ['', '股东信息'],
   ['atlas', '股权穿透图'],
-])('%s %s opens nothing', (group, name) => {
+])('in the group "%s", the dimension "%s" opens nothing', (group, name) => {
   expect(findDimensionPage(group, name)).toBeUndefined()
 })

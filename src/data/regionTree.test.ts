@@ -13,7 +13,7 @@ test('the tree holds every province, city and district once', () => {
   expect(regionTree.map(node => node.code)).toEqual(regionTree.map(node => node.code).sort())
 })
 
-test('every node names the one above it', () => {
+test('every region has the code of its parent', () => {
   expect(regionTree.every(node => node.pcode === '0')).toBe(true)
   for (const node of all) expect(node.children?.every(child => child.pcode === node.code) ?? true).toBe(true)
 })
@@ -33,13 +33,13 @@ test.each([
   ['4419', '东莞市', '东莞', '44', null],
   ['4603', '三沙市☆', '三沙☆', '46', null],
   ['350527', '金门县☆', '金门县☆', '3505', null],
-])('%s is %s', (code, name, shortName, pcode, below) => {
+])('the region %s is %s', (code, name, shortName, pcode, below) => {
   const { children, ...node } = find(code)
   expect(node).toEqual({ code, name, shortName, remark: null, pcode })
   expect(children?.length ?? null).toBe(below)
 })
 
-test('a page cannot mark or change the shared nodes', () => {
+test("a page can't select or change the nodes of the shared tree", () => {
   expect(() => Object.assign(find('4403'), { checked: true })).toThrow(TypeError)
   expect(() => (regionTree as RegionNode[]).pop()).toThrow(TypeError)
 })
@@ -51,6 +51,6 @@ test.each([
   ['3415', 'L'],
   ['110101', ''],
   ['99', ''],
-])('%s begins with "%s"', (code, letter) => {
+])('the region %s is listed under the letter "%s"', (code, letter) => {
   expect(regionLetter(code)).toBe(letter)
 })

@@ -3,7 +3,7 @@ import { decrypt } from '../../../server/account/passwords'
 import { encryptPassword } from './encryptPassword'
 import { toast } from '@/kit/dialogs'
 
-test.each(['Veqora123', '', '新密码abc123', 'x'.repeat(117)])('the server reads the password "%s"', password => {
+test.each(['Veqora123', '', '新密码abc123', 'x'.repeat(117)])('the server can decrypt the password "%s"', password => {
   const encrypted = encryptPassword(password)
   expect(encrypted).not.toBe(encryptPassword(password))
   expect(decrypt(encrypted)).toBe(password)

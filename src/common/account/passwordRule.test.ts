@@ -20,7 +20,7 @@ test.each([
   ['1234567 ', ''],
   ['abcdefg密', ''],
   ['abcdefgh1234567890', ''],
-])('the password "%s" is told "%s"', (password, text) => {
+])('the password "%s" shows the message "%s"', (password, text) => {
   expect(passwordRule(null, password) === '1').toBe(!text)
   expect(toast.value?.text ?? '').toBe(text)
 })

@@ -6,16 +6,16 @@ import { store } from '@/store'
 
 test.each<[string, () => void, signedIn: boolean]>([
   ['signs out', endSession, false],
-  ['is followed by another sign-in', () => startSession('B'), true],
+  ['is replaced by another user', () => startSession('B'), true],
   [
-    'was replaced in another browser tab',
+    'is replaced by another user in another browser tab',
     () => {
       writeStorage('token', 'B')
       checkSession()
     },
     true,
   ],
-])('what belongs to a user has gone at once when the user %s', (_, change, signedIn) => {
+])('the data of a user is discarded at once when the user %s', (_, change, signedIn) => {
   startSession('A')
   const words = userState(() => ['first'])
   const monitored = ownChanges<boolean>()

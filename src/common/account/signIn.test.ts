@@ -30,7 +30,7 @@ test.each([
   [{ promotionSource: 0, dateLimitStatus: 1 }, home],
   [{ promotionSource: null, dateLimitStatus: 0 }, home],
   [{}, home],
-])('a user with the record %o is sent to %s', async (data, address) => {
+])('after signing in, a user with the record %o is sent to %s', async (data, address) => {
   vi.mocked(http).mockResolvedValue({ code: '0000', data: { ...data, email: 'a@b.c' } })
   await completeSignIn('new')
   expect(opened()).toEqual([address])
@@ -40,15 +40,18 @@ test.each([
 test.each([
   ['4035', [], '', false],
   ['1001', [home], '登录成功~', true],
-])('a record refused with %s opens %o', async (code, addresses, text, signedIn) => {
-  vi.mocked(http).mockResolvedValue({ code, msg: '' })
-  await completeSignIn('new')
-  expect(opened()).toEqual(addresses)
-  expect(toast.value?.text ?? '').toBe(text)
-  expect([store.vuex_isLogin, Boolean(readStorage('token'))]).toEqual([signedIn, signedIn])
-})
+])(
+  "after signing in, the error code %s instead of the user's record opens %o",
+  async (code, addresses, text, signedIn) => {
+    vi.mocked(http).mockResolvedValue({ code, msg: '' })
+    await completeSignIn('new')
+    expect(opened()).toEqual(addresses)
+    expect(toast.value?.text ?? '').toBe(text)
+    expect([store.vuex_isLogin, Boolean(readStorage('token'))]).toEqual([signedIn, signedIn])
+  },
+)
 
-test("a user whose record can't be read gets nothing of the last one's", async () => {
+test("if the record of a new user can't be loaded, the phone number of the last user is removed", async () => {
   writeStorage('phoneNumber', '13800000001')
   vi.mocked(http).mockResolvedValue({ code: '1001', msg: '' })
   await completeSignIn('new')
@@ -59,16 +62,16 @@ test.each([
   [{ code: '0000', data: null }, '请检查网络连接后重试'],
   [{ code: '1001', msg: '验证码错误' }, '验证码错误'],
   ['<html>', '请检查网络连接后重试'],
-])('a sign-in answered %o is told "%s" and signs nobody in', async (answer, text) => {
+])('the response %o to a sign-in request shows "%s" and signs nobody in', async (answer, text) => {
   vi.mocked(http).mockResolvedValue(answer)
   expect(await signIn('/sso/sso/vqrLogin', {})).toBe(false)
   expect([toast.value?.text, readStorage('token'), opened()]).toEqual([text, undefined, []])
 })
 
 test.each([
-  ['is still on its page', '/pagesLogin/code/code', ['提示'], undefined],
-  ['has gone on', '/pages/index/index', [], '登录失效'],
-])('an expired sign-in asks whoever %s to start again', async (_, path, questions, text) => {
+  ['a dialog on the sign-in pages', '/pagesLogin/code/code', ['提示'], undefined],
+  ['only a toast on any other page', '/pages/index/index', [], '登录失效'],
+])('the code 4030 in response to a sign-in request shows %s', async (_, path, questions, text) => {
   stack.value = [{ path } as Page]
   vi.mocked(http).mockResolvedValue({ code: '4030', msg: '登录失效' })
   const signedIn = signIn('/sso/sso/vqrLogin', {}, { asksAgain: true })
@@ -78,7 +81,7 @@ test.each([
   stack.value = []
 })
 
-test('a session that has ended when its user asks for a code leads to the sign-in', async () => {
+test('requesting an SMS code with an expired session shows a dialog that opens the sign-in page', async () => {
   writeStorage('token', 'old')
   vi.mocked(http).mockResolvedValue({ code: '4030', msg: '登录失效' })
   expect(await sendCode('13800000001', { asksAgain: true, withToken: true })).toBe(false)
@@ -90,7 +93,7 @@ test('a session that has ended when its user asks for a code leads to the sign-i
 test.each([
   ['0000', undefined],
   ['1001', 'old'],
-])('a sign-out answered %s leaves the token %s', async (code, token) => {
+])('after the response code %s to a sign-out, the stored token is %s', async (code, token) => {
   writeStorage('token', 'old')
   writeStorage('Cid', 'phone')
   vi.mocked(http).mockResolvedValue({ code, msg: '' })

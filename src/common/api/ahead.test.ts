@@ -8,7 +8,7 @@ beforeEach(() => {
   sent.mockReset().mockImplementation(async (_, data) => data)
 })
 
-test('a question asked ahead is answered once from there; another token asks anew', async () => {
+test('a prefetched response is used only once, and only for a request with the same token', async () => {
   askAhead('/list', { page: 1 }, 'POST', { token: 'a' })
   expect(await answerTo('/list', { page: 1 }, 'POST', { token: 'a' })).toEqual({ page: 1 })
   expect(sent).toHaveBeenCalledTimes(1)
@@ -18,7 +18,7 @@ test('a question asked ahead is answered once from there; another token asks ane
   expect(sent).toHaveBeenCalledTimes(4)
 })
 
-test('a failure ahead is told to the page that asks', async () => {
+test('if a prefetch fails, the page that uses it gets the error', async () => {
   sent.mockRejectedValue(new Error('no network'))
   askAhead('/list')
   await expect(answerTo('/list')).rejects.toThrow('no network')

@@ -50,9 +50,9 @@ test.each([
 test.each<[string, string, () => unknown]>([
   ['has signed out', '0000', endSession],
   ['has signed out', '4030', endSession],
-  ['was followed by another', '4030', () => startSession('new')],
+  ['was replaced by another', '4030', () => startSession('new')],
   ['is signing out', '4030', () => (leaving.value = '/sso/sso/logOut')],
-])('a user who %s is not told of the answer %s, nor is anybody else', async (_, code, leave) => {
+])('when the user %s, a late response with the code %s is ignored', async (_, code, leave) => {
   for (const addressType of [undefined, '2']) {
     startSession('old', addressType)
     answers(code, '消息')
@@ -64,7 +64,7 @@ test.each<[string, string, () => unknown]>([
   }
 })
 
-test("a partner's user is led to the sign-in page by any failure, without a word", async () => {
+test('for users of the partner platform, a refused request opens the sign-in page without a message', async () => {
   writeStorage('addressType', '2')
   answers('4030', '消息')
   await ask(list)
@@ -72,7 +72,7 @@ test("a partner's user is led to the sign-in page by any failure, without a word
 })
 
 test.each([['<h1>502 Bad Gateway</h1>'], [''], [null], [{ status: 500, error: 'Internal Server Error' }]])(
-  "a gateway's answer %j is told and is no refusal, not even for a partner's user",
+  "a gateway's response %j shows a network error and opens no sign-in page, not even for partner users",
   async body => {
     writeStorage('addressType', '2')
     vi.mocked(http).mockResolvedValue(body)
@@ -83,9 +83,14 @@ test.each([['<h1>502 Bad Gateway</h1>'], [''], [null], [{ status: 500, error: 'I
 )
 
 test.each([
-  ['covers the page that asked', 'asking', [['/pagesUser/noNetwork/netError']], []],
-  ['is only told on another page', 'another', [], ['请检查网络连接后重试']],
-])('a request without an answer %s', async (_, path, opened, texts) => {
+  [
+    'opens the error page if the page that sent it is still in front',
+    'asking',
+    [['/pagesUser/noNetwork/netError']],
+    [],
+  ],
+  ['shows only a toast if another page is in front', 'another', [], ['请检查网络连接后重试']],
+])('a request without a response %s', async (_, path, opened, texts) => {
   const asking = { path: 'asking' } as Page
   stack.value = [asking]
   vi.mocked(http).mockRejectedValue(new Error('timeout'))
@@ -97,7 +102,7 @@ test.each([
   stack.value = []
 })
 
-test('an expired sign-in is told once, and again after its answer, though a browser tab was closed with it open', async () => {
+test('an expired session shows only one dialog at a time, also if a browser tab was closed while the dialog was open', async () => {
   answers('4030')
   writeStorage('nums', 1)
   await Promise.all([ask(list), ask(list)])
@@ -108,14 +113,14 @@ test('an expired sign-in is told once, and again after its answer, though a brow
   expect(shown()).toEqual(['提示'])
 })
 
-test('the end of a session is asked about in place of what its user was asked', async () => {
+test('the dialog about an ended session closes any other dialog, which then counts as cancelled', async () => {
   const answer = showModal({ title: '是否清空全部记录?' })
   answers('4036')
   await ask(list)
   expect([shown(), await answer]).toEqual([['账号异常'], false])
 })
 
-test('whoever signs in by another browser tab after an ended session finds neither its question nor its pages', async () => {
+test('a sign-in in another browser tab closes the dialog about the ended session, and no sign-in page opens', async () => {
   answers('4030')
   await ask(list)
   writeStorage('token', 'new')
@@ -129,7 +134,7 @@ test.each([
   ['bindPhone/bindPhone', false],
   ['scan/scan', true],
   ['userAgreement/userAgreement', true],
-])('a late refusal on the page %s is told: %s', async (page, isTold) => {
+])('on the page %s, the user is told that the session has expired: %s', async (page, isTold) => {
   stack.value = [{ path: `/pagesLogin/${page}` } as Page]
   const questions = []
   for (const addressType of [undefined, '1']) {

@@ -15,7 +15,7 @@ vi.mock('@/kit/pages', async original => ({ ...(await original<object>()), reLau
 
 beforeAll(launch)
 
-test('an update that is ready is offered at each return to the app, but only once at a time', async () => {
+test('each return to the app offers the update that is ready, but never in two dialogs at once', async () => {
   const settled = () => new Promise(resolve => setTimeout(resolve))
   async function comeBack() {
     document.dispatchEvent(new Event('visibilitychange'))
@@ -28,7 +28,7 @@ test('an update that is ready is offered at each return to the app, but only onc
   expect(await comeBack()).toBe(1)
 })
 
-test.each(['', 'B'])('the pages of a user whom another browser tab has replaced by "%s" are closed', token => {
+test.each(['', 'B'])('all pages close if another browser tab has replaced the user\'s token by "%s"', token => {
   startSession('A')
   const comeBack = () => document.dispatchEvent(new Event('visibilitychange'))
   vi.mocked(reLaunch).mockClear()

@@ -9,7 +9,7 @@ vi.mock('@/kit/pages', async original => ({
   thisPage: () => ({ navigateTo: opened }),
 }))
 
-test('of two names tapped one after the other the later one opens, whichever answer comes first', async () => {
+test('if two names are tapped one after the other, only the second one opens, whichever response comes first', async () => {
   const answers: ((personId: string) => void)[] = []
   vi.mocked(ask).mockImplementation(
     () => new Promise(resolve => answers.push(data => resolve({ ok: true, data } as Awaited<ReturnType<typeof ask>>))),

@@ -11,12 +11,12 @@ test.each([
   ['2024-01-15', '3M', '2023-10-15', '2023-10-15'],
   ['2024-05-07', 'year', '2024-01-01', '2024-01-01'],
   ['2024-03-03', '6d', '2024-02-26', '2024-02-26'],
-])('on %s, %s back is %s, or %s where a month ends with its last day', (today, from, runOn, last) => {
+])('on %s, a preset that goes back "%s" begins on %s, or on %s with `lastDay`', (today, from, runOn, last) => {
   const start = (lastDay: boolean) => datePresets([['', from]], { today, lastDay })[0].stratDate
   expect([start(false), start(true)]).toEqual([runOn, last])
 })
 
-test('a preset may be open on either side and end before today', () => {
+test('a date preset can lack a start or an end, and can end before today', () => {
   expect(
     datePresets(
       [
@@ -50,11 +50,11 @@ test.each([
   ['2023-10-1', '2023-9-30', 'end', '不能小于开始日期'],
   ['2023-10-1', '2023-9-30', 'start', '不能大于结束日期'],
   ['2023-9-30', '2023-10-1', 'start', ''],
-] as const)('from %s to %s, the %s just picked: "%s"', (start, end, picked, text) => {
+] as const)('in the period from %s to %s, picking the %s shows "%s"', (start, end, picked, text) => {
   expect(refuseDay({ start, end }, picked)).toBe(text)
 })
 
-test('a page may say it in its own words', () => {
+test('a page can have its own message for a refused day', () => {
   expect(refuseDay({ start: '2024-05-03', end: '2024-05-02' }, 'end', { end: '结束时间需大于开始时间' })).toBe(
     '结束时间需大于开始时间',
   )

@@ -12,6 +12,6 @@ test.each([
   ['', [], []],
   [null, [], []],
   [undefined, {}, {}],
-])('the stored text %j is read as %j at worst: %j', (text, fallback, value) =>
+])('the stored text %j with the fallback %j is read as %j', (text, fallback, value) =>
   expect(readJson<object>(text, fallback)).toEqual(value),
 )

@@ -18,7 +18,7 @@ test.each([
   ['𠮷田𠮷田贸易行', '𠮷田𠮷田'],
   ['', '未'],
   [null, '未'],
-])('the enterprise %s is called "%s" for short', (name, short) => expect(filterName(name)).toBe(short))
+])('the short name of the enterprise %s is "%s"', (name, short) => expect(filterName(name)).toBe(short))
 
 test.each([
   ['张三', '张', '#C8B7D8'],
@@ -31,7 +31,7 @@ test.each([
   ['', '未', '#397BFF'],
 ])('the person "%s" has the tile "%s" on %s', (text, name, color) => expect(getName(text)).toEqual({ name, color }))
 
-test('a letter has a colour in upper case only', () => {
+test('only upper-case letters have a colour of their own', () => {
   expect(getColor('A')).toBe('#90CFB7')
   expect(getColor('a')).toBe('#397BFF')
 })

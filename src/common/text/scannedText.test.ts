@@ -10,6 +10,6 @@ test.each([
   ['code=', undefined, undefined],
   ['https://x.cn/i?inviteCode', undefined, undefined],
   ['星河科技', undefined, undefined],
-])('%s', (text, invitation, signIn) => {
+])('the scanned text %s has the invitation code %s and the sign-in code %s', (text, invitation, signIn) => {
   expect([scannedInviteCode(text), scannedSignInCode(text)]).toEqual([invitation, signIn])
 })

@@ -4,13 +4,13 @@ import { areAllValuesEmpty, cutText, maskPhone, moneySplit, noneToNull, removeEm
 test.each([
   ['<em>星河</em>贸易<em>有限</em>公司', '星河贸易有限公司'],
   ['星河贸易', '星河贸易'],
-])('%s is shown as %s', (marked, plain) => expect(removeEm(marked)).toBe(plain))
+])('%s without its <em> tags is %s', (marked, plain) => expect(removeEm(marked)).toBe(plain))
 
 test.each([
   ['A&amp;B&#39;s&nbsp;&ldquo;C&rdquo;', "A&B's\u00a0“C”"],
   ['&lt;script&gt;&amp;lt;', '<script>&lt;'],
   ['R&D; a=1&copy=2 &unknown;', 'R&D; a=1&copy=2 &unknown;'],
-])('%s reads %s', (escaped, plain) => expect(unescaped(escaped)).toBe(plain))
+])('the HTML entities in %s are decoded to %s', (escaped, plain) => expect(unescaped(escaped)).toBe(plain))
 
 test.each([
   [{}, true],
@@ -19,7 +19,7 @@ test.each([
   [{ a: false }, false],
   [{ a: ' ' }, false],
   [{ a: [], b: ['11'] }, false],
-])('%j holds no value: %s', (record, empty) => expect(areAllValuesEmpty(record)).toBe(empty))
+])('all values of %j are empty: %s', (record, empty) => expect(areAllValuesEmpty(record)).toBe(empty))
 
 test.each([
   [1234567.891, '1,234,567.891'],
@@ -35,7 +35,7 @@ test.each([
   [null, '-'],
   [undefined, '-'],
   [Number.NaN, '-'],
-])('the amount %s reads "%s"', (amount, text) => expect(moneySplit(amount)).toBe(text))
+])('the amount %s is shown as "%s"', (amount, text) => expect(moneySplit(amount)).toBe(text))
 
 test.each([
   ['none', '-'],
@@ -46,7 +46,7 @@ test.each([
   [false, '-'],
   ['0', '0'],
   [12, 12],
-])('the value %j reads %j', (value, shown) => {
+])('the value %j is shown as %j', (value, shown) => {
   expect(noneToNull<unknown>(value)).toBe(shown)
 })
 
@@ -62,4 +62,4 @@ test.each([
   ['+86 13812345678', '+86 138****5678'],
   ['0571-1234567', '0571-1234567'],
   [null, ''],
-])('the number %s shows as %s', (number, masked) => expect(maskPhone(number)).toBe(masked))
+])('the phone number %s is shown as %s', (number, masked) => expect(maskPhone(number)).toBe(masked))
