@@ -5,9 +5,9 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 test.each([
-  ['as the clock does', 0, 59],
+  ['once a second', 0, 59],
   ['on while the phone sleeps', 20_000, 39],
-  ['on where the clock is set back', -3_600_000, 59],
+  ['on when the clock is set back', -3_600_000, 59],
 ])('a countdown runs %s', (_, jump, left) => {
   const countdown = useCountdown()
   countdown.start()

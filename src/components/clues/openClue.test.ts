@@ -41,7 +41,7 @@ test.each<[number[], string | undefined]>([
   [[120502], '/pagesIntelle/patentdetail/detail?id=i'],
   [[120505], '/pagesBussiness/qualificateCertificate/qualificateCertificate?id=i'],
   [[100102, 100201, 100202, 110101, 110201, 110202, 120503, 120504, 120506, 129999], undefined],
-])('%j opens %s, and nothing without its id or number', (codes, address) => {
+])('clues of the types %j open %s, and nothing if their id or number is missing', (codes, address) => {
   for (const clueType of codes.map(String)) {
     expect(opened({ clueType, jumpParams })).toBe(address)
     expect(opened({ clueType, jumpParams: { pid: 'p', id: '', certNo: null } })).toBeUndefined()
@@ -52,7 +52,7 @@ test.each([
   ['100205', '/pagesClues/shareholderChange/shareholderChange', {}],
   ['120201', '/pagesClues/shareholderChange/shareholderChange', {}],
   ['120401', '/pagesClues/businessStatusChange/businessStatusChange', { pid: 'p' }],
-])('%s takes the whole clue to %s', (clueType, path, more) => {
+])('a clue of type %s opens %s, with the whole clue in the address', (clueType, path, more) => {
   const clue = { clueType, jumpParams, relevanceObject: { entName: 'A&B#1 100%' } }
   const address = readAddress(opened(clue)!)
   expect([address.path, address.query]).toEqual([path, { ...more, key: JSON.stringify(clue) }])
@@ -60,15 +60,18 @@ test.each([
 
 test.each([
   ['his own', 'he', undefined, '2'],
-  ['his own, where the clue names him by his id', 'he', 'he', '2'],
-  ['his own, at one of his enterprises', 'he', 'firm', '2'],
-  ['that of his enterprise', 'firm', 'firm', '1'],
-])("a restriction in a person's list: %s", (_, pid, entPid, isCompany) => {
-  const address = opened({ clueType: '110402', jumpParams: { id: 'i', pid }, relevanceObject: { entPid } }, 'he')
-  expect(readAddress(address!).query).toEqual({ id: 'i', pid, isCompany })
-})
+  ['his own, with his id also as the related party', 'he', 'he', '2'],
+  ['his own, related to one of his enterprises', 'he', 'firm', '2'],
+  ['a restriction of one of his enterprises', 'firm', 'firm', '1'],
+])(
+  "a restriction on spending in a person's list of clues opens for the right party: %s",
+  (_, pid, entPid, isCompany) => {
+    const address = opened({ clueType: '110402', jumpParams: { id: 'i', pid }, relevanceObject: { entPid } }, 'he')
+    expect(readAddress(address!).query).toEqual({ id: 'i', pid, isCompany })
+  },
+)
 
-test('a tender is asked for with the enterprise of its clue, not with the last one', () => {
+test("opening a tender stores the enterprise of its clue, which the tender's page needs", () => {
   opened({ clueType: '100301', jumpParams, relevanceObject: { entPid: 'bidder', entName: '云屿' } }, 'he')
   expect(store).toMatchObject({ vuex_pid: 'bidder', vuex_entName: '云屿' })
 })

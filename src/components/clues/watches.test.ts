@@ -6,7 +6,7 @@ vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true, bod
 const off = (pid: string) => ({ pid, monitorStatus: 0 })
 const under = (mainPid: string, pid: string) => ({ pid, mainPid, monitorStatus: 1 })
 
-test('each party shows its own start and end, and with a main party end its related ones', async () => {
+test('the monitoring of each main party starts and stops separately, and stopping it also stops its related parties', async () => {
   const parties = [off('M'), off('N'), under('M', 'related'), under('N', 'other')]
   const shown = () => parties.filter(isWatched).map(({ pid }) => pid)
   learnWatches(parties, performance.now())

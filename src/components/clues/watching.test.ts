@@ -15,19 +15,19 @@ const alone = { ...only(''), monitorList: [{ mainPid: 'M', relatePid: 'M', relat
 // The rows a to f are loaded. A letter taps its row, "*" taps "全选", "+" loads g and h.
 // prettier-ignore
 test.each<[string, total: number, steps: string, body: object, count: number]>([
-  ['nothing', 6, '', alone, 0],
-  ['half of them, in the order of ticking', 6, 'cab', only('cab'), 3],
-  ['more than half of all', 6, 'dcab', allBut('ef'), 4],
-  ['more than half of those loaded', 30, 'dcab', only('dcab'), 4],
-  ['all that are loaded', 30, 'abcdef', only('abcdef'), 6],
-  ['all, one by one', 6, 'abcdef', all, 6],
-  ['all at once', 30, '*', all, 30],
-  ['all at once, before more come', 30, '*+', all, 30],
-  ['all but one', 30, '*b', allBut('b'), 29],
-  ['all but one, before more come', 30, '*b+', allBut('b'), 29],
-  ['all but three, before more come', 30, '*abc+', only('def'), 3],
-  ['all, and none again', 30, 'a**', alone, 0],
-])('%s', (_, total, steps, body, count) => {
+  ['no row', 6, '', alone, 0],
+  ['half of all rows, in the order of ticking', 6, 'cab', only('cab'), 3],
+  ['more than half of all rows', 6, 'dcab', allBut('ef'), 4],
+  ['more than half of the loaded rows, but not of all', 30, 'dcab', only('dcab'), 4],
+  ['all loaded rows, one by one', 30, 'abcdef', only('abcdef'), 6],
+  ['all rows, one by one', 6, 'abcdef', all, 6],
+  ['all rows at once', 30, '*', all, 30],
+  ['all rows at once, before more are loaded', 30, '*+', all, 30],
+  ['all rows but one', 30, '*b', allBut('b'), 29],
+  ['all rows but one, before more are loaded', 30, '*b+', allBut('b'), 29],
+  ['all loaded rows but three, before more are loaded', 30, '*abc+', only('def'), 3],
+  ['all rows, and none again', 30, 'a**', alone, 0],
+])('the request to monitor ticked parties names the right ones: %s', (_, total, steps, body, count) => {
   const list = reactive({ rows: rowsOf('abcdef'), total })
   const ticks = useTicks(list)
   for (const step of steps) {
@@ -38,7 +38,7 @@ test.each<[string, total: number, steps: string, body: object, count: number]>([
   expect([startBody('M', ticks.value), ticks.count, ticks.isAll]).toEqual([body, count, body === all])
 })
 
-test('a party related by hand has a source of its own', () => {
+test('a party that the user adds by hand has its own `monitoringSource`', () => {
   const { monitorList } = byHandBody('M', { pid: 'a', relateType: 2 })
   expect(monitorList).toEqual([{ ...entry('a'), monitoringSource: 3 }])
 })
@@ -49,6 +49,6 @@ test.each([
     { pid: 'M', mainPid: null, monitoringSource: 1 },
     { mainPid: 'M', relatePid: 'M', monitoringSource: 1 },
   ],
-])('%o is stopped under its main party', (party, named) => {
+])('the request to stop the monitoring of %o names its main party', (party, named) => {
   expect(stopBody(party)).toEqual({ type: 1, mainPid: 'M', monitorType: 1, selectedType: 1, monitorList: [named] })
 })

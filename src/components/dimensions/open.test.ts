@@ -32,7 +32,7 @@ test.each([
   ['of partners', 'base', { name: '合伙人信息' }, '暂无相关信息'],
   ['without a page', 'history', { name: '历史股东镜像' }, undefined],
   ['without a group', '', { name: '失信被执行人' }, undefined],
-])('a dimension %s opens nothing and leaves the store', (_, pos, cell, text) => {
+])('a dimension %s opens nothing and leaves the store unchanged', (_, pos, cell, text) => {
   openCell(enterprise, { pos }, { id: 1, ...cell })
   expect(opened).not.toHaveBeenCalled()
   expect(store.vuex_pid).toBe('before')
@@ -46,12 +46,12 @@ const news = [
 
 // prettier-ignore
 test.each([
-  ['a group opens a page', () => openDimension({ ...enterprise, groupId: 'g2' }, ...news, { inGroup: true }), '1', 'g2'],
-  ['the switcher hands on the context of such a page', () => openDimension(readEnterprise(), ...news), '0', ''],
-  ['another enterprise is written', () => writeEnterprise({ pid: 'e2' }), '0', ''],
-  ['such a page is shown again', () => writeEnterprise(readEnterprise()), '1', 'g1'],
-  ['only the dimension is written', () => writeEnterprise({ selName: '商标信息' }), '1', 'g1'],
-])('the group in the store after %s', (_, write, vuex_group, vuex_group_id) => {
+  ['a page opens from a group', () => openDimension({ ...enterprise, groupId: 'g2' }, ...news, { inGroup: true }), '1', 'g2'],
+  ['a page of a group opens a page outside of the group', () => openDimension(readEnterprise(), ...news), '0', ''],
+  ['another enterprise is stored', () => writeEnterprise({ pid: 'e2' }), '0', ''],
+  ['a page of a group is shown again', () => writeEnterprise(readEnterprise()), '1', 'g1'],
+  ['only another dimension is stored', () => writeEnterprise({ selName: '商标信息' }), '1', 'g1'],
+])('the store has the right group after %s', (_, write, vuex_group, vuex_group_id) => {
   write()
   expect(store).toMatchObject({ vuex_group, vuex_group_id })
 })

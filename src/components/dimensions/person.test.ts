@@ -28,7 +28,7 @@ test.each([
   ['fengxian', { name: '新的风险', selIndex: 0 }, `${risk}?sel=0&selIndex=0`, '新的风险'],
   ['history', { name: '历史关联企业', selIndex: 0 }, `${basic}?sel=4&selIndex=1`, '历史关联企业'],
   ['历史信息', { name: '失信被执行人' }, `${risk}?sel=13&selIndex=1`, '失信被执行人'],
-] as const)('in %s, %o opens its tab for the whole person', (pos, cell, url, title) => {
+] as const)('in the group %s, the dimension %o opens its tab and stores the person', (pos, cell, url, title) => {
   openPersonDimension(person, pos, { id: 107, ...cell })
   expect(opened).toHaveBeenCalledExactlyOnceWith(url)
   expect(store).toMatchObject({ vuex_personId: 'p1', vuex_personCode: 'I', vuex_imageUrl: '', vuex_pelId: '107', vuex_pelName: title })
@@ -39,14 +39,14 @@ test.each([
   ['fengxian', { name: '司法案件', disable: true, relCount: 2 }, false],
   ['history', { name: '历史行政处罚' }, false],
   ['atlas', { name: '股权穿透' }, false],
-])('in %s, %o opens nothing and leaves the store alone', (pos, cell, toasts) => {
+])('in the group %s, the dimension %o opens nothing and leaves the store unchanged', (pos, cell, toasts) => {
   openPersonDimension(person, pos, cell)
   expect(opened).not.toHaveBeenCalled()
   expect(store).toMatchObject({ vuex_personId: 'before', vuex_pelName: 'before' })
   expect(Boolean(toast.value)).toBe(toasts)
 })
 
-test('every dimension has a picture in colour and, but for one, in grey', () => {
+test('every dimension has a coloured picture, and all but one also have a grey one', () => {
   const cells = personDimensions.flatMap(({ group, names, history }) =>
     names.flatMap(name => [[group, name], ...(history ? [['history', `历史${name}`]] : [])]),
   )

@@ -3,7 +3,7 @@ import { dimensions } from '@/config/dimensions'
 import { findPicture } from './picture'
 
 test.each([false, true])(
-  'every dimension has a picture of its own, but for those that share one (grey: %s)',
+  'no two dimensions have the same picture, except those that are meant to share one (disabled: %s)',
   disabled => {
     const own = dimensions.filter(({ like, grey }) => !like && !(disabled && grey))
     const pictures = own.map(({ group, name }) => JSON.stringify(findPicture(group, name, disabled)))
@@ -15,11 +15,11 @@ test.each([false, true])(
 test.each([
   ['base', '成员企业', '主要人员'],
   ['run', '土地转让', '国有土地受让'],
-])('%s: %s and %s look alike', (group, one, other) => {
+])('in the group %s, the dimensions %s and %s have the same picture', (group, one, other) => {
   expect(findPicture(group, one)).toEqual(findPicture(group, other))
 })
 
-test('a history dimension has the outline of the current one with a clock; an unknown one has none', () => {
+test('a past dimension has the picture of the current one with a clock, and an unknown dimension has none', () => {
   expect(findPicture('历史信息', '历史股权冻结')).toEqual({
     ...findPicture('法律诉讼', '股权冻结'),
     colour: '#F6811C',

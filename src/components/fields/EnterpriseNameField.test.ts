@@ -5,7 +5,7 @@ import EnterpriseNameField from './EnterpriseNameField.vue'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
-test('what is suggested is always the last answer, also after enterprises of one name', async () => {
+test('the suggestions are those of the latest response, also if two enterprises have the same name', async () => {
   const { root } = drawInPage(EnterpriseNameField, { modelValue: '星河' })
   const input = root.querySelector('input')!
 

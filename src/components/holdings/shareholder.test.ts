@@ -23,7 +23,7 @@ beforeEach(() => {
   setStore({ vuex_pid: 'before' })
 })
 
-test('a tag opens the dimension that it names, of the enterprise whose shareholder it is about', () => {
+test("a shareholder's tag opens its dimension for the enterprise, not for the shareholder", () => {
   openShareholderTag(enterprise, row, { type: 22, name: '股权出质', id: 309, parentPosition: 'fengxian', jumpType: 1 })
   expect(navigateTo).toHaveBeenCalledExactlyOnceWith('/pagesOperate/operateRisk/operateRisk?sel=9')
   expect(store).toMatchObject({
@@ -36,7 +36,7 @@ test('a tag opens the dimension that it names, of the enterprise whose sharehold
   })
 })
 
-test('the tag for job postings takes the place of the page', () => {
+test('the tag for job postings replaces the current page', () => {
   openShareholderTag(enterprise, row, { type: 20, name: '招聘', parentPosition: 'run', jumpType: 1 })
   expect(redirectTo).toHaveBeenCalledExactlyOnceWith('/pagesBasic/basicInfo/basicInfo?sel=14')
   expect(navigateTo).not.toHaveBeenCalled()
@@ -45,8 +45,8 @@ test('the tag for job postings takes the place of the page', () => {
 test.each([
   ['an enterprise', { jumpType: 2 }, [['/pagesFilter/detail/detail?pid=e3']]],
   ['nothing', { jumpType: 0, parentPosition: 'base' }, []],
-  ['nothing without a group', { jumpType: 1 }, []],
-])('a tag that leads to %s leaves the store', (_, tag, calls) => {
+  ['nothing as it has no group', { jumpType: 1 }, []],
+])('a tag that opens %s leaves the store unchanged', (_, tag, calls) => {
   openShareholderTag(enterprise, row, { type: 21, name: '股东信息', ...tag })
   expect(vi.mocked(navigateTo).mock.calls).toEqual(calls)
   expect(store.vuex_pid).toBe('before')

@@ -12,12 +12,12 @@ const submit = ({ form }: Box) => form.dispatchEvent(new Event('submit'))
 const cross = ({ form }: Box) => form.querySelector<HTMLElement>('[aria-label="清空"]')!.click()
 
 test.each([
-  ['a submitted word', {}, submit, ['search', 'filter']],
-  ['a longer word', {}, (box: Box) => type(box, '云屿科技'), []],
-  ['a longer word in a live box', { live: true }, (box: Box) => type(box, '云屿科技'), ['filter']],
-  ['a word deleted by hand', {}, (box: Box) => type(box, ''), ['filter']],
+  ['submitting the keyword', {}, submit, ['search', 'filter']],
+  ['typing a longer keyword', {}, (box: Box) => type(box, '云屿科技'), []],
+  ['typing a longer keyword with the prop `live`', { live: true }, (box: Box) => type(box, '云屿科技'), ['filter']],
+  ['deleting the keyword by hand', {}, (box: Box) => type(box, ''), ['filter']],
   ['a tap on the cross', {}, cross, ['filter', 'clear']],
-])('%s is told', async (_, props, act, told) => {
+])('the keyword box emits the right events after %s', async (_, props, act, told) => {
   const events: string[] = []
   const listeners = Object.fromEntries(
     ['Search', 'Filter', 'Clear'].map(name => [`on${name}`, () => events.push(name.toLowerCase())]),

@@ -50,7 +50,7 @@ test.each<[number | string, RiskDynamic, string]>([
   [1205, { ...firm, pubLocalDate: '日' }, '发布日期:日 案件性质:-'],
   [1302, { ...firm, formatStartTime: '起' }, '公告期:起 - - 工商登记机关:-'],
   [1304, { ...firm, endDateTime: '止' }, '登记日期:- 抵押人:- 抵押权人:- 被担保债权数额:- 债务人履行债务期限:-止'],
-])('what a card of %s says: %#', (riskType, row, text) => {
+])('the card of a dynamic of type %s has the right texts (case %#)', (riskType, row, text) => {
   expect(bodyOf({ ...row, riskType })!.parts.map(textOf).join(' ')).toBe(text)
 })
 
@@ -73,11 +73,11 @@ test.each<[number, RiskDynamic, string | undefined]>([
   [1309, { ...firm, priClaSecType: '著作权', regOrgDesc: 'N' }, undefined],
   [1312, { ...firm, planNo: 'J' }, 'pagesDevelop/business/detail?projectId=J&pid=E'],
   ...[1104, 1105, 1106, 1107, 1108, 1201, 1202, 1208, 1313, 1314, 10001].map(code => [code, firm, undefined] as [number, RiskDynamic, undefined]),
-])('what a tap on %s opens: %#', (riskType, row, address) => {
+])('a tap on a dynamic of type %s opens the right page, or none (case %#)', (riskType, row, address) => {
   expect(addressAfter(bodyOf({ ...row, riskType })?.open)).toBe(address)
 })
 
-test('a change takes its whole dynamic to its page', () => {
+test('the page of a change gets the whole dynamic in its address', () => {
   const row = { ...firm, riskType: 1110, altAfter: 'A&B#1 100%' }
   bodyOf(row)!.open!()
   const { query } = readAddress(vi.mocked(navigateTo).mock.lastCall![0])
@@ -98,7 +98,7 @@ test.each<[number, label: string, RiskDynamic, string | undefined]>([
   [1304, '抵押人', { associatedSubject3: named({ pid: '' }) }, undefined],
   [1014, '当事人', { partiesEntityList: [{ partiesEpEntEntities: named({ pid: 'E', isCompany: 0 }) }] }, undefined],
   [1306, '出质人', { ...human, pledgor: '张三', pledgorPid: 'P' }, personPage],
-])('where in %s "%s" leads: %#', (riskType, label, row, address) => {
+])('in a dynamic of type %s, the line "%s" opens the right page, or none (case %#)', (riskType, label, row, address) => {
   const [lines] = bodyOf({ ...firm, ...row, riskType })!.parts as Figure[][]
   const { link, parties } = lines.find(line => line.label === label)!
   expect(addressAfter(link ?? parties?.groups[0].names[0].link)).toBe(address)

@@ -10,14 +10,14 @@ beforeEach(() => {
 
 // prettier-ignore
 test.each([
-  ['in front', false, ['change', 999], []],
-  ['in front, a second later', false, ['change', 1000], [true]],
-  ['in front, after the last of two changes', false, ['change', 600, 'change', 1000], [true]],
-  ['shown before the server has followed', false, ['cover', 'change', 300, 'show', 700], [true]],
-  ['shown later', false, ['cover', 'change', 2000, 'show'], [true]],
-  ['shown without a change', false, ['cover', 'show'], []],
-  ['asking at every show', true, ['cover', 'show', 'cover', 'change', 300, 'show', 700, 'cover', 'show'], [false, false, true, false]],
-])('a page %s (%s) reloads as it should after %j', (_, everyShow, steps, reloads) => {
+  ['in front, less than a second after a change', false, ['change', 999], []],
+  ['in front, a second after a change', false, ['change', 1000], [true]],
+  ['in front, a second after the last of two changes', false, ['change', 600, 'change', 1000], [true]],
+  ['shown again less than a second after a change', false, ['cover', 'change', 300, 'show', 700], [true]],
+  ['shown again two seconds after a change', false, ['cover', 'change', 2000, 'show'], [true]],
+  ['shown again without a change', false, ['cover', 'show'], []],
+  ['that reloads whenever it is shown', true, ['cover', 'show', 'cover', 'change', 300, 'show', 700, 'cover', 'show'], [false, false, true, false]],
+])('a page %s (everyShow: %s) reloads at the right times after %j', (_, everyShow, steps, reloads) => {
   const reload = vi.fn()
   const { page } = drawInPage({ setup: () => onMonitoringChange(reload, { everyShow }), render: () => null })
   stack.value = [page]

@@ -5,7 +5,7 @@ import { useMonitoring } from './useMonitoring'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))
 
-test('a start counts in every list until an answer asked for later tells the state', async () => {
+test('an enterprise that the user monitors shows as monitored in all lists until a later response says otherwise', async () => {
   const [results, profile] = [useMonitoring(), useMonitoring()]
   const before = performance.now()
   expect(await profile.start('a')).toBe(true)
@@ -16,7 +16,7 @@ test('a start counts in every list until an answer asked for later tells the sta
   expect(profile.isOn('a', 1)).toBe(false)
 })
 
-test('a refused start changes nothing, and a second tap sends nothing', async () => {
+test('a refused request to monitor changes nothing, and a second tap in the meantime sends nothing', async () => {
   vi.mocked(ask).mockClear().mockResolvedValueOnce({ ok: false, code: '1001' })
   const { start, isOn } = useMonitoring()
   expect(await Promise.all([start('b'), start('b')])).toEqual([false, false])

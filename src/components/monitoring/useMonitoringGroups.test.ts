@@ -4,7 +4,7 @@ import { useMonitoringGroups } from './useMonitoringGroups'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true, data: [] })) }))
 
-test('a saved name closes its own sheet, not the one that was opened meanwhile', async () => {
+test("saving a group's name closes its sheet, but not another sheet that was opened in the meantime", async () => {
   const groups = effectScope().run(() => useMonitoringGroups({ warns: () => false, confirmText: '' }))!
   groups.edit({})
   await groups.save('新组')

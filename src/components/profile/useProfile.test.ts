@@ -35,15 +35,15 @@ const look = ({ details, lack, quotaUsedUp }: ReturnType<typeof open>['profile']
   `${details ? 'content' : lack}${quotaUsedUp ? ' notice' : ''}`
 
 test.each([
-  ['every answer', {}, 'content', 'content'],
-  ["the day's number used up", { quota: [{ code: '1300' }] }, 'loading notice', 'content notice'],
+  ['all responses', {}, 'content', 'content'],
+  ['the daily limit used up', { quota: [{ code: '1300' }] }, 'loading notice', 'content notice'],
   ['an unknown subject', { quota: [{ code: '4040' }] }, 'unavailable', 'unavailable'],
   ['another code of the quota check', { quota: [{ code: '5000' }] }, 'failed', 'content'],
-  ['no answer to the quota check', { quota: [noAnswer] }, 'failed', 'content'],
+  ['no response to the quota check', { quota: [noAnswer] }, 'failed', 'content'],
   ['refused details', { details: [{ code: '1001' }] }, 'unavailable', 'content'],
-  ['an answer without details', { details: [{ code: '0000' }] }, 'unavailable', 'content'],
-  ['no answer for the details', { details: [noAnswer] }, 'failed', 'content'],
-])('with %s', async (_, changed, first, later) => {
+  ['a response without details', { details: [{ code: '0000' }] }, 'unavailable', 'content'],
+  ['no response to the request for details', { details: [noAnswer] }, 'failed', 'content'],
+])('a profile shows the right state on the first load and on a reload, with %s', async (_, changed, first, later) => {
   const good = replies
   replies = { ...good, ...changed }
   const fresh = open().profile
@@ -58,7 +58,7 @@ test.each([
   expect(look(profile)).toBe(later)
 })
 
-test('once the notice is closed, the page no longer waits but offers to try again', async () => {
+test('after the notice about the daily limit is closed, the page offers a retry', async () => {
   replies.quota = [{ code: '1300' }]
   const { profile } = open()
   await profile.loadWithinQuota()
@@ -66,7 +66,7 @@ test('once the notice is closed, the page no longer waits but offers to try agai
   expect(look(profile)).toBe('failed')
 })
 
-test('answers of an earlier load change nothing once a newer one has begun', async () => {
+test('responses to an earlier load are ignored after a newer load has begun', async () => {
   let answerLate!: (reply: Reply) => void
   replies.list = [
     new Promise(resolve => {

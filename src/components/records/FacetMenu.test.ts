@@ -7,7 +7,7 @@ import FacetMenu from './FacetMenu.vue'
 import FacetPanel from './FacetPanel.vue'
 import { useFacetMenu, type FacetMenu as Menu } from './useFacetMenu'
 
-test.each([FirstBar, SecondBar])('a menu that is drawn anew stays highlighted as long as it filters', async bar => {
+test.each([FirstBar, SecondBar])('a menu that is rendered again stays highlighted as long as it filters', async bar => {
   const menu = useFacetMenu('类型')
   menu.follow([{ statisticName: '通知', statisticValue: 5 }])
   const isShown = ref(true)
@@ -35,7 +35,7 @@ test.each([FirstBar, SecondBar])('a menu that is drawn anew stays highlighted as
 test.each([
   ['menu', (menu: Menu) => h(FacetMenu, { menu })],
   ['panel', (menu: Menu) => h(FacetPanel, { groups: [menu] })],
-])('an open %s keeps its options in place; the next opening shows the order of the new counts', async (_, draw) => {
+])('new counts change the order of options in a %s only when it opens again', async (_, draw) => {
   const province = useFacetMenu('地域')
   async function count(counts: Record<string, number>) {
     const buckets = Object.entries(counts)

@@ -26,9 +26,9 @@ test.each([
   ['a new row comes above', rowsOf('xabc'), 'xab!c'],
   ['its record has changed', [{ id: 'b', text: 'B' }], 'B!'],
   ['its own row is removed', rowsOf('ac'), 'ac'],
-  ['an id comes twice', rowsOf('bcb'), 'b!cb'],
+  ['another record gets the same id', rowsOf('bcb'), 'b!cb'],
   ['all rows are replaced', rowsOf('xyz'), 'xyz'],
-])('a row stays unfolded for its record, and for no other, when %s', async (_, next, shown) => {
+])('a row stays expanded for its record, and for no other, when %s', async (_, next, shown) => {
   const list = shallowReactive({ rows: rowsOf('abc') })
   const draw = ({ row }: { row: Record }) => [h(Fold, { text: row.text })]
   const { root } = drawInPage({ render: () => h(RecordRows, { ...list, idOf: (row: Record) => row.id, draw }) })

@@ -39,6 +39,6 @@ test.each([
   [period('', '', null), '-'],
   [period('', '2024-01-01', '2024-02-01', { alone: true }), '2024-01-01至2024-02-01'],
   [period('', '', '2024-02-01', { alone: true }), '2024-02-01'],
-])('line %# reads as it should', ({ text }, expected) => {
+])('amounts and periods are shown correctly (case %#)', ({ text }, expected) => {
   expect(text).toBe(expected)
 })

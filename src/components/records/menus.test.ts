@@ -58,7 +58,7 @@ test.each([
   expect(menu).toMatchObject({ from: '0', to: '5', preset: 7, title: '不到5%' })
 })
 
-test('a choice keeps its code and title when its option moves or is missing', async () => {
+test('a selected option keeps its code and title if new options have it elsewhere or lack it', async () => {
   const menu = useFacetMenu('状态', source)
   answerWith([bucket('存续'), bucket('注销')])
   await menu.restart()
@@ -73,7 +73,7 @@ test('a choice keeps its code and title when its option moves or is missing', as
   expect(menu).toMatchObject({ title: '状态', code: '', value: 0 })
 })
 
-test('a menu takes the answer to its latest request; options from a list only fill an empty menu', async () => {
+test('a menu uses the response to its latest request, and takes options from a list only while it is empty', async () => {
   const menu = useFacetMenu('状态', source)
   let answerFirst!: (answer: never) => void
   asked.mockReturnValueOnce(
@@ -91,7 +91,7 @@ test('a menu takes the answer to its latest request; options from a list only fi
   expect(menu.options.map(({ label }) => label)).toEqual(['不限', '新'])
 })
 
-test('options go at once when the question changes, so that none is replaced under the finger', async () => {
+test('options disappear at once when the request for them changes, so that no tap hits a replaced option', async () => {
   const data = { industry: '' }
   const menu = useFacetMenu('状态', () => ({ path: '/counts', data }))
   answerWith([bucket('存续'), bucket('注销')])
@@ -104,7 +104,7 @@ test('options go at once when the question changes, so that none is replaced und
   expect(menu.options).toHaveLength(1)
 })
 
-test('the counts of a search fill a menu only until those of the whole list come', () => {
+test('the counts of a keyword search fill a menu only until those of the whole list have come', () => {
   const menu = useFacetMenu('年份')
   const labelsAfter = (years: string[], word = '') => {
     menu.fill(
@@ -119,7 +119,7 @@ test('the counts of a search fill a menu only until those of the whole list come
   expect(labelsAfter(['2023'], '年报')).toEqual(['2024', '2023'])
 })
 
-test('a region filters once its last level or "不限" is chosen, and stays marked when new options come', async () => {
+test('a region filters once its last level or "不限" is selected, and stays selected when new options come', async () => {
   const tree = [bucket('浙江', [bucket('杭州', [bucket('西湖')]), bucket('舟山', [])]), bucket('香港')]
   const menu = useRegionMenu(source)
   answerWith(tree)
@@ -152,7 +152,7 @@ test('a region filters once its last level or "不限" is chosen, and stays mark
   expect(menu.columns.map(({ chosen }) => chosen?.label)).toEqual(['浙江', '舟山'])
 })
 
-test('a ticked option stays when new ones lack it; an empty list removes the others, a missing list none', async () => {
+test('a ticked option stays if new options lack it, and a response without a list leaves all options', async () => {
   const menu = useChoicesMenu('省份', source)
   const labelsAfter = async (data: unknown) => {
     answerWith(data)
@@ -166,7 +166,7 @@ test('a ticked option stays when new ones lack it; an empty list removes the oth
   expect(menu).toMatchObject({ title: '江苏...', codes: ['江苏'] })
 })
 
-test('a region that filters stays in its columns when new options lack it', async () => {
+test('a selected region stays in the menu if new options lack it', async () => {
   const menu = useRegionMenu(source)
   answerWith([bucket('浙江', [bucket('舟山'), bucket('杭州')]), bucket('江苏', [bucket('南京')])])
   await menu.refresh()
@@ -183,7 +183,7 @@ test('a region that filters stays in its columns when new options lack it', asyn
   expect(labels()).toEqual([['江苏', '浙江'], ['南京']])
 })
 
-test('an opened province shows the cities of the newest answer', async () => {
+test('an opened province shows the cities of the latest response', async () => {
   const menu = useRegionMenu(source)
   answerWith([bucket('浙江', [bucket('杭州'), bucket('舟山')])])
   await menu.refresh()
@@ -193,7 +193,7 @@ test('an opened province shows the cities of the newest answer', async () => {
   expect(menu.columns[1].rows.map(({ label }) => label)).toEqual(['舟山'])
 })
 
-test('a range of shareholding gives its bounds; a typed one is sent as typed, and no option is ticked', async () => {
+test('an option for the shareholding sends its range; a typed range is sent as typed, with no option ticked', async () => {
   const menu = useLevelMenu(source)
   answerWith([{ desc: '5%以下', startShareRatio: 0, endShareRatio: 5 }])
   await menu.refresh()
@@ -205,7 +205,7 @@ test('a range of shareholding gives its bounds; a typed one is sent as typed, an
   expect(menu).toMatchObject({ title: '持股', value: 0, filters: false })
 })
 
-test('a chosen range of shareholding stays ticked when new options move it or lack it', async () => {
+test('a selected range of shareholding stays ticked if new options have it elsewhere or lack it', async () => {
   const menu = useLevelMenu(source)
   const [low, high] = [
     { desc: '5%以下', startShareRatio: 0, endShareRatio: 5 },
@@ -228,7 +228,7 @@ test.each([
   () => useChoicesMenu('类型', source),
   () => useLevelMenu(source),
   () => useRegionMenu(source),
-])('a menu without options shows that they are loading, until the answer says that there are none', async make => {
+])('a menu without options shows that they are loading, until the response says that there are none', async make => {
   const menu = make()
   expect(menu.loading).toBe(false)
   answerWith([])

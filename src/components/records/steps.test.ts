@@ -13,7 +13,7 @@ test.each([
   [stepsUntilUndated, 'epp', '---'],
   [stepsUntilUndated, 'pfn', '++-'],
   [stepsByOwnDate, 'pnsfx', '+-+--'],
-])('%o marks the steps with the dates "%s" as "%s"', (rule, given, passed) => {
+])('%o marks the steps with the dates "%s" as passed (+) or not (-): %s', (rule, given, passed) => {
   const steps = rule([...given].map(key => ({ value: dates[key as keyof typeof dates] })))
   expect(steps.map(step => (step.passed ? '+' : '-')).join('')).toBe(passed)
 })

@@ -20,19 +20,19 @@ test.each([
   [success([null]), 'empty', undefined],
   [success({ name: null, tags: [] }), 'empty', undefined],
   [failure, 'failed', undefined],
-])('the reply %j is %s', async (reply, state, value) => {
+])('after the response %j the state is "%s"', async (reply, state, value) => {
   asked.mockResolvedValueOnce(reply)
   const answer = useAnswer(question)
   expect(answer.state).toBe('loading')
   await vi.waitFor(() => expect([answer.state, answer.value]).toEqual([state, value]))
 })
 
-test('without a question no request is sent, and the answer is empty', () => {
+test('if there is nothing to request, no request is sent, and the state is "empty"', () => {
   expect(useAnswer('').state).toBe('empty')
   expect(asked).not.toHaveBeenCalled()
 })
 
-test('only the answer to the latest request counts', async () => {
+test('only the response to the latest request is used', async () => {
   let answerFirst!: (reply: ReturnType<typeof success>) => void
   asked.mockReturnValueOnce(new Promise(resolve => (answerFirst = resolve))).mockResolvedValueOnce(success('新'))
   const answer = useAnswer(question, { lazy: true })
@@ -43,7 +43,7 @@ test('only the answer to the latest request counts', async () => {
   expect(answer.value).toBe('新')
 })
 
-test('a value stays when the same request fails, but not when another question is asked', async () => {
+test('a value stays if the same request fails, but not if a different request fails', async () => {
   asked.mockResolvedValue(failure)
   const answer = useAnswer(question, { lazy: true, known: '旧' })
   await answer.load()
@@ -52,7 +52,7 @@ test('a value stays when the same request fails, but not when another question i
   expect(answer).toMatchObject({ state: 'failed', value: undefined })
 })
 
-test('an answer of another shape than `pick` expects is a failure, not an endless wait', async () => {
+test("a response that `pick` can't read counts as a failure, and doesn't leave the page loading", async () => {
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   asked.mockResolvedValueOnce(success({}))
   const answer = useAnswer(question, { lazy: true, pick: (data: any) => data.page.list })
@@ -60,7 +60,7 @@ test('an answer of another shape than `pick` expects is a failure, not an endles
   expect(answer.state).toBe('failed')
 })
 
-test('an answer that comes after the user has left the page is dropped', async () => {
+test('a response that comes after the user has left the page is ignored', async () => {
   asked.mockResolvedValue(success('迟'))
   const onAnswer = vi.fn()
   const page = effectScope()

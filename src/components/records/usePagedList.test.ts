@@ -24,7 +24,7 @@ const failure: Reply = { ok: false, code: '' }
 const settle = () => new Promise(resolve => setTimeout(resolve))
 const askedPages = () => asked.mock.calls.map(([, data]) => (data as { pageCurrent: number }).pageCurrent)
 
-test('pages follow each other, and a failed one is asked for again', async () => {
+test('pages are loaded one after another, and a page that failed is requested again', async () => {
   const list = usePagedList<number>(() => ({ path: '/list', data: {} }))
   void list.restart()
   void list.more()
@@ -41,7 +41,7 @@ test('pages follow each other, and a failed one is asked for again', async () =>
   expect(askedPages()).toEqual([1, 2, 2])
 })
 
-test('an answer to a request from before a restart is dropped', async () => {
+test('a response to a request from before a restart is ignored', async () => {
   const seen: unknown[] = []
   let word = '甲'
   const list = usePagedList<string>(() => ({ path: '/list', data: { word } }), {
@@ -57,7 +57,7 @@ test('an answer to a request from before a restart is dropped', async () => {
   expect(seen).toEqual([['乙']])
 })
 
-test('changed filters do not reach further pages; a refresh uses them and keeps the rows meanwhile', async () => {
+test('changed filters apply only after a refresh, which keeps the old rows until its response comes', async () => {
   const filters = { word: '甲' }
   const list = usePagedList<number>(() => ({ path: '/list', data: filters }))
   void list.restart()
@@ -92,8 +92,8 @@ test.each([
   ['a record gone from the first page', 'bcdefg', {}, 'b|cde', [1, 2]],
   ['another order', 'dabcefg', {}, 'dab|c', [1, 2]],
   ['a record of the second page changed by the user', 'abcdefg', { hasChanged: true }, 'ab|cd', [1, 2]],
-  ['another question', 'abcdefg', { word: '乙' }, 'ab', [1]],
-])('a refresh of two pages finds %s, and every record comes once', async (_, later, { hasChanged, word = '甲' }: { hasChanged?: boolean; word?: string }, shown, pages) => {
+  ['the rows of another keyword', 'abcdefg', { word: '乙' }, 'ab', [1]],
+])('a refresh of two pages finds %s, and every record shows only once', async (_, later, { hasChanged, word = '甲' }: { hasChanged?: boolean; word?: string }, shown, pages) => {
   const held = { rows: 'abcdefg' }
   serve(held)
   const data = { word: '甲' }
@@ -108,7 +108,7 @@ test.each([
   expect(list).toMatchObject({ rows: [...later], total: later.length })
 })
 
-test('a refresh that overtakes one after a change loads all pages on show, too', async () => {
+test('a refresh that replaces an unfinished refresh of all pages also loads all pages', async () => {
   serve({ rows: 'abcdef' })
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2 })
   await list.restart()
@@ -148,7 +148,7 @@ test('a refresh of a list that has become shorter ignores the pages after its en
   expect(list).toMatchObject({ rows: ['b', 'c'], total: 2, data: { totalCount: 2 }, status: 'nomore' })
 })
 
-test('a refresh that fails on a later page leaves all as it was', async () => {
+test('a refresh that fails on a later page leaves the list unchanged', async () => {
   const held = { rows: 'abcdef' }
   serve(held)
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, idOf: row => row })
@@ -164,7 +164,7 @@ test('a refresh that fails on a later page leaves all as it was', async () => {
 test.each([
   ['that has grown shows no record twice', { end: 'full', idOf: (row: string) => row }, 'abcdef', 'xyabcdef', 'abcdef'],
   ['that has grown shows no record twice, even without ids', {}, 'abcdef', 'xabcdef', 'abcdef'],
-  ['that stays as it is shows two equal records', {}, 'abbcde', 'abbcde', 'abbcde'],
+  ["that hasn't changed shows both of two equal records", {}, 'abbcde', 'abbcde', 'abbcde'],
 ] as const)('a list %s', async (_, options, first, later, shown) => {
   const held: { rows: string } = { rows: first }
   serve(held)
@@ -183,7 +183,7 @@ test.each([[null], [undefined], [[]]])('a first page with the list %j ends the l
   expect(paged).toMatchObject({ rows: [], status: 'nomore' })
 })
 
-test('rows kept from an earlier answer show until the first page has come', async () => {
+test('rows kept from an earlier response show until the first page has loaded', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { known: [7, 8] })
   void list.refresh()
   expect(list).toMatchObject({ rows: [7, 8], status: 'loading' })
@@ -196,13 +196,13 @@ const numbers = (count: number) => Array.from({ length: count }, (_, place) => p
 
 // prettier-ignore
 test.each([
-  ['a page of eleven is full', 'full', { list: numbers(11) }, { status: 'loadmore', total: undefined }],
-  ['a null row counts for its page', 'full', { list: [null, ...numbers(9)] }, { status: 'loadmore', rows: numbers(9) }],
-  ['a null row counts for the total', 'total', { list: [1, null], totalCount: 2 }, { status: 'nomore', rows: [1] }],
-  ['a page of nulls ends it where no total tells more', 'total', { list: Array(10).fill(null) }, { status: 'nomore' }],
-  ['without a total it goes on', 'total', { list: numbers(10), totalCount: null }, { status: 'loadmore', total: undefined }],
-  ['without a total the last page tells it', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
-  ['without a page count it goes on', 'pages', { list: numbers(10), totalPage: null }, { status: 'loadmore' }],
+  ['a page with more rows than requested counts as full', 'full', { list: numbers(11) }, { status: 'loadmore', total: undefined }],
+  ['a null row counts towards the size of its page', 'full', { list: [null, ...numbers(9)] }, { status: 'loadmore', rows: numbers(9) }],
+  ['a null row counts towards the total', 'total', { list: [1, null], totalCount: 2 }, { status: 'nomore', rows: [1] }],
+  ['a page of null rows ends a list without a total', 'total', { list: Array(10).fill(null) }, { status: 'nomore' }],
+  ['a list without a total goes on after a full page', 'total', { list: numbers(10), totalCount: null }, { status: 'loadmore', total: undefined }],
+  ['a list without a total gets its total from the last page', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
+  ['a list without a number of pages goes on after a full page', 'pages', { list: numbers(10), totalPage: null }, { status: 'loadmore' }],
 ] as const)('%s', async (_, end, data, expected) => {
   asked.mockResolvedValueOnce({ ok: true, data, body: {} as never })
   const list = usePagedList(() => ({ path: '/list' }), { end })
@@ -210,7 +210,7 @@ test.each([
   expect(list).toMatchObject(expected)
 })
 
-test('a record that is null or cannot be drawn is left out, and the others show', async () => {
+test("a record that is null or can't be displayed is left out, and the others show", async () => {
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   const records = [{ parties: ['甲', null] }, { parties: null }, null, { parties: [] }, { parties: ['乙'] }]
   asked.mockResolvedValueOnce({ ok: true, data: { found: { list: records, totalCount: 9 } }, body: {} as never })
@@ -223,7 +223,7 @@ test('a record that is null or cannot be drawn is left out, and the others show'
   expect(list).toMatchObject({ rows: ['甲', '乙'], total: 9, status: 'loadmore' })
 })
 
-test('after a page without a row to draw the next one is loaded, and the records of both count', async () => {
+test('if no row of a page can be displayed, the next page is loaded at once', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { size: 2, shape: kind => (kind < 9 ? kind : null) })
   for (const kinds of [
     [9, 9],
@@ -240,9 +240,9 @@ test('after a page without a row to draw the next one is loaded, and the records
 // prettier-ignore
 test.each([
   ['the total', 'total', { totalCount: 7 }, { totalCount: 7 }],
-  ['a total that only the first page tells', 'total', { totalCount: 7 }, null],
+  ['a total that empty pages lack', 'total', { totalCount: 7 }, null],
   ['the number of pages', 'pages', { totalPage: 4 }, { totalPage: 4 }],
-] as const)('after an empty page a list goes on as far as %s says, but only when its user asks for more', async (_, end, figures, ofEmpty) => {
+] as const)("after an empty page a list loads more only at the user's request, up to the end that it knows from %s", async (_, end, figures, ofEmpty) => {
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, end })
   const answer = (rows: string) => ({ ok: true, data: rows ? { list: [...rows], ...figures } : ofEmpty, body: {} }) as Reply
   for (const rows of ['ab', '', 'ab', 'e', '']) asked.mockResolvedValueOnce(answer(rows))
@@ -257,7 +257,7 @@ test.each([
   expect([list.status, askedPages()]).toEqual(['nomore', [1, 2, 1, 3, 4]])
 })
 
-test('a restart drops the total and the last answer at once, and they stay away if it fails', async () => {
+test("a restart clears the total and the last response at once, and a failure doesn't bring them back", async () => {
   const list = usePagedList(() => ({ path: '/list' }))
   asked.mockResolvedValueOnce(page([1], 65))
   await list.restart()
@@ -269,7 +269,7 @@ test('a restart drops the total and the last answer at once, and they stay away 
   expect(list).toMatchObject({ total: undefined, data: undefined, failed: true })
 })
 
-test('after a failed refresh the list goes on where it was, with the question it had', async () => {
+test('after a failed refresh the list goes on with the next page and the old filters', async () => {
   let word = '甲'
   const list = usePagedList(() => ({ path: '/list', data: { word } }))
   for (const reply of [page([1], 4), page([2], 4), failure, page([3], 4)]) asked.mockResolvedValueOnce(reply)
@@ -282,7 +282,7 @@ test('after a failed refresh the list goes on where it was, with the question it
   expect(list).toMatchObject({ rows: [1, 2, 3], total: 4 })
 })
 
-test('while a word is typed the rows stay, the last letter wins, and a failure leaves no rows of another word', async () => {
+test('while the user types, the rows stay until the latest response has come, and a failure removes them', async () => {
   const list = usePagedList(() => ({ path: '/list', data: {} }))
   void list.restart()
   answers[0](page(['all'], 1))
@@ -303,10 +303,10 @@ test('while a word is typed the rows stay, the last letter wins, and a failure l
 
 // prettier-ignore
 test.each<[string, 'total' | 'pages' | 'full', number[], number[]]>([
-  ['two of the first page', 'total', [3, 7], [1, 1, 2, 3]],
-  ['the whole page', 'pages', numbers(10), [1, 1, 2]],
-  ['one, without a total', 'full', [9], [1, 1, 2, 3]],
-])('after the removal of %s every other row comes once', async (_, end, removed, pages) => {
+  ['two rows of the first page', 'total', [3, 7], [1, 1, 2, 3]],
+  ['all rows of the first page', 'pages', numbers(10), [1, 1, 2]],
+  ['one row of a list without a total', 'full', [9], [1, 1, 2, 3]],
+])('after the removal of %s every other row still shows once', async (_, end, removed, pages) => {
   let held = numbers(25)
   asked.mockImplementation(async (_, fields) => {
     const last = (fields as { pageCurrent: number }).pageCurrent * 10
@@ -336,7 +336,7 @@ test('a page that is loading during a removal is requested again', async () => {
   expect(askedPages()).toEqual([1, 2, 1])
 })
 
-test('a row that is removed during a refresh does not come back with its answer', async () => {
+test("a row that is removed during a refresh doesn't come back with the response", async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }))
   asked.mockResolvedValueOnce(page([1, 2], 2))
   await list.restart()
@@ -348,7 +348,7 @@ test('a row that is removed during a refresh does not come back with its answer'
   expect(list).toMatchObject({ rows: [2], total: 1, status: 'nomore' })
 })
 
-test('records to which the server gives no id all show', async () => {
+test('records without an id all show', async () => {
   const list = usePagedList<{ id: string; name: string }>(() => ({ path: '/list' }), { size: 1, idOf: ({ id }) => id })
   void list.restart()
   answers[0](page([{ id: '', name: '甲' }], 2))
@@ -359,7 +359,7 @@ test('records to which the server gives no id all show', async () => {
   expect(list.rows.map(({ name }) => name)).toEqual(['甲', '乙'])
 })
 
-test('a deleted row is found by its id in a list that was loaded again meanwhile', async () => {
+test('a deleted row is found by its id if the list was reloaded in the meantime', async () => {
   const list = usePagedList<{ id: number; read?: boolean }>(() => ({ path: '/list' }), { idOf: ({ id }) => id })
   asked.mockResolvedValueOnce(page([{ id: 1 }, { id: 2 }], 2))
   await list.restart()
@@ -370,7 +370,7 @@ test('a deleted row is found by its id in a list that was loaded again meanwhile
   expect(list).toMatchObject({ rows: [{ id: 2 }], total: 1 })
 })
 
-test('a list whose rows are all removed ends', async () => {
+test('a list ends when all its rows have been removed', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { size: 1, end: 'full', idOf: row => row })
   for (const reply of [page([1], 2), page([2], 2), page([], 0)]) asked.mockResolvedValueOnce(reply)
   await list.restart()
@@ -381,7 +381,7 @@ test('a list whose rows are all removed ends', async () => {
   expect(list).toMatchObject({ rows: [], total: 0, status: 'nomore' })
 })
 
-test('an answer that comes after the user has left the page is dropped', async () => {
+test('a response that comes after the user has left the page is ignored', async () => {
   const onPage = vi.fn()
   const left = effectScope()
   void left.run(() => usePagedList(() => ({ path: '/list' }), { onPage }))!.restart()

@@ -6,7 +6,7 @@ import { useRiskSum } from './useRiskSum'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
-test('a further page that comes without sum and years leaves both as they were', async () => {
+test('if a further page comes without the sum and the years, both stay as they were', async () => {
   const answer = (more: object) =>
     vi.mocked(ask).mockResolvedValueOnce({ ok: true, data: { list: [{}], totalCount: 2, ...more }, body: {} as never })
   const row = { menus: [{ title: '年份不限', field: 'courtYear', at: 'years' }] }
@@ -24,7 +24,7 @@ test('a further page that comes without sum and years leaves both as they were',
   expect(shown()).toEqual(['7万元', ['不限', '2024']])
 })
 
-test('the rows of a refused sum stay while a further page asks for it again', async () => {
+test('rows stay visible while the sum, whose first request failed, is requested again with a further page', async () => {
   const page = { ok: true as const, data: { list: [{}], totalCount: 2 }, body: {} as never }
   const answerSum = vi.fn(async () => ({ ok: false as const, code: '' }))
   vi.mocked(ask).mockImplementation(async path => (path === '/sum' ? answerSum() : page))

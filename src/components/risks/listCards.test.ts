@@ -22,7 +22,7 @@ test.each<[ListKind, string, object, string?]>([
   ['equityPledge', '出质人', { pledgor: '甲', pledgorPid: 'me', isCompany: 2 }, 'toPersonDetail me'],
   ['equityPledge', '出质人', { pledgor: '甲', pledgorPid: 'me' }],
   ['equityPledge', '质权人', { impOrg: '甲', impPid: 'firm' }, 'toEnterpriseDetail firm'],
-])("in a person's past %s, %s of %j leads %s", (kind, label, row, target = undefined) => {
+])('in a person\'s past %s, a tap on "%s" of %j calls %s', (kind, label, row, target = undefined) => {
   const { text, link, tap } = listCard(kind, row, { kind: 'person', id: 'me', past: true }).lines.find(line => line.label === label)!
   const open = link ?? tap
   open?.()

@@ -20,6 +20,6 @@ test.each([
   expect(opened()).toEqual(url ? [url] : [])
 })
 
-test('a case without a number leads nowhere', () => {
+test('a case without a number has no link', () => {
   expect(caseNumber('案号', null, 'a1', '')).toEqual({ label: '案号', text: '', link: null })
 })

@@ -57,8 +57,8 @@ function ofRisks(isShared: boolean) {
 test.each([
   ['a table', ofTable],
   ['a risk tab', () => ofRisks(false)],
-  ['a risk tab with a panel, which one request fills', () => ofRisks(true)],
-])('the menus of %s offer what they did at first once all choices are taken back', async (_, make) => {
+  ['a risk tab whose panel is filled by one request', () => ofRisks(true)],
+])('after all selections are cleared, the menus of %s have their first options and counts again', async (_, make) => {
   let made!: { menus: FacetMenu[]; reload: (chosenIn?: FacetMenu) => void }
   drawInPage({ setup: () => void (made = make()), render: () => null })
   const { menus, reload } = made

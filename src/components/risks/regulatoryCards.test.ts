@@ -10,13 +10,13 @@ test.each([
   [2, 'toPersonDetail'],
   [1, 'toEnterpriseDetail'],
   [null, 'toEnterpriseDetail'],
-] as const)('a pledgor with isCompany %j goes %s', (isCompany, route) => {
+] as const)('a tap on a pledgor with isCompany %j calls %s', (isCompany, route) => {
   const pledgorPid = `id ${isCompany}`
   regulatoryCards.equityPledge({ pledgor: '甲', pledgorPid, isCompany }, subject).lines[0].link!()
   expect($routes[route]).toHaveBeenLastCalledWith(pledgorPid, { name: '甲' })
 })
 
-test('a past pledge has no unit and no links, only a name with an id is blue, and a missing number reads "-"', () => {
+test('a past pledge shows no unit and no links, only a name with an id in blue, and "-" for a missing number', () => {
   const row = { pledgor: '甲', pledgorPid: 'p', impOrg: '乙', impAm: 5, regCapCurCn: '万元' }
   const { title, lines } = regulatoryCards.equityPledge(row, { ...subject, past: true })
   expect(title).toBe('-')
@@ -27,7 +27,7 @@ test('a past pledge has no unit and no links, only a name with an id is blue, an
   ])
 })
 
-test('a mortgage keeps a mortgagor without an id and a term without an end', () => {
+test('the card of a mortgage also shows a mortgagor without an id and a term without an end', () => {
   const row = { pledgerName: '甲', pefPerForm: '2020-01-01', mortStatus: 1, mortStatusName: '其他' }
   const { lines, badge } = regulatoryCards.chattelMortgage(row)
   expect([lines[0].text, lines[0].link, lines[3].text, badge.name]).toEqual(['甲', undefined, '2020-01-01至-', '有效'])

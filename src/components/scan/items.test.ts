@@ -43,11 +43,11 @@ test.each<[ScanKind, string, object, string]>([
   ['chattelMortgage', '抵押人', { searchAssociatedEntNames2: ['甲', '乙'] }, '甲\n乙'],
   ['equityPledge', '出质股权数额', { regCapCurCn: '万元' }, '-万元'],
   ['judicialCases', '案号', { referenceNoList: ['1号', '2号'] }, '1号\n2号'],
-])('%s: %s of %j reads %j', (kind, label, row, text) => {
+])('on a card of %s, "%s" of %j is shown as %j', (kind, label, row, text) => {
   expect(lineOf(kind, label, row).text).toBe(text)
 })
 
-test('every applicant is named, and leads on only where sort and id are known', () => {
+test('all applicants are named, but only those with a known type and an id have a link', () => {
   const associatedSubject = [
     { entName: '甲', pid: 'e1', isCompany: 1 },
     { entName: '乙', pid: 'p1', isCompany: 2 },
@@ -71,7 +71,7 @@ test.each<[ScanKind, string, object, string, string?]>([
   ['equityfreeze', '股权数额', {}, '-'],
   ['equityfreeze', '股权数额', { froAm: 5 }, '5万元人民币'],
   ['equityPledge', '出质人', { pledgor: '甲', pledgorPid: 'p5' }, '甲', 'p5'],
-])("a person's %s: %s of %j reads %j", (kind, label, row, text, opened) => {
+])('on a person\'s card of %s, "%s" of %j is shown as %j', (kind, label, row, text, opened) => {
   vi.clearAllMocks()
   const line = personCards[kind](row, { kind: 'person', id: 'p' }).lines.find(line => line.label === label)!
   line.link?.()

@@ -16,13 +16,13 @@ const confirm = (filter: Filter) => filter.confirm()
 
 // prettier-ignore
 test.each<[string, boolean, ((filter: Filter) => void)[], asked: number, days: string, isLit: boolean]>([
-  ['a lone day filters nothing', false, [pickStart], 0, '/', false],
-  ['it goes out with the next choice', false, [pickStart, chooseLevel], 1, '2025-01-05/', true],
-  ['where days wait it does not', true, [pickStart, chooseLevel], 1, '/', true],
-  ['but after its confirmation', true, [pickStart, chooseLevel, confirm], 2, '2025-01-05/', true],
-  ["a day takes over a preset's end", false, [choosePreset, pickStart], 2, '2025-01-05/2025-03-20', true],
-  ['where days wait the preset filters on', true, [choosePreset, pickStart], 1, '2025-02-20/2025-03-20', true],
-  ['until the day is confirmed as the boxes show it', true, [choosePreset, pickStart, confirm], 2, '2025-01-05/', true],
+  ["a single picked day doesn't filter at once", false, [pickStart], 0, '/', false],
+  ['a single picked day filters together with the next choice', false, [pickStart, chooseLevel], 1, '2025-01-05/', true],
+  ["with `daysWait` a single picked day doesn't filter together with the next choice", true, [pickStart, chooseLevel], 1, '/', true],
+  ['with `daysWait` a single picked day filters after "确定"', true, [pickStart, chooseLevel, confirm], 2, '2025-01-05/', true],
+  ['a picked start keeps the end of the preset', false, [choosePreset, pickStart], 2, '2025-01-05/2025-03-20', true],
+  ['with `daysWait` the preset filters until the picked day is confirmed', true, [choosePreset, pickStart], 1, '2025-02-20/2025-03-20', true],
+  ["with `daysWait` a confirmed start doesn't keep the end of the preset", true, [choosePreset, pickStart, confirm], 2, '2025-01-05/', true],
 ])('%s', (_, daysWait, steps, asked, days, isLit) => {
   const reload = vi.fn()
   const filter = useScanFilter({ riskLevel: '' }, reload, { daysWait })
@@ -31,15 +31,18 @@ test.each<[string, boolean, ((filter: Filter) => void)[], asked: number, days: s
   expect([reload.mock.calls.length, `${startTime}/${endTime}`, filter.filters]).toEqual([asked, days, isLit])
 })
 
-test.each([true, false])('a lone day that was not confirmed is gone when the panel opens again (%s)', daysWait => {
-  const filter = useScanFilter({ riskLevel: '' }, vi.fn(), { daysWait })
-  const inForce = filter.choice
-  filter.toggle()
-  pickStart(filter)
-  filter.toggle()
-  filter.toggle()
-  expect(filter.choice).toEqual(inForce)
-})
+test.each([true, false])(
+  'a single picked day that was not confirmed is gone when the panel opens again (daysWait: %s)',
+  daysWait => {
+    const filter = useScanFilter({ riskLevel: '' }, vi.fn(), { daysWait })
+    const inForce = filter.choice
+    filter.toggle()
+    pickStart(filter)
+    filter.toggle()
+    filter.toggle()
+    expect(filter.choice).toEqual(inForce)
+  },
+)
 
 test('a preset ends today, also after midnight', () => {
   const reload = vi.fn()

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { byDay } from './byDay'
 
-test('a day has one heading wherever its records came, and today is called so', () => {
+test('all records of a day have one heading, and the heading of today is "今天"', () => {
   const times = [
     dayjs().format('YYYY-MM-DD 00:00:00'),
     '2024-03-03 09:00:00',

@@ -27,7 +27,7 @@ const records = () => {
 test.each([
   ['a searched word', words],
   ['a visited record', records],
-])('%s that was deleted is gone, though the list can not be read again', async (_, open) => {
+])("%s disappears after its deletion, even if the list can't be reloaded", async (_, open) => {
   const { load, remove, shown } = open()
   const list = ['a', 'b', 'c'].map(id => ({ id }))
   const success = (data: object) => ({ ok: true as const, data, body: {} as never })
@@ -46,7 +46,7 @@ test.each([
   expect(shown()).toEqual(['a'])
 })
 
-test('a visited record that the server gives no id is not deleted, since that would take all of them', async () => {
+test("a visited record without an id can't be deleted, since the request would delete all records", async () => {
   vi.mocked(ask).mockClear()
   await useInPage(() => useVisited(1)).used.remove({ id: null } as never)
   expect(ask).not.toHaveBeenCalled()

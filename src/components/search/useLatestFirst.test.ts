@@ -4,7 +4,7 @@ import { runHooks } from '@/kit/stack'
 import { useInPage } from '@/kit/testing'
 import { useLatestFirst } from './useLatestFirst'
 
-test('what was opened stands first on the return, known before or not, and not before the page is covered', () => {
+test('an opened item moves to the top of the list, but only once another page covers the list', () => {
   const answer = shallowRef(['甲', '乙', '丙'])
   const { used, page } = useInPage(() =>
     useLatestFirst(

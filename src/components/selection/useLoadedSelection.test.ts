@@ -7,7 +7,7 @@ test.each([
   ['all rows', [1, 2], [1, 2, 3]],
   ['some rows', [2], [2]],
   ['no row', [], []],
-])('the next page with %s ticked', async (_, ticked, after) => {
+])('the rows of the next page are ticked only if all loaded rows are: %s ticked', async (_, ticked, after) => {
   const loaded = ref<number[]>([])
   const selection = useLoadedSelection(() => loaded.value)
   loaded.value = [1, 2]

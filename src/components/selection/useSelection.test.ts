@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ref } from 'vue'
 import { useSelection } from './useSelection'
 
-test('all are ticked exactly while every row is, and rows that are gone count no more', () => {
+test('"all" is ticked only while every row is, and removed rows are no longer selected', () => {
   const rows = ref(['a', 'b'])
   const selection = useSelection(() => rows.value)
   const after = (change: () => unknown) => {

@@ -22,7 +22,10 @@ function luminance(colour: number[]) {
 }
 
 // The theme's blue is left out: it is the colour of the brand.
-test.each(Object.entries(tones).filter(([name]) => name !== 'theme'))('%s is readable on its ground', (_, tone) => {
-  const [text, ground] = [tone.text, tone.ground].map(name => luminance(drawn(name)))
-  expect((ground + 0.05) / (text + 0.05)).toBeGreaterThanOrEqual(4.5)
-})
+test.each(Object.entries(tones).filter(([name]) => name !== 'theme'))(
+  'text in the tone "%s" has enough contrast with its background',
+  (_, tone) => {
+    const [text, ground] = [tone.text, tone.ground].map(name => luminance(drawn(name)))
+    expect((ground + 0.05) / (text + 0.05)).toBeGreaterThanOrEqual(4.5)
+  },
+)

@@ -7,7 +7,7 @@ import LazyPart from './LazyPart.vue'
 
 const newerRelease = '<script type="module" src="/newer.js"></script>'
 
-test('a part whose code could not be fetched is drawn after a tap on the retry, with all its props', async () => {
+test('a component whose code failed to load is rendered after a tap on the retry button, with all its props', async () => {
   const part = { props: ['name'], render: ({ name }: { name: string }) => h('p', `地图 ${name}`) }
   const loader = vi.fn().mockRejectedValueOnce(new Error('Failed to fetch')).mockResolvedValue(part)
   const { root } = drawInPage(LazyPart, { loader, name: '杭州' })
@@ -18,8 +18,8 @@ test('a part whose code could not be fetched is drawn after a tap on the retry, 
 
 test.each([
   ['offers a restart if a newer release is out', 'part', true],
-  ['asks nothing of a user who has left the page', 'another', false],
-])('code that fails to load again at the retry %s', async (_, path, asks) => {
+  ['shows no dialog if the user has left the page', 'another', false],
+])('code that fails to load again after a retry %s', async (_, path, asks) => {
   vi.stubGlobal('fetch', async () => ({ text: async () => newerRelease }))
   const loader = vi.fn().mockRejectedValue(new Error('Failed to fetch'))
   const { root, page } = drawInPage(LazyPart, { loader }, { path: 'part' })

@@ -11,7 +11,7 @@ beforeEach(() => {
 })
 afterEach(() => vi.useRealTimers())
 
-test('rows wait for the sum above them, but stay on show while only the sum is loaded again', () => {
+test('rows wait for the sum above them, but stay visible while only the sum is reloaded', () => {
   const [sum, answer] = [newAnswer(), newAnswer()]
   const { rows } = inOrder({ sum, rows: answer })
   answer.state = 'ready'
@@ -27,7 +27,7 @@ test('rows wait for the sum above them, but stay on show while only the sum is l
   expect(rows.state).toBe('loading')
 })
 
-test('an answer waits at most a second for those above it; whatever comes later shows at once', () => {
+test('a section that has loaded waits at most a second for those above it, and later sections show at once', () => {
   const answers = [newAnswer(), newAnswer(), newAnswer()]
   const turns = useTurns(...answers)
   const shown = () => turns.flatMap(({ value }, place) => (value ? [place] : []))

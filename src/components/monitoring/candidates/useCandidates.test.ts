@@ -5,7 +5,7 @@ import { useCandidates } from './useCandidates'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
-test('"+全部监控" takes each list once, also while the one before is still being added', async () => {
+test('"+全部监控" adds each list only once, even while the previous list is still being added', async () => {
   vi.mocked(ask).mockImplementation((path, data) => {
     const rows = [{ pid: (data as { entName?: string }).entName ?? 'browsed' }]
     return path.endsWith('addSupervisoryEntOrPerson')

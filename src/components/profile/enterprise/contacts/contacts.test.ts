@@ -10,7 +10,7 @@ test('an enterprise without contacts has nothing to choose or copy', () => {
   expect(contactTabs(source()).map(({ holds, text }) => [holds, text ?? ''])).toEqual(Array(4).fill([false, '']))
 })
 
-test('lists are copied as far as they are loaded, one a line', () => {
+test('the loaded rows of a contact list are copied, one per line', () => {
   const emails = listOf(25, [{ email: 'a@b.example' }, { email: 'c@d.example' }])
   const accounts = listOf(2, [{ wechatName: '云屿科技' }, { wechatName: null }])
   const [, email, , account] = contactTabs(source({ emails, accounts }))
@@ -18,12 +18,12 @@ test('lists are copied as far as they are loaded, one a line', () => {
   expect(account.text).toBe('云屿科技')
 })
 
-test('the header counts the addresses until their list is there', () => {
+test('the number of email addresses comes from the header until their list has loaded', () => {
   const header = { emailList: [{}], entEmailSize: 7 }
   expect(contactTabs(source({ header }))[1].count).toBe(7)
   expect(contactTabs(source({ header, emails: listOf(6, [{ email: 'a@b.example' }]) }))[1].count).toBe(6)
 })
 
-test('an address comes from a tender or from the report of a year', () => {
+test('the source of an email address is a tender or the annual report of a year', () => {
   expect(['招标信息', '2021'].map(emailSource)).toEqual(['招标信息', '2021年报'])
 })

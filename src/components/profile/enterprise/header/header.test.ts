@@ -12,11 +12,11 @@ test.each([
   [{ staffNum: 12 }, '规模 -, 员工 12人'],
   [{ industry: ['制造业', '汽车制造业'], year: 2023 }, '行业 汽车制造业, 规模 -'],
   [{ industry: ['制造业'], enterpriseSize: 'XS', staffNum: '12', turnover: 0, year: '2023' }, '行业 制造业, 规模 微型, 员工 12人(2023年), 营收 0万(2023年)'],
-])('the facts of %o read %s', (header, text) => {
+])('the header %o shows the facts %s', (header, text) => {
   expect(drawn(header)).toBe(text)
 })
 
-test('figures are written as people read them', () => {
+test('a credit code is shown in groups of four, and more than 10,000 views as "10000+"', () => {
   expect(['91330100MA2ABCDE3F', '330100000012345'].map(groupedCode)).toEqual([
     '9133 0100 MA2A BCDE 3F',
     '330100000012345',
