@@ -32,7 +32,7 @@ function after(steps: (string | [title: string, start: Range['start'], end: Rang
   return { ...conditions, blocks, dots, refusal: refuseRanges(table.groups, conditions.rangeOf) }
 }
 
-test('without a choice, all fields and all parts of the summary are there, empty and in their order', () => {
+test('without conditions the filter and the summary have all their fields, empty and in a fixed order', () => {
   const { filter, display, blocks, dots } = after([])
   expect(JSON.stringify(filter)).toBe(
     '{"pc":[],"inc":[],"searchKeys":[],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],"searchEntType":[],"ct":[],"zero":[],"one":[],' +
@@ -63,7 +63,7 @@ test.each<[Parameters<typeof after>[0], object, object, string[], Partial<Modes>
   [[['注册资本', '', '300'], ['实缴资本', 50, 5000]], { regList: [{ start: '', end: '300' }], recList: [{ start: 50, end: 5000 }] }, { zczb: ['万至300万'], sjzb: ['50万至5000万'] }, ['注册资本', '实缴资本']],
   [[['注册资本', 0, 0], ['实缴资本', '1.5', ''], ['成立年限', '2020-01-02', '']], {}, {}, []],
   [[['成立年限', '2020-01-02', '2021-03-04']], { searchDateList: [{ start: '2020-01-02', end: '2021-03-04' }] }, { clnx: ['2020-01-02至2021-03-04'] }, ['成立年限']],
-])('%j sends %j and has the summary %j', (steps, filter, display, dots, modes) => {
+])('the steps %j send %j and have the summary %j', (steps, filter, display, dots, modes) => {
   const found = after(steps, modes)
   expect([pruned(found.filter), pruned(found.display), found.dots]).toEqual([filter, display, dots])
 })

@@ -35,7 +35,7 @@ test.each<[search: string, table: Table, summaryRows?: readonly SummaryRow[]]>([
   ['list of new enterprises', newlyTable],
   ['map', nearbyTable],
   ['telephone search', phoneTable],
-])('in the %s each option is sent and stands in the summary, and each tip has its text', (_, table, rows) => {
+])('in the %s each option is sent and appears in the summary, and each tip has its text', (_, table, rows) => {
   const none = noChoiceIn(table)
   const sentFor = (choice: Choice) => JSON.stringify([toFilter(choice, table), toSearchKeys(choice, table)])
   // `own` is the group for a range that the user types. The app shows no tip for such a group, so the text of the tip

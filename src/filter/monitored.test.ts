@@ -11,7 +11,7 @@ test.each([
   ['esDate', 12, 0, '1年以内', { searchDateList: [{ start: '2023-02-28', end: null }] }],
   ['esDate', 48, 12, '1-4年', { searchDateList: [{ start: '2020-02-29', end: '2023-02-28' }] }],
   ['esDate', 0, 120, '10年以上', { searchDateList: [{ start: null, end: '2014-02-28' }] }],
-])('on a leap day the range %s %i, %i is named %s', (field, startNum, endNum, name, sent) => {
+])('on a leap day the range %s from %i to %i is named %s', (field, startNum, endNum, name, sent) => {
   vi.setSystemTime(new Date(2024, 1, 29, 12))
   const option = sectionsOf({ [field]: [{ startNum, endNum }] }).find(({ options }) => options[1])!.options[1]
   expect(option.name).toBe(name)

@@ -11,7 +11,7 @@ test.each([
   ['1.5', '请输入正确的数值'],
   ['1e3', '请输入正确的数值'],
   ['十', '请输入正确的数值'],
-])('the number of persons "%s" is answered with "%s"', (text, answer) => {
+])('the number of persons "%s" shows the message "%s"', (text, answer) => {
   expect(refuseWhole(text, 1000000, '人数最多100万')).toBe(answer)
 })
 

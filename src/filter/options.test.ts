@@ -9,7 +9,7 @@ const row = (statisticName: string, statisticValue: string | number, statisticCo
 const any = { label: '不限', value: 0, id: '', numValue: 0 }
 const statuses = [row('存续', 'A', 7), row('注销', 'B', 2)]
 
-test('a menu lists the counts by position or by code, after "不限"', () => {
+test('the value of an option is its position or its code, and "不限" comes first', () => {
   expect(facetOptions(statuses)).toEqual([
     any,
     { label: '存续', value: 1, id: 'A', numValue: 7 },
@@ -26,17 +26,20 @@ test('a menu lists the counts by position or by code, after "不限"', () => {
   expect(facetOptions(undefined, { any: null })).toEqual([])
 })
 
-test.each(['position', 'code'] as const)('the choice by %s stays when new counts have another order or lack it', by => {
-  const before = facetOptions(statuses, { by })
-  const keep = choose(before, valueOf(before, 'B'))!
-  const title = (options: typeof before) => chosenLabel(options, valueOf(options, 'B'))
-  expect(title(before)).toBe('注销')
-  expect(title(facetOptions([...statuses].reverse(), { by, keep: [keep] }))).toBe('注销')
-  const without = facetOptions([statuses[0]], { by, keep: [keep] })
-  expect(title(without)).toBe('注销')
-  expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
-  expect(new Set(without.map(option => option.value)).size).toBe(3)
-})
+test.each(['position', 'code'] as const)(
+  'an option selected by %s stays selected if new counts have it elsewhere or lack it',
+  by => {
+    const before = facetOptions(statuses, { by })
+    const keep = choose(before, valueOf(before, 'B'))!
+    const title = (options: typeof before) => chosenLabel(options, valueOf(options, 'B'))
+    expect(title(before)).toBe('注销')
+    expect(title(facetOptions([...statuses].reverse(), { by, keep: [keep] }))).toBe('注销')
+    const without = facetOptions([statuses[0]], { by, keep: [keep] })
+    expect(title(without)).toBe('注销')
+    expect(without.at(-1)).toMatchObject({ id: 'B', numValue: 0 })
+    expect(new Set(without.map(option => option.value)).size).toBe(3)
+  },
+)
 
 test('"不限" is not listed twice', () => {
   expect(facetOptions(statuses, { keep: [any] })).toHaveLength(3)
@@ -48,7 +51,7 @@ test.each([
   [undefined, null, true],
   ['', 0, false],
   ['1', '01', false],
-])('%j and %j are one value: %s', (a, b, same) => {
+])('%j and %j are the same value: %s', (a, b, same) => {
   expect(sameValue(a, b)).toBe(same)
 })
 
@@ -60,11 +63,11 @@ test.each([
   ['A', 1],
   ['2', 2],
   ['Z', -1],
-])('the filter %j ticks the value %j', (id, value) => {
+])('the filter %j selects the option with the value %j', (id, value) => {
   expect(valueOf(options, id)).toBe(value)
 })
 
-test('a list without "不限" ticks nothing for an empty filter', () => {
+test('in a list without "不限" an empty filter selects nothing', () => {
   const [, ...plain] = options
   expect(valueOf(plain, '')).toBe(-1)
   expect(choose(plain, '')).toBeUndefined()
@@ -79,6 +82,6 @@ test.each([
   ['2', undefined, '采矿业'],
   [1, 4, '农、林、...'],
   [2, 3, '采矿业'],
-])('with the value %j and room for %s characters the choice reads "%s"', (value, max, label) => {
+])('the selected value %j with a limit of %s characters is shown as "%s"', (value, max, label) => {
   expect(chosenLabel(options, value, max)).toBe(label)
 })

@@ -8,6 +8,6 @@ test.each([
   ['{"hy":"制造业","dq":null,"zczb":["1万至5万"]}', '注册资本：1万至5万'],
   ['{"djzt":["存', ''],
   [null, ''],
-])('saved as %s, the line reads "%s"', (filterArr, line) => {
+])('a search that was saved with %s has the summary "%s"', (filterArr, line) => {
   expect(savedLine(filterArr)).toBe(line)
 })

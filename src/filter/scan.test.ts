@@ -11,7 +11,7 @@ const types = typeSection([
 const [regulatory, operating] = types.options
 const day = (back: number) => dayjs().subtract(back, 'day').format('YYYY-MM-DD')
 
-test('an option shows its second section, and what was chosen there is dropped with the option', () => {
+test('selecting a risk type shows its subtypes, and selecting another type drops the selected subtype', () => {
   const titles = (choice: ScanChoice) => shownSections([types], choice).map(({ title }) => title)
   const first = chooseOption(noChoice, types, regulatory)
   const second = shownSections([types], first)[1]
@@ -31,9 +31,9 @@ test('an option shows its second section, and what was chosen there is dropped w
 // prettier-ignore
 test.each([
   ['the type', [{ name: '司法风险', code: '10' }], [['司法风险', '监管风险'], ['行政处罚']]],
-  ['its second type', [{ name: '监管风险', code: '12', children: [{ name: '欠税公告', code: '1206' }] }], [['监管风险'], ['欠税公告', '行政处罚']]],
+  ['the subtype', [{ name: '监管风险', code: '12', children: [{ name: '欠税公告', code: '1206' }] }], [['监管风险'], ['欠税公告', '行政处罚']]],
   ['nothing', [{ name: '司法风险', code: '10' }, { name: '监管风险', code: '12', children: [{ name: '行政处罚', code: '1203' }] }], [['司法风险', '监管风险'], ['行政处罚']]],
-])('what is chosen stays among new options that lack %s', (_, tree, labels) => {
+])('a selected type and subtype stay among new options that lack %s', (_, tree, labels) => {
   const choice = { ...noChoice, codes: { oneRiskType: '12', twoRiskType: '1203' } }
   const kept = keepChosen(typeSection(tree), types, choice)
   expect(shownSections([kept], choice).map(({ options }) => options.map(({ label }) => label))).toEqual(labels)
@@ -45,7 +45,7 @@ const picked = { ...noChoice, preset: undefined, start: day(20), end: day(10) }
 
 // prettier-ignore
 test.each([
-  ['a lone start', noChoice, 'start', day(3), { start: day(3), end: '' }],
+  ['a start without an end', noChoice, 'start', day(3), { start: day(3), end: '' }],
   ["a start keeps a preset's end", lastYear, 'start', day(3), { start: day(3), end: day(0) }],
   ["an end keeps a preset's start", lastYear, 'end', day(3), { start: daysOf(lastYear).start, end: day(3) }],
   ['an end on the start', picked, 'end', day(20), { start: day(20), end: day(20) }],

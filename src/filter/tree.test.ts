@@ -15,7 +15,7 @@ const find = (code: string) =>
 const tap = (...codes: string[]) => codes.forEach(code => toggle(regions, find(code)))
 const chosen = () => covering(regions).map(node => node.code)
 
-test('each page marks a tree of its own', () => {
+test('each page selects regions in its own copy of the tree', () => {
   tap('33')
   expect(leaves(copyTree(regionTree), true)).toEqual([])
   expect(leaves(copyTree(regions), true)).toEqual([])
@@ -30,15 +30,15 @@ test.each([
   ['the districts of a municipality one by one', regionTree[0].children!.map(node => node.code), ['11']],
   ['the cities of a province one by one', regionTree[20].children!.map(node => node.code), ['46']],
   ['districts of the same name', ['110105', '220104'], ['110105', '220104']],
-  ['a province but for a district', ['64', '640104'], ['640105', '640106', '640121', '640122', '640181', '6402', '6403', '6404', '6405']],
-  ['a partly marked province', ['640104', '64'], ['64']],
+  ['a province except one district', ['64', '640104'], ['640105', '640106', '640121', '640122', '640181', '6402', '6403', '6404', '6405']],
+  ['a partly selected province', ['640104', '64'], ['64']],
   ['a province twice', ['33', '33'], []],
-])('taps on %s choose the fewest regions that cover them', (_, taps, codes) => {
+])('after taps on %s the selection is given as the fewest regions that cover it', (_, taps, codes) => {
   tap(...taps)
   expect(chosen()).toEqual(codes)
 })
 
-test('a province is half marked until all below it are marked', () => {
+test('a province is half selected until all regions in it are selected', () => {
   expect(markOf(find('33'))).toBe('none')
   tap('330106')
   expect([markOf(find('33')), markOf(find('3301')), markOf(find('330106')), markOf(find('3302'))]).toEqual([
@@ -52,7 +52,7 @@ test('a province is half marked until all below it are marked', () => {
   expect([markOf(find('33')), find('33').checked]).toEqual(['all', true])
 })
 
-test('restored codes mark only their regions', () => {
+test('restoring codes selects only their regions', () => {
   tap('44')
   markOnly(regions, ['11', '3301', '340104', '999999'])
   expect(chosen()).toEqual(['11', '3301', '340104'])
@@ -65,7 +65,7 @@ test('restored codes mark only their regions', () => {
   expect(chosen()).toEqual([])
 })
 
-test('leaves come in tree order, all of them or those with a mark', () => {
+test('leaves are listed in the order of the tree: all, only the selected, or only the unselected ones', () => {
   const kinds = copyTree([
     {
       code: '1',
@@ -82,7 +82,7 @@ test('leaves come in tree order, all of them or those with a mark', () => {
   expect([codes(), codes(true), codes(false)]).toEqual([['11', '12', '2'], ['12'], ['11', '2']])
 })
 
-test('a list may begin with an entry for its whole parent', () => {
+test('a list can begin with an entry for its whole parent', () => {
   const industries = [
     { code: 'A', name: '农业', pcode: '0', children: [{ code: 'A01', name: '种植', pcode: 'A', children: null }] },
     { code: 'B', name: '采矿', pcode: '0', children: null },
@@ -123,7 +123,7 @@ test.each([
   ['3301', ['浙江省', '杭州市', '全部']],
   ['330106', ['浙江省', '杭州市', '西湖区']],
   ['99', []],
-])('the chosen code "%s" belongs to the entry without children', (code, names) => {
+])('the path to the selected code "%s" ends at an entry without children', (code, names) => {
   const whole = { name: '全部', shortName: '' }
   const tree = withWhole(regionTree, ({ children }) => (children?.length ? whole : null), ['各地', '不限'])
   expect(pathToLeaf(tree, code).map(({ name }) => name)).toEqual(names)

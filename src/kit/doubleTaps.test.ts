@@ -60,9 +60,9 @@ function startTapping(content: string, late = 0) {
 }
 
 test.each([
-  ['blank ground: at once', '<p></p>', [1, 2, 3]],
+  ['an empty area: at once', '<p></p>', [1, 2, 3]],
   ['another button: after a moment', '<button></button>', [0, 0, 1]],
-  ['a mask: after a moment', '<p class="fixed"></p>', [0, 0, 1]],
+  ['an overlay: after a moment', '<p class="fixed"></p>', [0, 0, 1]],
 ])('further taps reach a button that has appeared in place of %s', (_, before, counts) => {
   const { tap, show } = startTapping(before)
   tap()

@@ -72,7 +72,7 @@ afterEach(() => {
   vi.clearAllMocks()
 })
 
-test('moves run in the order of their calls, and only after the calling code', async () => {
+test('page changes run in the order of their calls, and only after the calling code', async () => {
   const moves = [
     navigateTo(named(list, 'list')),
     navigateTo(named(detail, 'detail')),
@@ -162,7 +162,7 @@ test.each([
   await vi.waitFor(() => expect(document.querySelector('[role=progressbar]')).toBeNull())
 })
 
-test("a page whose code doesn't come in time isn't opened, and a retry makes the same move", async () => {
+test("a page whose code doesn't load in time isn't opened, and a retry opens it", async () => {
   vi.useFakeTimers()
   load.mockReturnValueOnce(new Promise(() => {}))
   const opening = navigateTo(detail)
@@ -172,7 +172,7 @@ test("a page whose code doesn't come in time isn't opened, and a retry makes the
   expect(paths()).toEqual([homeUrl, detail])
 })
 
-test('a page that breaks while it opens leaves the one in front as it was', async () => {
+test('if a page throws an error while it opens, the page in front stays as it was', async () => {
   await navigateTo(named(list, 'list'))
   const input = document.querySelector<HTMLInputElement>('.page:not(.covered) input')!
   input.value = 'typed'
@@ -187,12 +187,12 @@ test('a page that breaks while it opens leaves the one in front as it was', asyn
   expect(events.slice(-2)).toEqual(['list unload', 'home show'])
 })
 
-test('when the browser refuses a history entry, later moves still work', async () => {
+test('when the browser refuses a history entry, later page changes still work', async () => {
   vi.mocked(followStack).mockRejectedValueOnce(new Error('Too many calls'))
   expect([await navigateTo(list), await navigateTo(detail), await navigateTo(list)]).toEqual([true, true, true])
 })
 
-test('a page renewed twice by a double tap keeps those beneath it', async () => {
+test('a double tap that reloads the page below reloads it only once, and keeps the pages under it', async () => {
   await navigateTo(named(list, 'list'))
   await navigateTo(named(detail, 'error'))
   events = []
@@ -207,13 +207,16 @@ test.each([
   ['has changed the tab', () => switchTab(mine), [mine]],
   ['has just tapped another tab', async () => void switchTab(mine), [mine]],
   ['has gone on', () => navigateTo(named(list, 'next')), [homeUrl, list, list]],
-])('a move after an `await` happens only if the page is still in front: the user %s', async (_, meanwhile, left) => {
-  await navigateTo(list)
-  const here = thisPage()
-  await meanwhile()
-  await Promise.all([here.navigateTo(detail), here.navigateTo(named(detail, 'twice'))])
-  expect(paths()).toEqual(left)
-})
+])(
+  'after an `await` a page opens another one only if it is still in front: the user %s',
+  async (_, meanwhile, left) => {
+    await navigateTo(list)
+    const here = thisPage()
+    await meanwhile()
+    await Promise.all([here.navigateTo(detail), here.navigateTo(named(detail, 'twice'))])
+    expect(paths()).toEqual(left)
+  },
+)
 
 test("a page's timer runs only while the page is in front", async () => {
   vi.useFakeTimers()
@@ -226,7 +229,7 @@ test("a page's timer runs only while the page is in front", async () => {
   expect(run.mock.calls).toEqual([[1000]])
 })
 
-test('after a reload the pages beneath open again when the user goes back, each about its own subject', async () => {
+test('after a reload of the app, going back opens the earlier pages again, each with its own subject', async () => {
   const pages = ['home', 'a', 'b', 'c'].map((name, place) => ({
     url: named(place ? list : homeUrl, name),
     subject: { of: name },
@@ -249,7 +252,7 @@ test('after a reload the pages beneath open again when the user goes back, each 
   expect(events.slice(-4)).toEqual(['about home', 'b unload', 'home load', 'home show'])
 })
 
-test('interceptors hear of every move, before and after it', async () => {
+test('interceptors run before and after every page change', async () => {
   beforeMove((kind, url) => events.push(`before ${kind} ${url}`))
   afterMove(kind => events.push(`after ${kind}`))
   await navigateTo(named(detail, 'a'))

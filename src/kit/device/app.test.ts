@@ -12,7 +12,7 @@ test.each([
   [`blob:${location.origin}/1`, false],
   ['javascript:alert(1)', false],
   ['', false],
-])('an update from "%s" is taken: %s', async (url, taken) => {
+])('an update from the address "%s" is accepted: %s', async (url, taken) => {
   vi.mocked(openBrowser).mockClear()
   expect(await installUpdate(url, () => {})).toBe(taken)
   expect(openBrowser).toHaveBeenCalledTimes(Number(taken))
