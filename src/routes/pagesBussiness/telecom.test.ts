@@ -10,7 +10,7 @@ test.each([
   [21, '21 第二十一类'],
   [99, '99 第九十九类'],
   [100, '100 第100类'],
-])('business %i is headed %s', (position, heading) => {
+])('the heading of telecom category %i is "%s"', (position, heading) => {
   expect(categoryHeading(position)).toBe(heading)
 })
 
@@ -19,6 +19,6 @@ test.each([
   ['0', '无效'],
   [2, '有效'],
   [null, '有效'],
-])('the status %j reads %s', (validStatusType, text) => {
+])('the status %j is shown as "%s"', (validStatusType, text) => {
   expect(itemLines({ validStatusType })[2].text).toBe(text)
 })

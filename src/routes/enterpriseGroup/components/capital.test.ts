@@ -12,7 +12,7 @@ test.each([
   ['-3', '', 'min', '请输入正确数字'],
   ['500', '100', 'min', '最低资本应小于最高资本'],
   ['500', '100', 'max', '最高资本应大于最低资本'],
-] as const)('from "%s" to "%s", leaving %s says "%s"', (min, max, bound, text) => {
+] as const)('with a capital from "%s" to "%s", leaving the field "%s" shows "%s"', (min, max, bound, text) => {
   expect(refuseCapital({ min, max }, bound)).toBe(text)
 })
 
@@ -21,6 +21,6 @@ test.each([
   ['5000,', '5000', ''],
   ['5000', '5000', ''],
   ['', '7', '80'],
-])('the chip "%s" asks from %s to %s', (code, regCapFrom, regCapTo) => {
+])('the option "%s" filters by a capital from "%s" to "%s"', (code, regCapFrom, regCapTo) => {
   expect(capitalFields(code, { min: '7', max: '80' })).toEqual({ regCapFrom, regCapTo })
 })

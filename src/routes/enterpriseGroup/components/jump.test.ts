@@ -21,7 +21,7 @@ test.each([
   ['企业发展', '竞品信息', 5, development(4)],
   ['企业发展', '融资信息', 5, development()],
   ['历史信息', '历史股东', 5, undefined],
-])('%s: where %s with %i records leads', (name, cell, count, expected) => {
+])('in the section %s, the cell %s with %i records opens the right page, or none', (name, cell, count, expected) => {
   const section = { id: 1, name, pos: 'c', children: [{ id: 2, name: '成员企业', count: 88 }] }
   const jump = groupHubJump(section, { id: 7, name: cell, count, relCount: 3, pos: 't' }, { pid: 'e', groupId: 'g' })
   expect(typeof jump === 'string' ? decodeURIComponent(jump) : jump).toEqual(expected)

@@ -32,7 +32,7 @@ test.each([
   ['that a user confirms and the server refuses', ['own', undefined], undefined, true, { code: '4030' }],
   ["that a partner's user follows", ['partner', '1'], '2', undefined, accepted],
   ["that a partner's user follows and the server refuses", ['own', '2'], '2', undefined, { code: '4035' }],
-])("a partner's link %s leaves the token and its mark %j", async (_, left, type, confirms, answer) => {
+])("after a partner's link %s, the stored token and partner type are %j", async (_, left, type, confirms, answer) => {
   startSession('own', type)
   vi.mocked(http).mockResolvedValue(answer)
   open()
@@ -42,7 +42,7 @@ test.each([
   expect([readStorage('token'), readStorage('addressType')]).toEqual(left)
 })
 
-test("a partner's sign-in that ends late leaves whoever has signed in meanwhile", async () => {
+test("a late response to a partner's sign-in doesn't replace a user who has signed in since", async () => {
   let answer!: (reply: unknown) => void
   vi.mocked(http).mockReturnValue(new Promise(resolve => (answer = resolve)))
   open()
@@ -52,7 +52,7 @@ test("a partner's sign-in that ends late leaves whoever has signed in meanwhile"
   expect([readStorage('token'), readStorage('addressType')]).toEqual(['own', undefined])
 })
 
-test("a partner's sign-in that got no answer is made again by the retry, and only that", async () => {
+test("a retry repeats a partner's sign-in only if the sign-in got no response", async () => {
   vi.mocked(http)
     .mockRejectedValueOnce(new Error('timeout'))
     .mockReturnValue(new Promise(() => {}))

@@ -9,7 +9,7 @@ test.each<[Partial<PhoneRecord>, shown: string[], copied: string]>([
   [{ contactPerson: '王一', ...place, operatorName: '' }, ['王一', '浙江省 杭州市·-'], '联系人:王一;'],
   [{ contactPosition: '监事', ...place, attributionCity: null }, ['浙江省 -·中国电信'], '归属地:浙江省中国电信'],
   [{ ...place, attributionProvince: ' ' }, ['-'], ''],
-])('of %j a row and the clipboard tell what is known', (row, shown, copied) => {
+])('the row and the copied text of %j leave out what is unknown', (row, shown, copied) => {
   expect(phoneFigures({ phone: '1', ...row }).map(({ text }) => text)).toEqual(shown)
   expect(copiedPhones([{ phone: '1', ...row }, { phone: '2' }])).toBe(`手机: 1; ${copied}\n手机: 2; `)
 })

@@ -7,7 +7,7 @@ import ObtainedSubsidy from '../obtainedSubsidy/obtainedSubsidy.vue'
 vi.mock('@/common/api/request', () => ({ ask: () => new Promise(() => {}) }))
 
 test.each([ClaimableSubsidy, ObtainedSubsidy])(
-  'who leaves before the subsidies are there takes no wait along: %#',
+  'leaving the page before the subsidies have loaded closes the loading sign (case %#)',
   view => {
     const { hooks } = drawInPage(view, {}, { query: { pid: '1' } }).page
     expect(loading.value).toBe('加载中~')

@@ -9,7 +9,7 @@ test.each([
   ['处罚', '行政处罚(信用大数据)'],
   [' 高级', ''],
   ['', ''],
-])('"%s" finds %s', (word, found) => {
+])('the keyword "%s" finds the services "%s"', (word, found) => {
   expect(
     findServices(word)
       .map(({ subtitle, substext }) => `${subtitle}(${substext})`)
@@ -17,7 +17,7 @@ test.each([
   ).toBe(found)
 })
 
-test('a service may lead elsewhere than in the catalogue', () => {
+test('a service that was found can open another page than in the catalogue', () => {
   expect(findServices('政策查查').map(({ url }) => url)).toEqual([''])
   expect(findServices('查商标').map(({ url }) => url)).toEqual(['', '/pagesQuery/queryList/queryList?active=3'])
 })

@@ -21,7 +21,7 @@ test.each([
   [1, '现行 1 3, 即将实施 2 2'],
   ['2', '即将实施 7 4'],
   [3, ''],
-])('the level "%s" offers the states %s', (level, offered) => {
+])('for standards of the level "%s" the menu has the states "%s"', (level, offered) => {
   const states = statesOf(levels, level).map(state =>
     [state.statisticName, state.statisticValue, state.statisticCount].join(' '),
   )

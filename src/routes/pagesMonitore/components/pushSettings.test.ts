@@ -13,15 +13,15 @@ test.each([
   ['a grade', [{ riskType: 12, riskGrade: 5 }], '011110'],
   ['a grade as text', [{ riskType: '12', riskGrade: '2' }], '010111'],
   ['an unknown grade', [{ riskType: 12, riskGrade: 9 }], '011111'],
-])('the ticks where %s is excluded', (_, entries, shown) => expect(ticks(excluding(entries))).toBe(shown))
+])("the right grades are ticked if the server's settings exclude %s", (_, entries, shown) => expect(ticks(excluding(entries))).toBe(shown))
 
 // prettier-ignore
 test.each([[2, true, '111111'], [3, false, '010011'], [0, true, '111111'], [0, false, '000000']])(
-  'grade %i turned %s while "中风险" is excluded',
+  'while "中风险" is excluded, setting grade %i to %s gives the ticks %s',
   (grade, on, shown) => expect(ticks(withPush(excluding([{ riskType: 12, riskGrade: 2 }]), 12, grade, on))).toBe(shown),
 )
 
-test('what `data` lacks is read from beside it', () => {
+test('settings that are missing in `data` are read from the level above it', () => {
   expect(settingsOf({ platPush: '1', startTime: '1:00', data: { startTime: '8:00' } })).toMatchObject({
     platPush: true,
     startTime: '8:00',

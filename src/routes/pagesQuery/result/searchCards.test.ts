@@ -15,7 +15,7 @@ test.each(Object.entries({
   11: 'pagesLaw/deliveryAnnouncement', 21: 'pagesOperate/taxationDetails', 23: 'pagesLaw/finalCase', 37: 'pagesOperate/taxArrearsDetilas',
   91: 'pagesLaw/equityfreeze', 141: 'pagesOperate/simpleDetails', 151: 'pagesOperate/movablesDetails', 171: 'pagesOperate/stockDetails',
   361: 'pagesBussiness/spotCheck', 381: 'pagesOperate/punishDetails',
-}))('a hit of type %s has a card even without values, and opens %s', (riskType, folder) => {
+}))('a search result of type %s has a card even without values, and opens %s', (riskType, folder) => {
   const card = searchCard({ riskType: Number(riskType), id: 'r1' })
   expect([card.title, card.noArrow]).toEqual(['-', false])
   expect(JSON.stringify(card.lines.map(({ text }) => text))).not.toMatch(/null|undefined/)
@@ -28,7 +28,7 @@ test.each([
   [22, '/pagesOperate/operateRisk/operateRisk?sel=6', '305', '严重违法'],
   [39, '/pagesOperate/operateRisk/operateRisk?sel=4', '304', '经营异常'],
   [311, '/pagesBussiness/bussinessInfo/bussinessInfo?sel=1', '410', '抽查检查'],
-])('a hit of type %i opens %s with nothing of an earlier enterprise', (riskType, url, selId, selName) => {
+])('a search result of type %i opens %s without the data of an earlier enterprise', (riskType, url, selId, selName) => {
   writeEnterprise({ logo: 'old.png', code: 'C', projectId: '7' })
   searchCard({ riskType, caseName: '无主' }).open!()
   searchCard({ riskType, caseName: '<em>星河</em>公司', searchPid: ['p1', 'p2'] }).open!()
@@ -56,11 +56,11 @@ test.each<[riskType: number, hit: object, label: string, text: string]>([
   [171, { status: 3 }, '状态', '其他'],
   [361, {}, '被抽查企业名称', '-'],
   [361, { associatedSubject: [] }, '被抽查企业名称', ''],
-])('type %i with %j: %s reads "%s"', (riskType, hit, label, text) => {
+])('a search result of type %i with %j shows "%s" as "%s"', (riskType, hit, label, text) => {
   expect(searchCard({ riskType, ...hit }).lines.find(line => line.label === label)?.text).toBe(text)
 })
 
-test('a party is a person only where it says so', () => {
+test('a party opens as a person only if the server marks it as one', () => {
   const partiesEpEntEntities = [
     { pid: 'a', isCompany: 2 },
     { pid: 'b', isCompany: 0 },

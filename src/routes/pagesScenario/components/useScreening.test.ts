@@ -36,7 +36,7 @@ async function screen(table: ScreenTable, steps: Step[]) {
   return { screening, groupOf, sent: Object.fromEntries(fields.filter(([, value]) => String(value))) }
 }
 
-test('the new enterprises get 12 fields and the map 18, empty ones too', () => {
+test('the filter for new enterprises has 12 fields and the filter of the map 18, including empty ones', () => {
   const twelve =
     '{"pc":["4401"],"inc":["I"],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],' +
     '"searchEntType":[],"entBranch":"","one":[],"zero":[]'
@@ -48,21 +48,21 @@ test('the new enterprises get 12 fields and the map 18, empty ones too', () => {
 
 // prettier-ignore
 test.each<[string, ScreenTable, Step[], object]>([
-  ['sizes and statuses go in the order of the table', newlyTable, [['企业规模', '微型'], ['企业规模', '大型'], ['登记状态', '吊销'], ['登记状态', '存续']], { enterpriseSize: ['L', 'XS'], entStatus: [1, 2] }],
-  ['bounds keep their types', newlyTable, [['参保人数', '0人'], ['注册资本', '100万以内'], ['实缴资本', '100-200万']], { participants: [{ start: '0', end: '0' }], regList: [{ start: '', end: '100' }], recList: [{ start: 100, end: 200 }] }],
-  ['both kinds share a field', newlyTable, [['经济类型', '国有企业'], ['组织机构(机构类型)', '股份有限公司']], { searchEntType: ['13', '21'] }],
-  ['a branch is one number', nearbyTable, [['分支机构', '有分支机构'], ['分支机构', '是分支机构']], { entBranch: 1 }],
-  ['yes and no', newlyTable, [['固定号码', '有'], ['联系邮箱', '无'], ['联系电话', '有']], { one: ['contactNumber', 'isTel'], zero: ['isEmail'] }],
-  ['a second tap takes a single choice back', newlyTable, [['联系电话', '有'], ['联系电话', '有']], {}],
-  ["the map's rows on numbers", nearbyTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['isPhone'], zero: ['isAccountingAgent'] }],
-  ["the telephone search's rows on numbers", phoneTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['nullNumber', 'isAccountingAgent'] }],
-  ['certificates go by name, and no technology kind is left out', nearbyTable, [['资质证书', '排污许可证'], ['科技型企业', '民营科技企业']], { haveCerList: ['排污许可证'], haveScienceEnt: ['4'] }],
-  ['codes', nearbyTable, [['资本类型', '美元'], ['融资信息', 'A轮'], ['上市板块', '中概股'], ['专利类型', '外观设计']], { ct: [2], financingStage: [65], listedType: [1], patentList: [4] }],
-  ['one bound filters, also after the next tap', nearbyTable, [['注册资本', '', '50'], ['注册资本', '200-500万']], { regList: [{ start: 200, end: 500 }, { start: '', end: '50' }] }],
-  ['two empty fields are no range', nearbyTable, [['注册资本', '200-500万'], ['注册资本', '', '']], { regList: [{ start: 200, end: 500 }] }],
-  ['"不限" takes options and range back', nearbyTable, [['注册资本', '200-500万'], ['注册资本', '7', '9'], ['注册资本', '不限']], {}],
-  ['two days are a range', nearbyTable, [['成立年限', '2020-01-01', '2021-01-01']], { searchDateList: [{ start: '2020-01-01', end: '2021-01-01' }] }],
-  ['one day is none', nearbyTable, [['成立年限', '2020-01-01', '2021-01-01'], ['成立年限', '', '2021-01-01']], {}],
+  ['sizes and statuses are sent in the order of the table', newlyTable, [['企业规模', '微型'], ['企业规模', '大型'], ['登记状态', '吊销'], ['登记状态', '存续']], { enterpriseSize: ['L', 'XS'], entStatus: [1, 2] }],
+  ['bounds are sent as numbers or as text, as the table has them', newlyTable, [['参保人数', '0人'], ['注册资本', '100万以内'], ['实缴资本', '100-200万']], { participants: [{ start: '0', end: '0' }], regList: [{ start: '', end: '100' }], recList: [{ start: 100, end: 200 }] }],
+  ['types of economy and of organisation are sent in the same field', newlyTable, [['经济类型', '国有企业'], ['组织机构(机构类型)', '股份有限公司']], { searchEntType: ['13', '21'] }],
+  ['the choice about branches is sent as one number', nearbyTable, [['分支机构', '有分支机构'], ['分支机构', '是分支机构']], { entBranch: 1 }],
+  ['conditions with "有" and with "无" are sent in two fields', newlyTable, [['固定号码', '有'], ['联系邮箱', '无'], ['联系电话', '有']], { one: ['contactNumber', 'isTel'], zero: ['isEmail'] }],
+  ['a second tap removes an option', newlyTable, [['联系电话', '有'], ['联系电话', '有']], {}],
+  ['the map has its own keys for the conditions on telephone numbers', nearbyTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['isPhone'], zero: ['isAccountingAgent'] }],
+  ['the telephone search has other keys for the conditions on telephone numbers', phoneTable, [['空号过滤', '正常号码'], ['疑似代记账号码', '过滤疑似代记账号码']], { one: ['nullNumber', 'isAccountingAgent'] }],
+  ['certificates are sent by name, and technology titles by code', nearbyTable, [['资质证书', '排污许可证'], ['科技型企业', '民营科技企业']], { haveCerList: ['排污许可证'], haveScienceEnt: ['4'] }],
+  ['other options are sent by code', nearbyTable, [['资本类型', '美元'], ['融资信息', 'A轮'], ['上市板块', '中概股'], ['专利类型', '外观设计']], { ct: [2], financingStage: [65], listedType: [1], patentList: [4] }],
+  ['a range with a single bound filters, also after the next tap', nearbyTable, [['注册资本', '', '50'], ['注册资本', '200-500万']], { regList: [{ start: 200, end: 500 }, { start: '', end: '50' }] }],
+  ['two empty input fields are no range', nearbyTable, [['注册资本', '200-500万'], ['注册资本', '', '']], { regList: [{ start: 200, end: 500 }] }],
+  ['"不限" removes the selected options and the range', nearbyTable, [['注册资本', '200-500万'], ['注册资本', '7', '9'], ['注册资本', '不限']], {}],
+  ['two days filter as a range', nearbyTable, [['成立年限', '2020-01-01', '2021-01-01']], { searchDateList: [{ start: '2020-01-01', end: '2021-01-01' }] }],
+  ["a single day doesn't filter", nearbyTable, [['成立年限', '2020-01-01', '2021-01-01'], ['成立年限', '', '2021-01-01']], {}],
 ])('%s', async (_, table, steps, fields) => {
   const { screening, sent } = await screen(table, steps)
   expect(sent).toEqual(fields)
@@ -75,7 +75,7 @@ test.each<[Step[], string[], object]>([
   [[['注册资本', '不限'], ['注册资本', '100-200万']], ['100-200万'], { start: '', end: '' }],
   [[['注册资本', '不限'], ['注册资本', '5000', '']], [], { start: '5000', end: '' }],
   [[['注册资本', '5000', ''], ['注册资本', '不限']], ['不限'], { start: '', end: '' }],
-])('marks and fields show what is in force after %j', async (steps, marked, range) => {
+])('the selected options and the input fields show what filters after %j', async (steps, marked, range) => {
   const { screening, groupOf } = await screen(nearbyTable, steps)
   const group = groupOf('注册资本')
   expect(screening.chosenIn(group).map(({ name }) => name)).toEqual(marked)

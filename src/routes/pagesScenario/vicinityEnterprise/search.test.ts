@@ -6,7 +6,7 @@ import Search from './search.vue'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn() }))
 
-test('the hint after the first letter stays when the recent words come late', async () => {
+test('the hint that shows after the first letter stays when the recent searches load late', async () => {
   let answer!: () => void
   const words = { ok: true as const, data: [{ id: '1', name: '滨江' }], body: {} as never }
   vi.mocked(ask).mockReturnValue(new Promise(resolve => (answer = () => resolve(words))))

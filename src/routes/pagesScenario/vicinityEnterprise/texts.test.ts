@@ -13,13 +13,15 @@ test.each([
 test.each([
   [0.05, '50.0m'],
   [1, '1.0km'],
-])('%s km read %s', (km, text) => expect(distanceText(km)).toBe(text))
+])('a distance of %s km is shown as %s', (km, text) => expect(distanceText(km)).toBe(text))
 
 test.each([
   ['杭州<em>云</em>屿(云屿)', '云屿', '杭州<em>云屿</em>(<em>云屿</em>)'],
   ['a.c(1) abc', '.c(', 'a<em>.c(</em>1) abc'],
   ['<em>云屿</em>', '', '云屿'],
-])('in %s the word "%s" is marked letter for letter', (name, word, marked) => expect(markWord(name, word)).toBe(marked))
+])('in the name %s, the keyword "%s" is highlighted like this: %s', (name, word, marked) =>
+  expect(markWord(name, word)).toBe(marked),
+)
 
 test.each([
   [{ name: '公园', address: '南路1号', location: '121.5,31.2' }, '南路1号'],

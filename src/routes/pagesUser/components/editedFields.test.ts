@@ -11,4 +11,6 @@ test.each([
   ['a@b.cn\n', malformed],
   ['a@b_c.cn', malformed],
   ['a_.%+-1@b-c.d.cn', undefined],
-])('the e-mail address %j', (text, fault) => expect(firstFault(editedFields[2]!.checks, text)).toBe(fault))
+])('the email address %j gets the error message %j', (text, fault) =>
+  expect(firstFault(editedFields[2]!.checks, text)).toBe(fault),
+)

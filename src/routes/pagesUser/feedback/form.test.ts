@@ -22,6 +22,6 @@ test.each([
   [correction, { companyName: ' ' }, '企业名称不能为空'],
   [correction, { remarkDescribe: '一二三四', wrongType: '' }, '备注说明输入内容不能少于5个字符'],
   [correction, { wrongType: '' }, '数据纠错模块必选'],
-])('the first fault is told (%#)', (sending, changed, fault) => {
+])('the form shows the error message of the first invalid field (case %#)', (sending, changed, fault) => {
   expect(firstFault(sending.checks, { ...filled, ...changed })).toBe(fault)
 })

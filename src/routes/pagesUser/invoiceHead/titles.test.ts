@@ -9,11 +9,11 @@ test.each([
   ['甲', '1'.repeat(21), '请输入15-20位税号'],
   ['甲', `${'1'.repeat(15)}号`, '请输入15-20位税号'],
   ['甲', ' 91330100ma0000X ', undefined],
-])('"%s" with "%s": %s', (name, taxNum, fault) => {
+])('an invoice title with the name "%s" and the tax number "%s" gets the error message %j', (name, taxNum, fault) => {
   expect(firstFault(checks, newTitle({ name, taxNum }))).toBe(fault)
 })
 
-test('a title saved twice is there once, and only the latest default stands first', () => {
+test('an invoice title that is saved twice is listed once, and only the latest default title comes first', () => {
   invoiceList.value = [newTitle({ name: '甲', defaultChecked: true }), newTitle({ name: '乙' })]
   const listed = () => invoiceList.value.map(({ name, defaultChecked }) => name + (defaultChecked ? '*' : '')).join()
   const added = newTitle({ name: '丙' })
@@ -23,7 +23,7 @@ test('a title saved twice is there once, and only the latest default stands firs
   expect(listed()).toBe('丁*,甲,乙')
 })
 
-test('nobody sees the titles of the user before', () => {
+test('the invoice titles of a user are gone when another user signs in', () => {
   startSession('first')
   saveTitle(newTitle({ name: '甲' }))
   startSession('second')

@@ -11,21 +11,24 @@ const group = (partyTypeCode: number, ...names: string[]) => ({
   partiesEpEntEntities: names.map(entName => ({ entName })),
 })
 
-test('today begins at midnight', () => {
+test('messages since midnight are listed under "今天"', () => {
   const midnight = dayjs().startOf('day')
   const before = midnight.subtract(1, 'second')
   const times = [...[midnight, before].map(moment => moment.format('YYYY-MM-DD HH:mm:ss')), null]
   expect(times.map(createTime => dayOf(message({ createTime })))).toEqual(['今天', before.format('MM-DD'), ''])
 })
 
-test.each([true, false])('a message is read once the server has noted it: %s', async ok => {
-  vi.mocked(ask).mockResolvedValueOnce({ ok } as Awaited<ReturnType<typeof ask>>)
-  const opened = message({ detailId: `noted ${ok}`, read: false })
-  await openMessage(opened)
-  expect(isUnread(opened)).toBe(!ok)
-})
+test.each([true, false])(
+  'an opened message counts as read only if the server has accepted the request (accepted: %s)',
+  async ok => {
+    vi.mocked(ask).mockResolvedValueOnce({ ok } as Awaited<ReturnType<typeof ask>>)
+    const opened = message({ detailId: `noted ${ok}`, read: false })
+    await openMessage(opened)
+    expect(isUnread(opened)).toBe(!ok)
+  },
+)
 
-test('0 is a risk type, and an unknown one has no label', () => {
+test('the risk type 0 has a label, and an unknown risk type has none', () => {
   expect([0, 91, 999, null].map(riskType => riskLabel(message({ riskType })))).toEqual(['裁判文书', '股权冻结', '', ''])
 })
 
@@ -34,6 +37,6 @@ test.each([
   [[group(201, '丙'), group(126, '甲'), group(111, '乙'), group(310, '丁')], '原告-甲、乙\n被告-丙'],
   [[group(220, '丙')], '原告--\n被告-丙'],
   [null, '原告--\n被告--'],
-])('the parties stand on two sides by their role: %#', (partiesEntityList, text) => {
+])('the parties of a case are listed as plaintiffs or defendants by their role (case %#)', (partiesEntityList, text) => {
   expect(riskLines(message({ partiesEntityList })).find(({ label }) => label === '当事人')!.text).toBe(text)
 })

@@ -8,6 +8,6 @@ test.each([
   ['abcdEFGH', '', '', { confirmPassword: '新密码不能为空', code: '验证码不能为空' }],
   ['!!!!????', '!!!!????', '123', { password: '密码格式不正确', confirmPassword: '密码格式不正确', code: '验证码为4位数字' }],
   ['abcdEFGH', 'abcdEFGH', '1234', {}],
-])('"%s", "%s" and the code "%s"', (password, confirmPassword, code, faults) => {
+])('the passwords "%s" and "%s" with the SMS code "%s" get the error messages %j', (password, confirmPassword, code, faults) => {
   expect(faultsOf({ password, confirmPassword, code }, 'confirmPassword')).toEqual(faults)
 })

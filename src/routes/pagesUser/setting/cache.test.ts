@@ -11,9 +11,9 @@ test.each([
   [1535, '1.50KB'],
   [1024 ** 2, '1.00MB'],
   [1024 ** 4, '1024.00GB'],
-])('%i bytes read %s', (bytes, text) => expect(formatSize(bytes)).toBe(text))
+])('%i bytes are shown as %s', (bytes, text) => expect(formatSize(bytes)).toBe(text))
 
-test("clearing signs out and leaves only the phone's own state", async () => {
+test('clearing the cache signs the user out, and keeps only the data that belongs to the phone', async () => {
   const own = ['android.permission.CAMERA', 'browserId', 'privacyConsent']
   startSession('abc')
   for (const key of [...own, 'Cid', 'monitorGroup', 'lifeData', 'addressType']) writeStorage(key, 1)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { slidesOf } from './slides'
 
-test('each picture is a slide; an announcement without one keeps its number and has none', () => {
+test('each picture of an announcement is a slide, and announcements without pictures are counted but not shown', () => {
   const slides = slidesOf({
     appFunVersionAunceList: [
       { announceTitle: '甲', announceName: '旧', aunceAnnexList: [{ storagePath: 'a' }, { storagePath: 'b' }] },

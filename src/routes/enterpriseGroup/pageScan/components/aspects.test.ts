@@ -12,11 +12,11 @@ test.each([
   ['tips', tips, all, 'pageCurrent=1&pageSize=10&pageType=2&pid=e&enterpriseType=0&oneRiskType=t&twoRiskType=&startTime=2024-01-02&endTime=2024-03-04'],
   ['past risks', past, all, 'pid=e&riskLevel=2&startTime=2024-01-02&endTime=2024-03-04'],
   ['past risks of any level', past, { ...none, riskLevel: 0 }, 'pid=e'],
-])('the request for %s', (_, aspect, choice, fields) => {
+])('the request for %s has the right fields', (_, aspect, choice, fields) => {
   expect(queryText(aspect.list('e', choice).data!)).toBe(fields)
 })
 
-test('a tip counts its items, and its level filters on the phone', () => {
+test('the number of a tip is the sum of its items, and tips are filtered by level without a request', () => {
   const change = {
     riskLevel: 4,
     riskNum: 99,

@@ -25,19 +25,19 @@ test.each<[number, string, number, string, number, boolean]>([
   [1309, '知识产权出质', 616, 'pagesIntelle/eltappsd/eltappsd', 2, true],
   [1312, '融资信息', 502, 'pagesDevelop/developInfo/developInfo', 7, false],
   ...changes.map<[number, string, number, string, number, boolean]>(code => [code, '变更记录', 110, 'pagesBasic/basicInfo/basicInfo', 4, false]),
-])('%i opens %s', (code, name, id, page, sel, isRisk) => {
+])('risk type %i opens the dimension %s', (code, name, id, page, sel, isRisk) => {
   const dimension = { target: { page, query: { sel } }, cell: { id, name } }
   expect(dimensionOfType(code, { withTips: true })).toEqual(dimension)
   expect(dimensionOfType(String(code), {})).toEqual(isRisk ? dimension : undefined)
 })
 
-test.each([1008, 1010, 1100, 1112, 1208, null, ''])('%s opens nothing', code => {
+test.each([1008, 1010, 1100, 1112, 1208, null, ''])('risk type %s opens nothing', code => {
   expect(dimensionOfType(code, { withTips: true })).toBeUndefined()
 })
 
 test.each([
   [1201, { sel: 6, selIndex: 1 }],
   [1302, { sel: 11 }],
-])('among past risks %i opens the history, if there is one', (code, query) => {
+])('among past risks, risk type %i opens the tab for past records, if there is one', (code, query) => {
   expect(dimensionOfType(code, { isPast: true })!.target).toEqual({ page: risk, query })
 })

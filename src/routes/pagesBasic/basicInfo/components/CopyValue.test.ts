@@ -4,7 +4,7 @@ import CopyValue from './CopyValue.vue'
 
 vi.mock('@/kit/device/clipboard', () => ({ copyText: async () => true }))
 
-test('a value stays lit for a second, also when another was copied just before', async () => {
+test('a copied value is highlighted for a second, even if another one was copied just before', async () => {
   vi.useFakeTimers()
   const root = document.createElement('div')
   createApp(() => [1, 2].map(mark => h(CopyValue, { mark, copied: '甲' }))).mount(root)

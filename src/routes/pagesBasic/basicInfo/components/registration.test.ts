@@ -16,7 +16,7 @@ test('an empty record shows no stray currency, unit or dash between dates', () =
   })
 })
 
-test('former names show their time, and all but the last share a mark', () => {
+test('former names show their period, and all but the last one are highlighted together', () => {
   const historyName = ['甲', '乙', '丙'].map((name, i) => ({
     historyName: name,
     alterDateDesc: i < 2 ? '2020-01-01' : '',

@@ -8,7 +8,7 @@ const group = (pos: string, cells: Record<string, number>) => ({
   children: Object.entries(cells).map(([name, count]) => ({ id: name, name, count })),
 })
 
-test('the kinds of tie are found by group and by any of their names, and only with records', () => {
+test('the kinds of tie to enterprises are found in their group by any of their names, if they have records', () => {
   const kinds = kindsIn([
     group('history', { 历史开庭公告: 4, 历史在外任职: 1, 历史担任法定代表人等: 2 }),
     group('base', { 法定代表人: 3, 对外投资: 0, 全部关联企业: 9 }),

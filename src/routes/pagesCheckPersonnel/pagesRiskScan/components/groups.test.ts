@@ -38,7 +38,7 @@ test.each([
 test.each([
   ['risks', relatedRiskGroup, 11, '1'],
   ['tips', relatedTipGroup, 40, '3'],
-])('more than ten rows of related %s lead to all of them, under the same filter', (_, groupOf, count, scanNum) => {
+])('more than ten rows of related %s have a link to all rows, which keeps the filter', (_, groupOf, count, scanNum) => {
   const { all } = groupOf(related, person, filtered)
   expect(all!.count).toBe(` ${count} `)
   expect(addressOf(all!.open)[1]).toEqual({

@@ -10,11 +10,11 @@ test.each([
   [9, { referenceNoList: ['甲1号', '乙2号'] }, '案号', '甲1号\n乙2号'],
   [12, { illegalAction: '12345' }, '违法事实', '-'],
   [12, { illegalAction: '虚假宣传' }, '违法事实', '虚假宣传'],
-])('a card of type %i reads %j as %s：%s', (riskType, row, label, text) => {
+])('a card of risk type %i shows %j as "%s：%s"', (riskType, row, label, text) => {
   expect(postCard(riskType, row, 'e1').lines).toContainEqual(expect.objectContaining({ label, text }))
 })
 
-test('only types with a page lead on, and a case only with a number', () => {
+test('only cards whose risk type has a page can be opened, and a case only with a case number', () => {
   const types = Array.from({ length: 19 }, (_, place) => place + 1)
   expect(types.filter(type => !postCard(type, { id: 1 }, 'e1').open)).toEqual([2, 8, 9, 10, 11, 14, 18, 19])
 })

@@ -44,7 +44,7 @@ const gapsIn = (places: Point[]) =>
   places.flatMap((a, place) => places.slice(0, place).map(b => Math.hypot(a.x - b.x, a.y - b.y)))
 
 describe('a tree', () => {
-  test('gives each answer to the node that asked, asks once, and asks again after a failure', async () => {
+  test('adds each response to the node that requested it, and requests it again only after a failure', async () => {
     const answers = new Map<string, (answer: unknown) => void>()
     ask.mockReset().mockImplementation(path => new Promise(resolve => answers.set(path, resolve)))
     const { root, toggle } = treeOf<EquityTreeNode>([{ pid: 'a' }, { pid: 'b' }, { entName: 'without an id' }])
@@ -72,7 +72,7 @@ describe('a tree', () => {
     expect(textsOf(penetrationScene('乙', { held: treeOf([record]).root }).nodes[1].shapes)).toEqual(texts)
   })
 
-  test('of rows leaves room after a key row, and cuts a name to fit its depth and the width of the screen', () => {
+  test('of rows leaves more room below a beneficiary, and cuts a name to fit its depth and the width of the screen', () => {
     const name = named(21)
     const rows = shownBranches(
       treeOf<HolderTreeNode>([
@@ -101,7 +101,7 @@ describe('the composition', () => {
     [11, ['10 展开(1)', '11 收起', '10 展开(1)']],
     [23, ['10 展开(13)', '15 展开(8)', '20 展开(3)', '23 收起', '10 展开(13)']],
     [1010, ['10 展开(999+)', '15 展开(995)']],
-  ])('unfolds %i items step by step', (count, steps) => {
+  ])('expands %i items step by step', (count, steps) => {
     const [category] = categoriesOf(graphOf(count))
     const seen = steps.map(() => {
       const nodes = compositionScene('甲', [entryOf(category)]).nodes.slice(2)
@@ -112,7 +112,7 @@ describe('the composition', () => {
     expect(seen).toEqual(steps)
   })
 
-  test('drops an unknown category, and no two boxes overlap', () => {
+  test('leaves out an unknown category, and no two boxes overlap', () => {
     const categories = categoriesOf(graphOf(12, [101, 104, 109, 112, 115]))
     expect(categories.map(({ name }) => name)).toEqual(['法定代表人', '股东', '分支机构', '历史对外投资'])
     expect(overlaps(compositionScene(named(30), categories.map(entryOf)))).toEqual([])
@@ -147,9 +147,9 @@ describe('a path chart', () => {
     ['51.00', '51.00%'],
     [100.01, '-'],
     [null, ''],
-  ])('labels the share %j', (share, label) => expect(percentForm(share)).toBe(label))
+  ])('labels the share %j as "%s"', (share, label) => expect(percentForm(share)).toBe(label))
 
-  test('of controllers opens a card only for a person or a real id, and leaves out the enterprises between', () => {
+  test('of controllers opens a card only for a person or a real id, and leaves out the enterprises in between', () => {
     const linkInfo = [{ linkList: [{ pid: 'c' }, { pid: 'between' }, { pid: 's' }] }]
     const actualControls = [{ invName: named(5) }, { invName: named(6) }, { pid: 'c', invName: '丙', linkInfo }]
     const { nodes, links } = pathGraphs.controllers({ pid: 's', name: '甲', actualControls }, 's')
@@ -157,14 +157,14 @@ describe('a path chart', () => {
     expect(links.map(link => link.to)).toEqual(Array(3).fill(nodes[0].key))
   })
 
-  test('of beneficiaries merges nodes by their key, or else by their name, and shows the later share', () => {
+  test('of beneficiaries merges nodes with the same key, or without keys the same name, and shows the last share', () => {
     const path = (name: string, percent: number) => [{ name, percent, nodeType: 998 }, { keyNo: 's' }]
     const children = [{ children: [path('李明', 1), path('黎明', 2), path('李明', 3)] }, {}]
     const { nodes, links } = pathGraphs.beneficiaries({ children }, 's')
     expect([nodes.length, links.map(link => link.label)]).toEqual([3, ['3%', '2%']])
   })
 
-  test('of the distribution gives each path its tip, draws a shared step once, and no two boxes overlap', () => {
+  test('of the share distribution labels each path, draws a shared step once, and no two boxes overlap', () => {
     const step = (pid: string, invInsto: number) => ({ pid, invName: pid + named(12), invInsto, type: 'E' })
     const first = (pid: string) => ({ ...step(pid, 50), class: 'first-node' })
     const linkInfo = [
@@ -187,9 +187,9 @@ describe('a relation graph', () => {
   // prettier-ignore
   test.each([
     [5, [5]], [6, [1, 5]], [9, [4, 5]], [10, [4, 5, 1]], [13, [4, 5, 4]], [14, [4, 5, 5]],
-  ])('breaks a name of %i characters', (length, lines) => expect(nameLines(named(length)).map(line => line.length)).toEqual(lines))
+  ])('breaks a name of %i characters into lines with the lengths %j', (length, lines) => expect(nameLines(named(length)).map(line => line.length)).toEqual(lines))
 
-  test('cuts no rare character in half', () => {
+  test("doesn't split a rare character when it breaks a name into lines", () => {
     expect(nameLines('北京市𬭎瑞科技有限公司')).toEqual(['北京市𬭎', '瑞科技有限', '公司'])
   })
 
@@ -200,21 +200,21 @@ describe('a relation graph', () => {
     [false, 'invest', { role: '股东', percent: 51 }, '投资 51%'],
     [false, 'legal', { percent: 0 }, '法定代表人 '],
     [false, 'constructor', { role: '股东' }, ''],
-  ])('of a person (%s) labels a link %s %j', (ofPerson, type, properties, label) => {
+  ])('(of a person: %s) labels a link of type %s with the properties %j as "%s"', (ofPerson, type, properties, label) => {
     expect(relationsIn({ relationships: [{ type, properties }] }, ofPerson).links[0].label).toBe(label)
   })
 
   // prettier-ignore
   test.each([
     [49, 0, -800, 400], [50, 50, -600, 330], [201, 100, -1600, 500], [120, 51, -2000, 500],
-  ])('of %i nodes, %i of them leaves of one node, gets the forces for this size', (count, leaves, strength, reach) => {
+  ])('with %i nodes, %i of them at the end of links from the same node, uses the forces for this size', (count, leaves, strength, reach) => {
     expect(settingsFor(count, leaves)).toMatchObject({ strength, reach })
   })
 
   // prettier-ignore
   test.each([
     [1, 170, 0], [10, 170, 0], [15, 230, 0], [16, 230, 1], [40, 230, 25],
-  ])('puts %i neighbours on a ring of %i px, and %i on the next', (count, radius, others) => {
+  ])('puts %i neighbours on a ring with a radius of %i px, and %i of them on a second ring', (count, radius, others) => {
     const spokes = { lanes: 2, label: 76 }
     const distances = ringsOf(count, spokes).map(({ x, y }) => Math.hypot(x, y))
     const inner = distances.filter(distance => distance < distances[0] + 1)
@@ -228,7 +228,7 @@ describe('a relation graph', () => {
     expect(inner.length < 3 || width > spokes.lanes * LANE - 0.1).toBe(true)
   })
 
-  test('begins with those whom the subject represents, and keeps all but its neighbours outside of the rings', () => {
+  test('shows first the enterprises that the person represents, and keeps indirect relations outside of the rings', () => {
     const tie = (srcId: string, dstId: string, type: string) => ({ srcId, dstId, type })
     const names = Array.from({ length: 20 }, (_, place) => `neighbour ${place}`)
     const guests = names.flatMap(name => [`${name} a`, `${name} b`])
@@ -251,12 +251,12 @@ describe('a relation graph', () => {
     expect(gapsIn(scene.nodes).filter(gap => gap < 66)).toEqual([])
   })
 
-  test('of 400 nodes around one draws no circle over another', () => {
+  test('with 400 nodes around one node has no overlapping circles', () => {
     const places = placesOf({ count: 401, links: Array.from({ length: 400 }, (_, leaf) => [0, leaf + 1]) })
     expect(gapsIn(places).filter(gap => gap < 66)).toEqual([])
   })
 
-  test('keeps the labels of two links apart, drops a link to an unknown node, and always looks the same', () => {
+  test('keeps the labels of two links apart, leaves out a link to an unknown node, and always has the same layout', () => {
     const relationships = [[1, 2], [2, 1], [1, 9]].map(([srcId, dstId]) => ({ srcId, dstId, type: 'legal' })) // prettier-ignore
     const graph = relationsIn({ nodes: [{ id: 1 }, { id: '2' }, { id: 3 }], relationships }, false)
     const { input, sceneOf } = relationDrawing(graph, '1', '-', false)
@@ -271,7 +271,7 @@ describe('a relation graph', () => {
   })
 })
 
-describe('screen readers get in words what others see from an arrow or a place', () => {
+describe('screen readers get a text for what arrows and positions show', () => {
   const relationsOf = ({ nodes }: Scene) => nodes.flatMap(({ relation }) => relation ?? [])
   const linksOf = ({ links }: Scene) => links.map(({ name }) => name)
 
@@ -319,12 +319,12 @@ describe('the view', () => {
 
   // prettier-ignore
   test.each<[string, Partial<View>, number, Transform]>([
-    ['fits a chart', {}, 680, { k: 0.5, x: 30, y: 290 }],
-    ['enlarges a small one up to the greatest scale', {}, 40, { k: 3, x: 140, y: 240 }],
-    ['opens one that is too big on its subject, with the neighbours that fit beside it', {}, 9000, { k: 0.5, x: -50, y: 290 }],
-    ['leaves the room on the right to a neighbour, and some on the left to a link', { fromLeft: true }, 9000, { k: 0.5, x: -184, y: 290 }],
-    ['leaves no room free beyond its right end', { fromLeft: true, opens: [1, 1] }, 750, { k: 1, x: -358, y: 280 }],
-    ['moves farther if the neighbour would begin off the screen', { fromLeft: true, opens: [2, 2] }, 9000, { k: 2, x: -1000, y: 260 }],
+    ['fits a whole chart on the screen', {}, 680, { k: 0.5, x: 30, y: 290 }],
+    ['enlarges a small chart up to the greatest scale', {}, 40, { k: 3, x: 140, y: 240 }],
+    ['opens a chart that is too big on its subject, with the neighbours that fit beside it', {}, 9000, { k: 0.5, x: -50, y: 290 }],
+    ['with `fromLeft` leaves the room on the right to a neighbour, and some on the left to a link', { fromLeft: true }, 9000, { k: 0.5, x: -184, y: 290 }],
+    ['with `fromLeft` leaves no empty space to the right of the chart', { fromLeft: true, opens: [1, 1] }, 750, { k: 1, x: -358, y: 280 }],
+    ['with `fromLeft` moves further if the neighbour would begin outside of the screen', { fromLeft: true, opens: [2, 2] }, 9000, { k: 2, x: -1000, y: 260 }],
   ])('%s', (_, more, width, transform) => {
     expect(opening({ ...view, ...more }, wide(width), boxes, area)).toEqual(transform)
   })
@@ -340,9 +340,9 @@ describe('the view', () => {
 })
 
 test.each([
-  ['comes onto the screen', 4, 186],
-  ['stays where it is if it is too far off', 13, 0],
-])('the first owner that a tap unfolds %s', (_, count, shift) => {
+  ['moves into view', 4, 186],
+  ['stays outside of the view if it is too far away', 13, 0],
+])('the first owner that appears after a tap %s', (_, count, shift) => {
   const k = 0.65
   const { ground, tapped, follow } = useGround(
     { width: 390, height: 750 },

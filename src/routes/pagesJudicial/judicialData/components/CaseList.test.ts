@@ -10,7 +10,7 @@ vi.mock('@/common/api/request', () => ({
   }),
 }))
 
-test('the cases that had been loaded are still there when the user comes back from one', async () => {
+test('all loaded cases are still there after the refresh when the user comes back to the list', async () => {
   const cases = ref<{ refresh(): unknown }>()
   const { root } = drawInPage(() => h(CaseList, { ref: cases, source: 'search', modelValue: {} }))
   const shown = (count: number) => vi.waitFor(() => expect(root.querySelectorAll('article')).toHaveLength(count))

@@ -6,7 +6,7 @@ import MonitoredRow from './MonitoredRow.vue'
 
 vi.mock('@/common/api/request', () => ({ ask: vi.fn(async () => ({ ok: true })) }))
 
-test('an open menu ends the monitoring of the enterprise it was opened for, though the list has moved up since', async () => {
+test('an open menu stops the monitoring of its own enterprise, even if the rows have moved in the meantime', async () => {
   const row = shallowRef({ isCompany: 1, pid: 'tapped' })
   let actions: RowAction[] = []
   const onMenu = (_: Event, offered: RowAction[]) => (actions = offered)

@@ -42,7 +42,7 @@ async function open() {
 
 const pidsOf = (subjects: { pid?: string }[]) => subjects.map(({ pid }) => pid)
 
-test('who comes back finds all that had been loaded, and after a change of groups as it is now', async () => {
+test('all loaded subjects stay when the user comes back, and are reloaded after a change in monitoring', async () => {
   const { list, show } = await open()
   await show()
   expect([list.rows.length, held.pages]).toEqual([20, [1]])
@@ -51,7 +51,7 @@ test('who comes back finds all that had been loaded, and after a change of group
   expect([list.rows.length, held.pages]).toEqual([20, [1, 1, 2]])
 })
 
-test('a stopped subject leaves at once, and no answer of a server that follows late brings it back', async () => {
+test("a subject that is no longer monitored disappears at once, and stale responses don't bring it back", async () => {
   const { list, show } = await open()
   const left = held.subjects.filter(({ pid }) => pid !== 'p12')
   await useMonitoring().stop('p12')

@@ -10,7 +10,7 @@ vi.mock('@/common/api/request', () => ({
   }),
 }))
 
-test('a star tapped far down the monitored clues leaves all of them on show', async () => {
+test('a tap on the star of a clue far down the list keeps all loaded clues', async () => {
   const { root } = drawInPage(ClueMonitor)
   const shown = (count: number) => vi.waitFor(() => expect(root.querySelectorAll('article')).toHaveLength(count))
   await shown(10)

@@ -15,9 +15,9 @@ test.each<[JudicialRecord, string, string]>([
   [{ type: 'sumptuarylist', person: ['甲', '乙'] }, '关联对象', '甲，乙'],
   [{ type: 'wenshulist', referenceNo: ['1号', '2号'] }, '案号', '1号、2号'],
   [{ type: 'lianlist', partiesEntityList: [{ partyTypeCode: 201 }] }, '当事人', '-'],
-])('%j reads %s：%s', (row, label, text) => expect(lineOf(row, label).text).toBe(text))
+])('the card of %j shows "%s：%s"', (row, label, text) => expect(lineOf(row, label).text).toBe(text))
 
-test('only a party with an id that is not marked as a person is a link', () => {
+test("a party is a link only if it has an id and isn't marked as a person", () => {
   const names = [{ pid: 'a', isCompany: 1 }, { pid: 'a' }, { pid: 'a', isCompany: '0' }, { pid: '', isCompany: 1 }]
   const row = { type: 'lianlist', partiesEntityList: [{ partyTypeCode: '219', partiesEpEntEntities: names }] }
   const [group] = lineOf(row, '当事人').parties!.groups

@@ -18,7 +18,7 @@ test.each([
   ['81', '香港特别行政区', ['81', '', '']],
   ['110105', '朝阳区', ['11', '110105', '']],
   ['330106', '西湖区', ['33', '3301', '330106']],
-])('the area %j is the entry %s', (code, name, [provinceCode, cityCode, districtCode]) => {
+])('the region code %j selects the entry "%s"', (code, name, [provinceCode, cityCode, districtCode]) => {
   const path = pathToLeaf(areas, code)
   expect([path.at(-1)?.name, narrows(path)]).toEqual([name, code !== ''])
   const untouched = { industryFirst: null, industrySecond: '', industryThird: null }
@@ -31,10 +31,11 @@ test.each([
   ['C', '全部制造业', ['C', '', '']],
   ['T', '国际组织', ['T', '', '']],
   ['131', '磨制', ['C', '13', '131']],
-])('the industry %j is the entry %s', (code, name, [industryFirst, industrySecond, industryThird]) => {
+])('the industry code %j selects the entry "%s"', (code, name, [industryFirst, industrySecond, industryThird]) => {
   const path = pathToLeaf(industries, code)
   expect(path.at(-1)?.name).toBe(name)
   expect(fieldsOf([], path)).toMatchObject({ industryFirst, industrySecond, industryThird })
 })
 
-test('a city with districts is no choice', () => expect(pathToLeaf(areas, '3301')).toEqual([]))
+test('a city with districts has no entry of its own that could be selected', () =>
+  expect(pathToLeaf(areas, '3301')).toEqual([]))

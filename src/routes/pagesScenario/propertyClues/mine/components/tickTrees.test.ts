@@ -10,11 +10,13 @@ const tree = clueTypeTree({
 })
 
 test.each([
-  ['the saved ticks, whatever their parents say', savedTicks(tree), ['b', 'c']],
+  ['saved ticks that differ from the state of their parents', savedTicks(tree), ['b', 'c']],
   ['a ticked parent', [tree[0].code], ['deep']],
-  ['one of two parents of the same name', [tree[1].children[0].code], ['a', 'b', 'c']],
-  ['all', tree.map(({ code }) => code), []],
-])('what is sent for %s', (_, ticks, sent) => expect(unticked(tree, ticks)).toEqual(sent))
+  ['a tick on one of two parents of the same name', [tree[1].children[0].code], ['a', 'b', 'c']],
+  ['all ticks', tree.map(({ code }) => code), []],
+])("with %s, the types of clue that aren't ticked are sent", (_, ticks, sent) =>
+  expect(unticked(tree, ticks)).toEqual(sent),
+)
 
 test('a kind of related party without children is a leaf', () => {
   const kinds = relateTree({

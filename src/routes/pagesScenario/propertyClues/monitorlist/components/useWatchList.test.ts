@@ -10,7 +10,7 @@ vi.mock('@/common/api/request', () => ({
   })),
 }))
 
-test('the watched parties that had been loaded are there on return, and asked for anew after a change', async () => {
+test('all loaded parties stay when the user comes back, and are requested again after a change', async () => {
   let watched!: WatchList
   const setup = () => void (watched = useWatchList())
   drawInPage({ setup, render: () => null })
