@@ -13,7 +13,7 @@ const privateHalf =
 
 const key = createPrivateKey({ key: Buffer.from(privateHalf, 'base64'), format: 'der', type: 'pkcs8' })
 
-/** The text of an encrypted password, or undefined when it wasn't encrypted with the sample's key. */
+/** Decrypts a password that the app has sent. Undefined if the password was encrypted with another key. */
 export function decrypt(encrypted: unknown) {
   const bytes = Buffer.from(String(encrypted), 'base64')
   if (bytes.length !== 128) return

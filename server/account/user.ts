@@ -1,6 +1,6 @@
 import { refused, type Answers } from '../answers.ts'
 
-/** A handler for reports that the app sends and the sample ignores. */
+/** Handles requests whose content the sample server ignores, such as a report on the user's device. */
 const noted = () => null
 
 export const userAnswers: Answers = {

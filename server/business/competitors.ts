@@ -45,7 +45,10 @@ const rivalRow = ({ other, kinds }: Rival) => ({
   }),
 })
 
-/** The records that show each kind of competition, such as lawsuits. Only the first `count` of a kind are sent. */
+/**
+ * For each kind of competition, the records that show how two enterprises compete, such as their lawsuits against each
+ * other.
+ */
 const evidence: Record<CompetitionKind, (other: Enterprise, enterprise: Enterprise) => object[]> = {
   1: (other, enterprise) =>
     casesAgainst(enterprise, other).map(suit => {

@@ -17,7 +17,10 @@ import {
 import { enterpriseFacets } from '../enterpriseRows.ts'
 import { facet, latestFirst, matching, pageOf, type Bucket, type Filters } from '../lists.ts'
 
-/** A handler that gets the policy project with the `projectId` of the request. An unknown `projectId` is refused. */
+/**
+ * Turns `answer` into a request handler. The handler finds the policy project by the request's `projectId` and passes
+ * it to `answer`.
+ */
 const aboutProject =
   (answer: (project: PolicyProject, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const project = policyProjectOf(asked.projectId)

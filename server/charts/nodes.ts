@@ -3,7 +3,7 @@ import { enterpriseOf, type Enterprise } from '../data/enterprises.ts'
 import { idOf, type Party } from '../data/parties.ts'
 import { isPerson } from '../data/people.ts'
 
-/** The most nodes in a chart. Only the composition of an enterprise may have more. */
+/** The highest number of nodes in a graph, or in one level of a tree. */
 export const MOST_NODES = 500
 
 export const nodeTypeOf = (party: Party) => (isPerson(party) ? 998 : 999)
@@ -16,7 +16,10 @@ export const pidOf = (party: Party) => (isPerson(party) ? undefined : party.pid)
 export const largestFirst = <Row extends { percent: number }>(rows: Row[]) =>
   rows.toSorted((a, b) => b.percent - a.percent)
 
-/** Like `about`, for requests that send the `pid` of the enterprise as `id`. */
+/**
+ * Turns `answer` into a request handler. The request's `id` is the `pid` of an enterprise. The handler passes this
+ * enterprise to `answer`.
+ */
 export const aboutId = (answer: (enterprise: Enterprise, asked: any) => unknown) => (asked: any) => {
   const enterprise = enterpriseOf(asked.id)
   return enterprise ? answer(enterprise, asked) : refused('企业不存在')

@@ -27,8 +27,8 @@ const controls = (party: Party, enterprise: Party) =>
   !isPerson(enterprise) && controllersOf(enterprise).some(({ person }) => person === party)
 
 /**
- * The first level of a tree. Every second node already has its children, unless there are too many. For the other
- * nodes, the app requests the children when the user opens them.
+ * The first level of a tree. Some nodes already contain their children. For all other nodes, the app requests the
+ * children when the user opens the node.
  */
 function penetration(subject: Party, way: Way) {
   const level = levelOf(subject, way)

@@ -34,7 +34,6 @@ export const timeAgo = (days: number, minuteOfDay: number) =>
 /** How many days ago a date was. */
 export const daysSince = (date: string) => (Date.parse(daysAgo(0)) - Date.parse(date)) / day
 
-/** How many days ago an enterprise was founded. */
 export const ageOf = remembered(({ established }: { established: string }) => daysSince(established))
 
 const firstMidnight = midnightOf(Date.now())

@@ -25,7 +25,9 @@ export const isHuman = (named: Named) => (isParty(named) ? isPerson(named) : nam
 /** Finds an enterprise by its `pid`, or a person by their `personId`. */
 export const partyOf = (id: string): Party | undefined => enterpriseOf(id) ?? personOf(id)
 
-/** The `pid` of an enterprise, or the `personId` of a person. Strangers have an empty id, except authorities. */
+/**
+ * The id of an enterprise, person or authority. Enterprises and persons without a profile in the app have an empty id.
+ */
 export const idOf = (named: Named) =>
   !isParty(named) ? (named.id ?? '') : isPerson(named) ? named.personId : named.pid
 

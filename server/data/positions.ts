@@ -25,8 +25,8 @@ export const distanceBetween = (from: Point, to: Point) =>
   Math.hypot((to.lat - from.lat) * DEGREE, (to.lon - from.lon) * degreeAcross(from))
 
 /**
- * The position of an enterprise, or null if it has no address. Companies are within 6 km of their district's position,
- * and most of them are near it. The bank's branches are spread evenly within 20 km.
+ * The position of an enterprise on the map. Null if the enterprise has no address. Most enterprises are near the centre
+ * of their district. Only the branches of the sample bank, `notable().bank`, are spread evenly.
  */
 export const positionOf = remembered((enterprise: Enterprise) => {
   if (!enterprise.address) return null

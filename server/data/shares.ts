@@ -155,7 +155,6 @@ export const beneficiariesOf = remembered((enterprise: Enterprise) => {
     .sort((a, b) => b.percent - a.percent)
 })
 
-/** The enterprises in which a person or an enterprise has a post or a share. */
 export const enterprisesOf = (holder: Person | Enterprise) => [
   ...new Set([...postsHeldBy(holder), ...sharesHeldBy(holder)].map(({ enterprise }) => enterprise)),
 ]

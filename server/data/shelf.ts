@@ -12,7 +12,10 @@ export interface Entry {
   id: string
 }
 
-/** Whether a record is at index `place` in a list of `notable().full`. These lists have the special cases. */
+/**
+ * Whether a record belongs to the sample enterprise `notable().full` and has the index `place` in the enterprise's
+ * list. Some of these records get unusual values, such as a missing date, to test the app.
+ */
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
   owner === notable().full && number === place
 

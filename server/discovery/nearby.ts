@@ -10,9 +10,9 @@ import { enterpriseFilter } from '../search/enterpriseFilter.ts'
 import { byKeyword, rowOf } from '../search/search.ts'
 
 /**
- * Translates the filter of the map into that of the enterprise search, since two keys have other meanings there. On the
- * map, `isAccountingAgent` selects enterprises that have the number of a bookkeeping agent, and `isPhone` those that
- * have a number in use.
+ * Converts the filter of the map to a filter of the enterprise search, because some keys differ. For example, the map
+ * sends `isPhone` for phone numbers in use, but the search expects `nullNumber`. `isAccountingAgent` has the opposite
+ * meaning in the search.
  */
 function asTheSearchSendsIt(filter?: string) {
   const { one = [], zero = [], ...rest } = JSON.parse(filter || '{}') as Record<string, string[]>

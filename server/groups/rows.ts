@@ -4,7 +4,10 @@ import { legalRepresentative } from '../data/people.ts'
 import { findGroup, type EnterpriseGroup } from '../data/profile/groups.ts'
 import { relatedInfo } from '../registers/holders.ts'
 
-/** A handler that gets the group with the `groupId` of the request. An unknown `groupId` is refused. */
+/**
+ * Turns `answer` into a request handler. The handler finds the group by the request's `groupId` and passes it to
+ * `answer`.
+ */
 export const aboutGroup = (answer: (group: EnterpriseGroup, asked: any) => unknown) => (asked: any) => {
   const group = findGroup(asked.groupId)
   return group ? answer(group, asked) : refused('集团不存在')

@@ -1,5 +1,5 @@
-// The court cases that a user monitors, the events in them, and whether these events are pushed. The sample only stores
-// this setting and pushes nothing.
+// The court cases that a user monitors, and the events in these cases. The sample server stores whether the user wants
+// push messages, but it never sends any.
 import { readJson } from '../../src/common/text/json.ts'
 import type { Account } from '../account/accounts.ts'
 import type { Answers } from '../answers.ts'

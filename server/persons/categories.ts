@@ -3,8 +3,8 @@ import { personOf } from '../data/people.ts'
 import { personCountOf } from '../data/persons/dimensions.ts'
 
 /**
- * The kinds of record of a person whose page has two tabs, one for current and one for past records. The outer keys are
- * groups of kinds. The inner keys are the names by which the app knows the kinds.
+ * The kinds of records that a person can have, in groups. The app requests a group, and gets the number of current and
+ * past records of each kind.
  */
 const categories: Record<string, Record<string, string>> = {
   base: {

@@ -54,7 +54,10 @@ function sponsorRow({ holder, enterprise, amount, date }: Share) {
   }
 }
 
-/** The enterprises in which a report lists shares. The third one of `notable().full` has no id, to test the app. */
+/**
+ * The enterprises whose shares an annual report lists. In the reports of the sample enterprise `notable().full`, the
+ * third of these enterprises has no `pid`, to test the app.
+ */
 function investees(report: AnnualReport) {
   const isFull = report.enterprise === notable().full
   return investmentsIn(report).map(({ enterprise }, place) => ({

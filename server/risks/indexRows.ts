@@ -1,4 +1,5 @@
-// Risk records with the field names of the scan, monitoring and the searches: `detailId`, `filedDateTime` and so on.
+// Turns risk records into rows for the risk scan, the monitoring and the searches. In the lists of a profile, the
+// fields have other names: see `riskRows.ts`.
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
 import { isSparse } from '../data/shelf.ts'
 import { numberOf } from '../data/risks/cases.ts'

@@ -5,7 +5,10 @@ import type { Party } from '../data/parties.ts'
 import { facet, isAmong, matching, type Filters } from '../lists.ts'
 import { termsOf } from '../marks.ts'
 
-/** Gives a row's options in a menu, each as code and name. `party` is the party whose records are listed. */
+/**
+ * Finds the options of a filter menu that apply to a row. Each option has a code and a name. `party` is the enterprise
+ * or person whose records are listed.
+ */
 export type Menu<Row> = (row: Row, party: Party) => (readonly [code: string | number, name: string])[]
 
 export const coded = <Code extends number | string>(names: Record<Code, string>, ...codes: Code[]) =>

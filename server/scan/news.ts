@@ -9,7 +9,6 @@ import { enterpriseRoles, inRole } from './related.ts'
 
 type Asked = Record<string, any>
 
-/** One page of the news, newest first, filtered by sentiment and date. */
 export function scanNewsPage(news: Report[], asked: Asked) {
   const { emotion, startTime, endTime } = asked
   const fitting = news.filter(

@@ -41,7 +41,9 @@ const pastEntries = (types: TypeGroup[]) =>
 const allItems = (findingsAt: (party: Party) => Finding[]) =>
   about((enterprise, asked) => pageOf(itemsOf(filtered(findingsAt(enterprise), asked)), asked))
 
-/** All items of all risk types. This list has codes for five levels. In it, a warning has the code 4 instead of 3. */
+/**
+ * The items of all risk types. In this list, the risk level "警示" has the code 4. In all other lists, it has the code 3.
+ */
 const ownItems = (findings: Finding[]) =>
   byType(findings).flatMap(({ type: { code, name, level }, findings }) =>
     itemsOf(findings).map(({ riskItem, riskNum }) => ({

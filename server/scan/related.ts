@@ -21,8 +21,8 @@ export const inRole = (related: Related[], codes: Record<string, Role>, code: st
   related.filter(({ roles }) => !isSet(code) || roles.includes(codes[code]))
 
 /**
- * The related enterprises that a request wants. If `relevanceType` is 1, it wants only enterprises. If it is 2, it
- * wants only persons.
+ * A request with the `relevanceType` 1 is only about related enterprises, a request with 2 only about related persons.
+ * Without a `relevanceType`, the request is about both.
  */
 const enterprisesAsked = (enterprise: Enterprise, { relevanceType, enterpriseType }: Asked) =>
   Number(relevanceType) === 2 ? [] : inRole(relatedEnterprisesOf(enterprise), enterpriseRoles, enterpriseType)
@@ -34,7 +34,10 @@ export const findingsOf = (related: Related[], findingsAt: FindingsAt, asked: As
 
 const industryOf = (party: Party) => (isEnterprise(party) ? party : enterprisesOf(party)[0]).industry[0].code
 
-/** The fields that describe a related party and its roles. Only persons are sent as shareholders (`holder`). */
+/**
+ * The fields that describe a related enterprise or person. For a related enterprise, `isRegShareholder` says whether
+ * the scanned enterprise or person owns shares in it.
+ */
 export function partyFields({ party, roles, percent, positions }: Related) {
   const has = (role: Role) => Number(roles.includes(role))
   const isShareholder = has(isEnterprise(party) ? 'holding' : 'holder')

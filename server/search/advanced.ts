@@ -4,7 +4,10 @@ import { Envelope, type Answers } from '../answers.ts'
 import { telephonesOf } from '../data/profile/contacts.ts'
 import { byKeyword, foundBy, foundPage } from './search.ts'
 
-/** The `subType` of saved search conditions names the search. Without it, they belong to the advanced search (1). */
+/**
+ * Saved search conditions have a `subType`, the number of the search in which they were saved. Without a `subType`,
+ * they belong to the advanced search, which has the number 1.
+ */
 const familyOf = (subType: unknown) => Number(subType) || 1
 
 /** The advanced search, and the search conditions that users have saved in any search. */

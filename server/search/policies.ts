@@ -4,7 +4,7 @@ import { daysSince } from '../data/dates.ts'
 import { placeName, places } from '../data/places.ts'
 import { byAge, counted, countedYears, finder, searchAnswer, wordsOf } from './hits.ts'
 
-/** A place in the region whose enterprises may apply for the project. Undefined for a national project. */
+/** Where enterprises may apply for the project. Undefined if the project is open to the whole country. */
 const regionOf = ({ place }: PolicyProject) => (place ? places.find(own => placeName(own).includes(place)) : undefined)
 
 const dayOf = ({ publishTime }: PolicyProject) => publishTime.slice(0, 10)

@@ -69,8 +69,9 @@ const findPatents = finder(
 )
 
 /**
- * The dates to sort by, as days ago: application (sorts 1 and 2), publication (3 and 4) and estimated expiry (5 and 6).
- * All patents last equally long, so sorting by `days` sorts by expiry. A patent abroad has no estimated expiry.
+ * The dates by which patents can be sorted: application, publication and estimated expiry. Each function returns how
+ * many days ago the date was. For the expiry, the function returns the age of the patent, because the oldest patent
+ * expires first.
  */
 const patentAges = [
   ageOfApplication,

@@ -43,7 +43,8 @@ export function searchRisks({ keyword, kinds = sampleKinds, fields = riskFields,
 }
 
 /**
- * The cards of these kinds of record have the name of the enterprise or person as their title, as it is nowhere else.
+ * For these kinds of records, the risk search sends the name of the enterprise or person as `caseName`. The app shows
+ * it as the title of the record.
  */
 // prettier-ignore
 const underTheirSubject: SampleKind[] = [
@@ -71,7 +72,10 @@ async function find(terms: string[], sortType: string) {
   return found.filter(isParty).concat(found.filter(entry => !isParty(entry)))
 }
 
-/** Like `isAmong` for numeric codes, but fast enough for some 200,000 hits. */
+/**
+ * Whether `asked`, a code or an array of codes, contains the code `own`. A search may check 200,000 records, so this
+ * has to be fast.
+ */
 const isIn = (own: string | number | undefined, asked: unknown) =>
   Array.isArray(asked) ? asked.some(code => code !== '' && Number(code) === Number(own)) : Number(asked) === Number(own)
 

@@ -35,7 +35,7 @@ export const caption = (title: string) => `<svg xmlns="http://www.w3.org/2000/sv
 <text y="25" font-family="sans-serif" font-size="32" font-weight="bold" fill="#1778ff" dominant-baseline="central">${title}</text>
 </svg>`
 
-/** A picture of the release notes: a phone with some cards under a title. */
+/** An illustration for the release notes. It shows a phone with some cards, and a title above the phone. */
 export function slide(title: string, variant: string) {
   const dice = new Dice(title + variant)
   const hue = dice.whole(190, 250)

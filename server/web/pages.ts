@@ -35,7 +35,10 @@ export const page = (c: Context, title: string, content: string) =>
     { 'Content-Security-Policy': "script-src 'none'" },
   )
 
-/** The agreements for the carrier's sign-in sheet, which opens them in a browser. */
+/**
+ * The web page with the user agreement or the privacy policy. The app links to it when the user signs in with the
+ * phone's own number.
+ */
 pages.get('/version', c => {
   const agreement = agreements[c.req.query('id') ?? '']
   return agreement ? page(c, agreement.title, `<p>${agreement.updateAt}</p>${agreement.content}`) : c.notFound()

@@ -17,8 +17,8 @@ export function useAction() {
   onScopeDispose(end)
 
   /**
-   * `indicator` is the text of a loading sign, which is shown until the action ends. But `ask` closes all loading
-   * signs. So the user never sees the sign if the action begins with a request to the API.
+   * `indicator` is the text of a loading sign. The sign is shown until the action ends or sends a request: `ask` hides
+   * all loading signs.
    */
   async function run<Result>(action: () => Promise<Result>, indicator?: string): Promise<Result | undefined> {
     if (busy.value) return

@@ -46,7 +46,7 @@ export const judicialSchemes: Scheme[] = [
   judicial('中级法院的商标纠纷', 0, '商标', 'brief', ['法院层级', '中级法院', 'courtLevel', ['2'], middleCourts]),
   judicial('2023年起的破产申请', 0, '', '', cause('申请破产清算'), ['发生时间', '2023-01-01-', 'flowDate', { start: '2023-01-01', end: '' }]),
   judicial('京沪的失信案件', 1, '', '', ['数据类型', '失信被执行人', 'type', ['shixinlist']], ['法院地区', '北京市,上海市', 'pc', ['11', '31']]),
-  // The `query` of these conditions is cut off, so that the app can't parse it.
+  // The next `query` is cut off on purpose, to test how the app handles a text that it can't parse.
   { ...judicial('杜鹏的筛选方案', 0, '杜鹏', '', current), query: '{"pageCurrent":1,"keyword":"杜' },
   judicial('A&B#1的筛选方案', 0, 'A&B#1', '', ['案件金额（元）', '1万元 - 800万元', 'enfObject', { start: '1', end: '800' }]),
 ]

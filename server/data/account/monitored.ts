@@ -1,4 +1,5 @@
-// What the sample account monitors when the server starts, and which monitoring events it has read or collected.
+// The enterprises and persons that the sample account monitors when the server starts, and the monitoring events that
+// it has read or bookmarked.
 import { daysAgo } from '../dates.ts'
 import { once } from '../dice.ts'
 import { dynamicsOf, newestFirst } from '../dynamics.ts'

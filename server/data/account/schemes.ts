@@ -33,7 +33,10 @@ export const firstSchemes: Scheme[] = [
   ...judicialSchemes,
 ]
 
-/** The saved conditions of the enterprise search. The `filterArr` of the last is cut off, so the app can't parse it. */
+/**
+ * The saved conditions of the enterprise search. The last `filterArr` is cut off on purpose, to test how the app
+ * handles a text that it can't parse.
+ */
 // prettier-ignore
 export const firstSavedSearches = [
   { key: '科技', query: '{"pc":["33"],"enterpriseSize":["M"]}', filterArr: '{"dq":["浙江省"],"qygm":["中型"]}' },

@@ -124,7 +124,7 @@ const special: Record<number, (policy: Policy) => Partial<Policy>> = {
   4: () => ({ typeNames: [], attachments: [], url: '', content: '<p>详见政策原文。</p>' }),
 }
 
-/** The id of the policy that the server refuses to collect. */
+/** The id of the only policy that users can't bookmark: the server refuses the request. */
 export const refusedPolicy = String(260_000 + 3)
 
 /** The policies, newest first. To try a long list, set their number with `SAMPLE_POLICIES`. */

@@ -15,7 +15,7 @@ export const relationNames: Record<number, string> = {
   6: '担任主要人员',
 }
 
-/** The number by which a list filters for a relation. 4 to 6, the relations of persons, are also sent as 1 to 3. */
+/** Converts a `relateType` (1 to 6) to the `subType` (1 to 3) by which lists are filtered. For example, 5 becomes 2. */
 export const subTypeOf = (relateType: number) => ((relateType - 1) % 3) + 1
 
 export interface Relation {

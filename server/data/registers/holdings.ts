@@ -10,7 +10,7 @@ import { beneficiariesOf, percentOf, rounded, sharesHeldBy, sharesOf, type Share
 export interface FinalHolding {
   enterprise: Enterprise
   percent: number
-  /** Whether the party owns some of this part through other enterprises. */
+  /** Whether the party owns at least some of its shares in `enterprise` through another enterprise. */
   isIndirect: boolean
 }
 
@@ -34,7 +34,6 @@ export const holdingsOf = remembered((holder: Party) => {
   return [...found.values()].sort((a, b) => b.percent - a.percent)
 })
 
-/** The enterprises that a party controls, since it owns more than half of each. */
 export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ percent }) => percent > 50)
 
 /** The enterprises that a party owns at least partly through other enterprises. */

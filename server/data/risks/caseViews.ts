@@ -3,7 +3,6 @@ import type { Enterprise } from '../enterprises.ts'
 import { casesOf } from './cases.ts'
 import { recordsOf } from './riskRecords.ts'
 
-/** The bankruptcy cases in which an enterprise is the respondent or the applicant. */
 export const bankruptciesOf = (enterprise: Enterprise, past = false) =>
   casesOf(enterprise, past).filter(
     ({ cause, plaintiffs, defendants }) =>

@@ -196,9 +196,8 @@ const index = once(() => {
 })
 
 /**
- * All cases with a document that may be in this party's lists. Besides its own cases, an enterprise has those in which
- * shares in it are frozen. A person also has the cases in which an enterprise represented by this person gets a
- * spending restriction.
+ * All cases that concern an enterprise or person, even if they aren't a party to the case. For example, a case concerns
+ * an enterprise if the court freezes a shareholder's shares in this enterprise.
  */
 export const casesTouching = (party: Party) => index().get(party) ?? []
 

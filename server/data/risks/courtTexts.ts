@@ -77,7 +77,6 @@ export function judgmentText(record: CourtRecord) {
   )
 }
 
-/** The text of a spending restriction as HTML. */
 export const restrictionText = (record: CourtRecord) =>
   `<h3 style="text-align: center">${record.stage.court.name}限制消费令</h3>` +
   paragraphs(

@@ -57,8 +57,9 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 
 /**
- * The enterprises whose findings also count as findings of a person. Only the legal representative of
- * `notable().debtor` has such an enterprise, so that there is a person with findings of every kind.
+ * The sample needs a person with findings of every kind. This person is the legal representative of the sample
+ * enterprise `notable().debtor`: some findings of this enterprise also count as the person's. For everybody else, the
+ * list is empty.
  */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 
@@ -182,7 +183,10 @@ const sourceOf = ({ code, level }: Finding) => byKey.get(code * 10 + level)!
 
 export const typeOf: (finding: Finding) => RiskType = sourceOf
 
-/** Whether the scan covers a party. The bank's branches have no findings. */
+/**
+ * Whether the risk scan covers an enterprise or person. It covers everybody except the branches of the sample bank,
+ * whose numbers follow those of `companies()`.
+ */
 export function isScanned(party: Party) {
   return !isEnterprise(party) || party.number < companies().length
 }

@@ -10,7 +10,10 @@ import { diceOf } from './courtRecords.ts'
 import type { RiskRecord, Source } from './riskRecords.ts'
 
 export interface Rule {
-  /** The number of current and past records of `notable().debtor`. Without the second number, nobody has past ones. */
+  /**
+   * How many current and past records the sample enterprise `notable().debtor` has. Without `past`, no enterprise has
+   * past records of this kind.
+   */
   atDebtor: [current: number, past?: number]
   /**
    * The number of records of an ordinary enterprise, by default `recordCount`. `theme` is the name of the kind of
@@ -46,8 +49,8 @@ export function stubsOf<Kind extends RecordKind, More>(
 }
 
 /**
- * Records that are in the lists of the enterprise, their owner. If they also name its legal representative, they are in
- * that person's lists too.
+ * The records of one kind, which `make` creates for each enterprise. A record is in the lists of its enterprise. If the
+ * record names the legal representative, it is in this person's lists too.
  */
 export function ownedSource<Stub extends RiskRecord>(make: (owner: Enterprise) => Stub[]): Source<Stub> {
   const ownedBy = remembered(make)

@@ -67,7 +67,7 @@ const planned = once(() => {
   return new Map(plans.map(([owner, current, past]) => [owner, { current: spelt(current), past: spelt(past) }]))
 })
 
-/** One plot for each case that is made for an enterprise. */
+/** A plot for each court case of an enterprise. The plot says what the case is about. */
 export const plotsOf = (owner: Enterprise) =>
   planned().get(owner) ?? {
     current: spelt([[recordCount(owner, '司法案件'), {}]]),

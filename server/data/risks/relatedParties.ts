@@ -44,7 +44,6 @@ export const relatedEnterprisesOf = (enterprise: Enterprise) =>
 export const relatedPersonsOf = (enterprise: Enterprise) =>
   relatedPartiesOf(enterprise).filter(({ party }) => isPerson(party))
 
-/** The enterprises of which a person is the legal representative. */
 export const representedBy = (person: Person) =>
   postsHeldBy(person)
     .map(({ enterprise }) => enterprise)

@@ -85,9 +85,9 @@ const sources: ((enterprise: Enterprise) => Relation[])[] = [
 ]
 
 /**
- * The parties that are related to an enterprise. The party with the most relations comes first. Enterprises and
- * authorities without an id are left out. The only person in the list is the legal representative: when the app
- * requests the relations with a person, it sends no id, so that only one person can be meant.
+ * The enterprises, authorities and persons that are related to an enterprise. Those with the most relations come first.
+ * The only person in the list is the legal representative: the app sends no id for persons, so the server couldn't tell
+ * two persons apart.
  */
 export const relationsOf = remembered((enterprise: Enterprise) => {
   const { bare, bank } = notable()

@@ -35,7 +35,6 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
 export const isFact = (enterprise: Enterprise, key: string) =>
   key in dimensions ? countOf(enterprise, dimensions[key]) > 0 : !!others[key]?.(enterprise)
 
-/** Kinds of technology enterprise. */
 // prettier-ignore
 export const scienceKinds = [
   { code: '1', name: '高新技术企业' }, { code: '2', name: '科技型中小企业' }, { code: '3', name: '专精特新中小企业' }, { code: '4', name: '民营科技企业' },
@@ -44,6 +43,6 @@ export const scienceKinds = [
   { code: '14', name: '科技企业孵化器' }, { code: '15', name: '技术先进型服务企业' }, { code: '22', name: '企业重点实验室' }, { code: '28', name: '其他科技企业' },
 ]
 
-/** The kinds of patents that an enterprise has: 1 published or 2 granted inventions, 3 utility models, 4 designs. */
+/** The kinds of an enterprise's patents: 1 published invention, 2 granted invention, 3 utility model, 4 design. */
 export const patentKindsOf = (enterprise: Enterprise) =>
   new Dice('patent kinds', enterprise.number).some([1, 2, 3, 4], Math.min(3, countOf(enterprise, '专利信息')))

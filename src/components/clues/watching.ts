@@ -94,9 +94,8 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
 }
 
 /**
- * Like `ask`, for the monitoring of property clues. Its services may refuse a request although they send the success
- * code: then `success` is false. This function returns such an answer as a failure with the code "0000". `ask` has
- * shown no message for it.
+ * Like `ask`, for services that can refuse a request with the success code "0000" and `success: false`. Such an answer
+ * is returned as a failure. `ask` shows the user no message about this failure.
  */
 export const askForSuccess: typeof ask = async (...question) => {
   const answer = await ask(...question)

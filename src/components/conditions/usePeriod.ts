@@ -6,8 +6,8 @@ import { showToast } from '@/kit/dialogs'
 export type Period = ReturnType<typeof usePeriod>
 
 /**
- * What the user has chosen: a preset and, since then, perhaps single days. If `start` or `end` is undefined, the
- * preset's day applies. If it is an empty text, the period has no limit on that side.
+ * The chosen period: a preset such as "近一年", whose start and end the user can change. If `start` or `end` is undefined,
+ * the user hasn't changed it. If it is an empty text, the period has no limit on this side.
  */
 type Choice = Partial<Days> & { preset?: number; untouched?: boolean }
 

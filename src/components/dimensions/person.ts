@@ -15,11 +15,8 @@ interface Cell {
 }
 
 /**
- * Opens the page of one of a person's dimensions (kinds of records), or of its history records if there are no current
- * ones. `pos` is the code or name of the dimension's group.
- *
- * The store tells that page which dimension to show. If there is no page, the store stays as it is, because the current
- * page reads it too.
+ * Opens the page with a person's records of one kind. If the person has only past records of this kind, the page with
+ * the past records opens. `pos` is the code or name of the group that contains the kind of records.
  */
 export function openPersonDimension(
   person: Parameters<typeof writePerson>[0],

@@ -14,7 +14,6 @@ export interface ShareholderTag {
   jumpType?: number | null
 }
 
-/** A shareholder in the list of an enterprise's shareholders. */
 export interface ShareholderListItem {
   /** Empty for a natural person. */
   invPid?: string | null

@@ -17,7 +17,10 @@ export interface BarProps {
 export interface BarSettings extends BarProps {
   /** The font size of the menus' titles, in rpx. */
   titleSize?: Size
-  /** With 2, each menu has a picture as its arrow, and all titles have the theme's colour. */
+  /**
+   * If this is 2, all titles have the theme's colour, and the arrow of each menu is a picture. Other values change
+   * nothing.
+   */
   xlIndex?: Size
   /** The number of records that match the chosen options. Some panels show it at their foot. */
   total?: Size

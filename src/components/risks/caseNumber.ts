@@ -13,7 +13,6 @@ export const caseNumber = (label: string, referenceNo: Text, pid?: Text, none = 
   link: caseLink(referenceNo, pid),
 })
 
-/** A case number as the title of a card. A tap on it opens the case. */
 export const caseTitle = (referenceNo: Text, pid?: Text, none = '-'): Pick<Card, 'title' | 'titleTap'> => ({
   title: referenceNo || none,
   titleTap: caseLink(referenceNo, pid),

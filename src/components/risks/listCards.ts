@@ -172,8 +172,8 @@ const cards: Record<ListKind, CardOf<ListRecord>> = {
 }
 
 /**
- * The card of a record. A tap on the card calls the `open` of the card in `cards`. If there is none, the tap opens the
- * record's page. Some kinds of records have no page.
+ * The card of a record. A tap on the card opens the record's page, if this kind of record has a page. A card in `cards`
+ * can have its own `open`, which is called instead.
  */
 export function listCard(kind: ListKind, row: ListRecord, subject: CardSubject): Card {
   const person = isPerson(subject)

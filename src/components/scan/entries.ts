@@ -63,7 +63,7 @@ export interface RelatedRecord extends Item, Tie, RoleFlags {
   riskTypeName?: string | null
 }
 
-/** A type of risk, with the risks of this type that related enterprises have, or those that related persons have. */
+/** A type of risk, with all risks of this type that the scan has found at related enterprises or persons. */
 export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   totalCount?: number | null
   parentTypeNum?: number | null
@@ -81,7 +81,7 @@ export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): Rel
   rows,
 })
 
-/** Options for the page that a tap on a related enterprise's risk opens. */
+/** Options for the page that opens when the user taps a risk of a related enterprise. */
 export type Opening = Pick<ScanSubject, 'FirstCode'> & Pick<OpenOptions, 'type' | 'investments'>
 
 /** Turns a risk of a related enterprise into a row. */

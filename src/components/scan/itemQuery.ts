@@ -7,7 +7,6 @@ type RiskItemPageQuery = Partial<
 /** The item's text from the page's address. There, "null" stands for a text that is null, "undefined" for no text. */
 const itemTextOf = (text = '') => (text === 'null' ? null : text === 'undefined' ? '' : text)
 
-/** Reads the parameters in the address of an item's page. */
 export function readItemQuery(query: RiskItemPageQuery) {
   const { pid = '', logo, entName, FirstCode, riskType = '', riskLevel = '', type } = query
   const riskScanningItem = itemTextOf(query.riskScanningItem)

@@ -5,7 +5,10 @@ import type { ItemQuery } from './itemQuery'
 import { personCards } from './personCards'
 import { scanCards, type ScanCards } from './scanCards'
 
-/** Everything in which the pages that open from an enterprise's scan differ from those of a person's scan. */
+/**
+ * The pages that open in a risk scan are the same for enterprises and persons. Only the requests, the cards and a tag
+ * differ. An `ItemSource` contains them.
+ */
 interface ItemSource {
   kind: Subject['kind']
   records(query: ItemQuery): Question

@@ -23,7 +23,8 @@ const isLone = ({ start, end }: Days) => Boolean(start) !== Boolean(end)
 
 /**
  * The filter of a tab in a risk scan. `blank` has all fields of the filter, each with the value that stands for "不限".
- * `reload` is called when a choice has changed the fields, and at each tap on the name of a view.
+ * `reload` loads the list again. It is called when the filter has changed, and when the user taps the name of a view,
+ * such as "按关联方".
  */
 export function useScanFilter<Blank extends Record<string, Code>>(
   blank: Blank,

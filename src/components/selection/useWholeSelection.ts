@@ -2,10 +2,8 @@ import { computed, reactive, ref, toRef } from 'vue'
 import { useSelection } from './useSelection'
 
 /**
- * The ticked rows in a list that loads page by page. A tap on "全选" also selects the rows that haven't been loaded yet.
- *
- * Example: the user ticks all loaded rows one by one. Then only these rows are selected. "全选" is ticked too if they are
- * the whole list (`isComplete`).
+ * The ticked rows in a list that loads page by page. A tap on "全选" selects all rows, even those that haven't been
+ * loaded yet. If the user ticks every loaded row by hand, only the loaded rows are selected.
  */
 export function useWholeSelection<Id>(loaded: () => readonly Id[], isComplete: () => boolean) {
   const byHand = useSelection(loaded)

@@ -3,7 +3,6 @@ import { readJson } from '@/common/text/json'
 import { useAnswer } from '@/components/records/useAnswer'
 import { readStorage, writeStorage } from '@/kit/storage'
 
-/** The rows that `keepList` has stored under this name. */
 export const keptList = <Row>(name: string) => withoutGaps(readJson<Row[]>(readStorage<string>(name), []))
 
 export const keepList = (name: string, rows: unknown[]) => writeStorage(name, JSON.stringify(rows))

@@ -70,7 +70,6 @@ function copiedLine(row: PhoneRecord) {
   return `手机: ${phone}; ${contact}${region}`
 }
 
-/** The numbers as a text to copy, one on each line. */
 export const copiedPhones = (rows: readonly PhoneRecord[]) => rows.map(copiedLine).join('\n')
 
 /** Options whose label is also the value that is sent. */

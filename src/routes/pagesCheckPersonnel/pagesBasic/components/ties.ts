@@ -24,7 +24,10 @@ export interface TiesSettings {
   queryType?: number
   /** Adds the menu with ranges of shares to the sub-tab for past relations. Current relations always have this menu. */
   pastShares?: boolean
-  /** The menus count only enterprises that match the keyword, and the menu for industries only the chosen industry. */
+  /**
+   * If true, the menus for status, province and industry count only enterprises that match the keyword and the chosen
+   * industry.
+   */
   narrowMenus?: boolean
 }
 

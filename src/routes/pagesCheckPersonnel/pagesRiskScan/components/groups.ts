@@ -16,7 +16,7 @@ export interface OwnEntry {
   riskInfoList?: TypeEntry[] | null
 }
 
-/** A tab's filters that also apply to the page with all rows of a group. */
+/** The chosen filters of a tab. They are passed on to the page that lists all rows of a group. */
 type Filtered = Record<'startTime' | 'endTime' | 'scanningObjectsSecondType', Code>
 
 const subjectOf = ({ personId, personName, code }: Person): ScanSubject => ({

@@ -10,7 +10,6 @@ import { keepChosen, options, typeSection, type RiskTypeOption, type ScanSection
 
 export const personScanService = '/vqr/api/v1/personRiskScanning'
 
-/** A POST request to the service for the scans of persons. */
 export const personScanQuestion = (name: string, data: object) => ({
   path: `${personScanService}/${name}`,
   data,

@@ -19,8 +19,8 @@ type Row = ListRecord &
 type PostCard = (row: Row, pid: string) => Card
 
 /**
- * A line with a name that opens a profile. If `key` has both `pid` and `isCompany`, the profile with this id opens.
- * Otherwise, the server looks in the enterprise `pid` for a person with the name `lookedUp`.
+ * A line with the name of an enterprise or person. A tap on the name opens the profile. If `key` has no id for the
+ * profile, the server looks for a person with the name `lookedUp` in the enterprise with the id `pid`.
  */
 function named(label: string, key: NameKey, pid: string, lookedUp = key.name): Figure {
   if (key.pid && key.isCompany) return party(label, key, 'text')
