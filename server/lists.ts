@@ -37,7 +37,6 @@ export const byField =
   (row, value) =>
     isAmong(row[field], value)
 
-/** A filter: the row's field contains the requested text. */
 export const byText =
   <Row>(field: keyof Row): Test<Row> =>
   (row, value) =>
@@ -91,7 +90,7 @@ export interface Bucket {
   subList?: Bucket[]
 }
 
-/** Gives a row's option in a level of a menu. The app sends `value` to filter by this option, and shows `name`. */
+/** Returns the menu option to which a row belongs. The app shows the `name`, and sends the `value` as the filter. */
 type Level<Row> = (row: Row) => readonly [value: string | number, name: string]
 
 /**

@@ -21,7 +21,7 @@ interface List<Row> {
   draw?: (row: Row) => object
 }
 
-/** A row's options in a menu where it can only have one. Without a code, the row has no option. */
+/** The menu option to which a row belongs, as a list with one entry. If the row has no `code`, the list is empty. */
 export const option = (code: string | number | null | undefined, name = String(code)) =>
   code == null ? [] : [[code, name] as const]
 

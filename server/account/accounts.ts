@@ -84,7 +84,7 @@ export interface Account {
   switchedOff: () => Set<number>
   /** Missing until the user saves a push setting. */
   push?: PushSettings
-  /** The monitoring events that the user has read. A case between two monitored parties makes one event for each. */
+  /** The monitoring events that the user has read. */
   readRisks: () => Set<Dynamic>
   /** The monitoring events that the user has collected, in the order of collecting. */
   collectedRisks: () => Set<Dynamic>
@@ -215,7 +215,6 @@ for (const account of [
   accounts.set(account.phoneNumber, account)
 }
 
-/** Finds the account with this telephone number. If there is none, makes a new account. */
 export function accountOf(phoneNumber: string) {
   let account = accounts.get(phoneNumber)
   if (!account) accounts.set(phoneNumber, (account = newAccount(phoneNumber)))
@@ -225,8 +224,8 @@ export function accountOf(phoneNumber: string) {
 export const findAccount = (phoneNumber: string) => accounts.get(phoneNumber)
 
 /**
- * The accounts that appear in the invitations and organisations which this user sees: all of them. Tests use copies of
- * the sample account. A copy only sees itself.
+ * The accounts that `user` sees in invitations and organisations. Tests use copies of the sample account, and each copy
+ * sees only itself.
  */
 export const accountsBeside = (user: Account) =>
   findAccount(user.phoneNumber) === user ? [...accounts.values()] : [user]

@@ -2,7 +2,7 @@ import type { Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
 import { pageOf } from '../lists.ts'
 
-/** What each `collectType` lists. The keys of collected items begin with "news", "1" (policy) or "2" (project). */
+/** What the user's collection shows for each `collectType`: news, policies ("1") or subsidy projects ("2"). */
 const kinds: Record<number, string[] | undefined> = { 1: ['news'], 4: ['1', '2'], 5: ['1'], 6: ['2'] }
 
 export const collectionAnswers: Answers = {

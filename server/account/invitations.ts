@@ -15,7 +15,9 @@ import { accountsBeside, type Account } from './accounts.ts'
 
 const isToday = (time: string | null) => time?.startsWith(daysAgo(0))
 
-/** The invitations by the user with this telephone number, newest first. `user` is the sender of the request. */
+/**
+ * The invitations by the account with this telephone number, newest first. Accounts that `user` can't see are missing.
+ */
 function invitationsBy(phoneNumber: string, user: Account): Invitation[] {
   const bound = accountsBeside(user).flatMap(({ invited, phoneNumber: registerPhoneNumber }) =>
     invited?.by === phoneNumber ? [{ registerPhoneNumber, createAt: invited.at, latelyLoginTime: invited.at }] : [],

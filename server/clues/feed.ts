@@ -11,7 +11,10 @@ import { isAmong, matching, pageOf, type Filters } from '../lists.ts'
 import { clueFacets, clueFilters, cluePaths, clueRow, industryLetterOf, logoOf, valueOf } from './rows.ts'
 import { watchedBy, type WatchEntry } from './watching.ts'
 
-/** A property clue of a monitored party. `main` is the main party with which the user monitors that party. */
+/**
+ * A clue to the property of a monitored enterprise or person. Example: the user monitors a company and, together with
+ * it, a subsidiary. In the clues of both, `main` is the company.
+ */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
 /** Keeps one entry for each party. If one of a party's entries says that it is a main party, that entry is kept. */
@@ -33,7 +36,7 @@ function feedOf(user: Account): FeedClue[] {
     .filter(({ code }) => !typesOff.includes(code))
 }
 
-/** The property clues that the user has collected. If a clue's party is no longer monitored, `main` is that party. */
+/** The property clues that the user has collected, even if the user no longer monitors the enterprise or person. */
 function collectedBy(user: Account): FeedClue[] {
   const entries = byParty(watchedBy(user))
   return [...user.collectedClues()].map(clue => {

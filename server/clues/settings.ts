@@ -1,5 +1,5 @@
-// Settings for the list of monitored property clues: which clues it leaves out, and whether new ones are pushed. The
-// sample stores this second setting, but pushes nothing.
+// Settings for the list of property clues (records that hint at somebody's property): which clues the list shows, and
+// whether the phone gets notifications about new clues. This sample server sends no notifications.
 import type { Answers } from '../answers.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relatedKinds } from '../data/clues/related.ts'

@@ -31,7 +31,6 @@ export function daysAgo(days: number) {
 export const timeAgo = (days: number, minuteOfDay: number) =>
   `${daysAgo(days)} ${two(Math.floor(minuteOfDay / 60))}:${two(minuteOfDay % 60)}:00`
 
-/** How many days ago a date was. */
 export const daysSince = (date: string) => (Date.parse(daysAgo(0)) - Date.parse(date)) / day
 
 export const ageOf = remembered(({ established }: { established: string }) => daysSince(established))

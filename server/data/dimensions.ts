@@ -67,10 +67,7 @@ const riskCounts = sampleKinds.flatMap(kind => [
   [`历史${recordKinds[kind].name}`, (enterprise: Enterprise) => recordsOf(enterprise, kind, true).length],
 ])
 
-/**
- * Counts the records of a kind. A kind whose records aren't made by `records` needs a line here. For all other kinds,
- * `recordCount` gives the number.
- */
+/** How to count the records of each kind. Kinds that are missing here are counted by `recordCount`. */
 const counts: Record<string, (enterprise: Enterprise) => number> = {
   工商信息: () => 1,
   法定代表人: () => 1,
@@ -115,7 +112,7 @@ const counts: Record<string, (enterprise: Enterprise) => number> = {
   ...Object.fromEntries(riskCounts),
 }
 
-/** How many records of a kind an enterprise has. `name` is the name of the kind's cell. */
+/** How many records of one kind an enterprise has. `name` is the name of the kind, such as "股东信息". */
 export const countOf = (enterprise: Enterprise, name: string) =>
   (counts[name] ?? (() => recordCount(enterprise, name)))(enterprise)
 

@@ -76,7 +76,10 @@ function eventsOf(party: Party): Event[] {
   return [...findings, ...records(trialKinds), ...records(checkKinds), ...announcements]
 }
 
-/** Two special events of `notable().full`: a change of status, and an event with a code that has no card in the app. */
+/**
+ * Two monitoring events that only the sample enterprise `notable().full` has: a change of status, and an event for
+ * which the app has no card.
+ */
 function oddities(party: Party): Event[] {
   const { full } = notable()
   if (party !== full) return []

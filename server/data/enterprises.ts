@@ -85,7 +85,10 @@ function make(
   return Object.assign(enterprise, more)
 }
 
-/** An investor, which holds shares in many enterprises. Investors are pairs: a company and a partnership run by it. */
+/**
+ * An investor, which holds shares in many enterprises. Two investors share each brand name: a company with an even
+ * `number`, and a partnership with the next number.
+ */
 function fund(number: number) {
   const dice = new Dice('fund', number >> 1)
   const { name, latin } = brand(dice)
@@ -174,7 +177,10 @@ function bankBranch(number: number, n: number, bank: Enterprise) {
   })
 }
 
-/** All enterprises but the bank's branches: first investors, then the special enterprises, then ordinary ones. */
+/**
+ * All enterprises except bank branches, in this order: investors, enterprises that show special cases (see
+ * `special.ts`), ordinary enterprises.
+ */
 export const companies = once(() => {
   const all: Enterprise[] = []
   const names = new Set<string>()
@@ -192,7 +198,7 @@ export const companies = once(() => {
   return all
 })
 
-/** The special enterprises, such as `notable().full`. */
+/** The sample enterprises that show special cases. Example: `notable().full` has records of nearly every kind. */
 export const notable = once(
   () =>
     Object.fromEntries(specialNames.map((name, index) => [name, companies()[fundCount + index]])) as Record<

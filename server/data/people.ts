@@ -18,7 +18,7 @@ export interface Post {
 
 export const isPerson = (holder: Person | Enterprise): holder is Person => 'personId' in holder
 
-/** How many persons can be founders or officers of companies. All others are managers of the bank's branches. */
+/** How many persons the sample has, not counting the managers of bank branches. */
 const founderCount = 1500
 
 const persons: Person[] = []

@@ -7,7 +7,7 @@ export interface Point {
   lon: number
 }
 
-/** In km: the length of one degree of latitude, and the length of one degree of longitude at this point. */
+/** A degree of latitude always has the same length, in km. A degree of longitude is shorter near the poles. */
 const DEGREE = 111.2
 const degreeAcross = ({ lat }: Point) => DEGREE * Math.cos((lat * Math.PI) / 180)
 

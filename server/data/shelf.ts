@@ -22,7 +22,7 @@ export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
 /** Whether a record lacks all values that may be missing. The fifth record in each list of `notable().full` does. */
 export const isSparse = (entry: Omit<Entry, 'id'>) => isShown(entry, 4)
 
-/** The given values. The record that lacks all optional values gets none of them. */
+/** Returns `values`. For the few sample records that lack all optional values, returns an empty object. */
 export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values: Values): Partial<Values> =>
   isSparse(entry) ? {} : values
 
@@ -30,8 +30,9 @@ export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
 /**
- * The records of one kind. `of` gives the records of an enterprise. `find` finds a record by its id, or by any number
- * that ends with the id. All ids begin with `digit`, so each kind of record in a folder needs a digit of its own.
+ * The records of one kind. `of` lists the records of an enterprise. `find` finds a record by its id, or by a longer
+ * number that ends with the id. Each id begins with `digit`. In a folder such as `business`, each kind of record needs
+ * a different digit.
  */
 export function shelf<Facts>(
   digit: number,

@@ -10,7 +10,7 @@ export interface CaseDynamic {
   suit: Case
   /** 1 for a new record, 2 for a step of the proceedings. */
   dynamicType: 1 | 2
-  /** The kind of the new record, by its code `flow` in `recordKinds`. */
+  /** The code of the record's kind, such as "wenshulist" for a judgment. In `recordKinds`, it is the field `flow`. */
   type?: string
   days: number
   content: string

@@ -22,7 +22,7 @@ const partiesOf = ({ roles }: FactsOf<'filingInformation'>) => ({
 
 const atTen = (day: string) => (day ? new Date(`${day}T10:00`).getTime() : null)
 
-/** Fields that rows of the risk scan don't have. If a person is monitored, some are added or have another name. */
+/** Fields that rows have in the monitoring centre, but not in the risk scan. For a person, some fields differ. */
 const recordFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, ofPerson: boolean) => object } = {
   judgmentDocuments: facts => ({ ...partiesOf(facts), refereeDateTime: facts.date }),
   filingInformation: partiesOf,

@@ -9,8 +9,8 @@ import { groupOf } from './monitoring.ts'
 import { byGrade, looksOf } from './subjects.ts'
 
 /**
- * Makes a test for parties from the conditions in `filter`. A range without a beginning and an end is no condition.
- * With any condition, no person passes.
+ * Returns a function that tells whether a party meets the conditions in `filter`. All conditions are about enterprises,
+ * so a person passes only if `filter` has none.
  */
 function conditionsOf(filter?: string) {
   const { entstatus, ...lists } = JSON.parse(filter || '{}')

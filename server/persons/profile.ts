@@ -50,7 +50,7 @@ function headOf(person: Person, user: Account) {
   }
 }
 
-/** The two names that most rows have, each with the number of these rows. */
+/** Returns the two most frequent names among the rows, each with its number of rows. */
 const largest = <Row>(rows: Row[], nameOf: (row: Row) => string) =>
   [...groupBy(rows, nameOf)]
     .map(([name, { length }]) => [name, length] as const)

@@ -101,7 +101,9 @@ function insurance(report: AnnualReport) {
   return { hasSoUnpaid, hasSoReal, ...Object.fromEntries(fields) }
 }
 
-/** A handler that gets the report with the `reportId` of the request. The answer is null if there is no such report. */
+/**
+ * Makes a handler that passes the requested report to `answer`. If the report doesn't exist, the server answers null.
+ */
 const aboutReport = (answer: (report: AnnualReport, asked: any) => unknown) => (asked: any) => {
   const report = findAnnualReport(asked.reportId)
   return report ? answer(report, asked) : null

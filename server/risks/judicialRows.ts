@@ -75,7 +75,7 @@ export function judicialRow<Kind extends CourtKind>(record: CourtRecord & RiskRe
   }
 }
 
-/** The newest record of a case, except its filing and hearings that are still to come. */
+/** The newest record of a case. The filing of the case doesn't count, and neither do future hearings. */
 export const latestStepOf = remembered((suit: Case): CourtRecord | undefined =>
   recordsOfCase(suit)
     .filter(({ kind, days }) => kind !== 'filingInformation' && days >= 0)

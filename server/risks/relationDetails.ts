@@ -51,8 +51,8 @@ const filters: Filters<Relation> = {
 }
 
 /**
- * A handler that gets the enterprise with the `pid` of the request and its relations to the party with the `riskPid`.
- * If the two have no relations, the answer is null.
+ * Makes a handler that passes the relations between an enterprise (`pid`) and another party (`riskPid`) to `answer`. If
+ * the two have no relations, the server answers null.
  */
 const aboutRelated = (answer: (related: Related, enterprise: Enterprise, asked: any) => unknown) =>
   about((enterprise, asked) => {

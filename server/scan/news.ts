@@ -23,7 +23,8 @@ export function scanNewsPage(news: Report[], asked: Asked) {
 /** The codes of a person's roles in this service. Elsewhere in the risk scan, 2 and 3 have each other's meaning. */
 const personRoles: Record<string, Role> = { 1: 'representative', 2: 'holder', 3: 'officer' }
 /**
- * The `pidType` is 1 for a branch, 2 for an enterprise whose shares are held. Elsewhere in the scan, it is the reverse.
+ * The `pidType` in the news: 1 for a branch, 2 for an enterprise in which the scanned enterprise owns shares. In other
+ * lists of the risk scan, 1 and 2 have each other's meaning.
  */
 const pidTypeOf = ({ roles }: Related) => (roles.includes('holding') ? 2 : roles.includes('branch') ? 1 : null)
 

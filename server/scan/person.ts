@@ -64,7 +64,10 @@ const ownGroups = (findings: Finding[], countField: string) =>
     })),
   }))
 
-/** Past court cases and penalties have one entry for each item. All other types have a single entry. */
+/**
+ * The entries for one type of past risks. Court cases and penalties get an entry for each item, such as
+ * "因合同纠纷被起诉". All other types get a single entry.
+ */
 function pastEntries({ type, findings }: TypeGroup): object[] {
   if (![10001, 1203].includes(type.code)) return [{ ...typeFields(type), riskNum: findings.length }]
   return itemsOf(findings).map(({ riskItem, riskNum }) => ({

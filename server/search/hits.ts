@@ -59,7 +59,7 @@ interface Search<Row> {
   /** Makes the options of the filter menus. `without(key)` gives the rows that pass all filters except this one. */
   groups: (without: (key: string) => Row[]) => object
   draw: (row: Row) => object
-  /** The keys of those texts in a row in which the keyword is highlighted. */
+  /** The keyword is highlighted in some texts of each row. `marked` has the keys of these texts. */
   marked: string[]
 }
 

@@ -28,7 +28,6 @@ const ranked = once(() =>
     .sort((a, b) => b.enterprises.length - a.enterprises.length),
 )
 
-/** The persons whose names contain all words of the keyword, and who have an enterprise that passes the filter. */
 function find(keyword: string, filter: string) {
   const terms = termsOf(keyword)
   const meets = enterpriseFilter(filter)

@@ -42,8 +42,8 @@ const orders: Record<string, [field: 'established' | 'capital', direction: numbe
 }
 
 /**
- * Sorts by `sortType`. Without a `sortType`, enterprises with the keyword in their names come first. Among these and
- * among all others, open enterprises precede closed ones, and branches come last.
+ * Sorts by `sortType`. Without a `sortType`, three rules apply, the most important rule first: names with the keyword
+ * come before other names, open enterprises before closed enterprises, and companies before branches.
  */
 export function sorted(found: Found[], sortType: string, terms: string[] = []) {
   const [field, direction] = orders[sortType] ?? []

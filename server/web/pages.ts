@@ -2,7 +2,7 @@ import { Hono, type Context } from 'hono'
 import { html, raw } from 'hono/html'
 import { agreements, collectionList } from '../data/account/agreements.ts'
 
-/** Web pages that would be on the website of the app. */
+/** Simple versions of web pages that the app opens, such as the download page. */
 export const pages = new Hono()
 
 export const page = (c: Context, title: string, content: string) =>

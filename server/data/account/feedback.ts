@@ -28,7 +28,10 @@ export const replies = [
 
 const hour = 60 * 60 * 1000
 
-/** `about` is a digit, the category of an opinion, or the name of the kind of record that the user wants corrected. */
+/**
+ * `about` tells what the feedback is about. For an opinion, it is the digit of a category. For a mistake in a record,
+ * it is the kind of record, such as "股东信息".
+ */
 // prettier-ignore
 const sent: [days: number, about: string, ...texts: string[]][] = [
   [1, '0', '希望监控动态可以按分组导出，方便每周发给同事。'],

@@ -2,8 +2,9 @@ import { scopeLabel } from '../../../src/config/judicialScopes.ts'
 import type { Scheme } from './schemes.ts'
 
 /**
- * A condition of a saved search. The app shows `key` as the condition's title and `item` as its text. The filter in the
- * request has the field `field` with the value `value`. `typeVal` is only given if it differs from `value`.
+ * A condition of a saved search. The app shows `key` as the condition's title and `item` as its text. The search
+ * request filters `field` by `value`. `typeVal` is what the app needs to restore the filter menu. By default, it is the
+ * same as `value`.
  */
 type Condition = [key: string, item: string, field: string, value: unknown, typeVal?: unknown]
 

@@ -12,7 +12,10 @@ const headlines = [
 const emotions = [2, 1, 1, 1, 3, 2, 1, 3, 2, 1]
 const sources = ['滨江财经', '产业观察网', '每日商讯', '城市晨报']
 
-/** The special news reports about `notable().full`, each with its index in that enterprise's news. */
+/**
+ * News about the sample enterprise `notable().full` that show special cases, such as a very long headline. Each number
+ * is an index in the list of this enterprise's news.
+ */
 export const oddReports = { illustrated: 2, uncollectable: 3, unrated: 5, long: 6 }
 const oddHeadlines: Record<number, [headline: string, emotion: number] | undefined> = {
   [oddReports.illustrated]: ['公布各季度经营数据（附图表）', 2],

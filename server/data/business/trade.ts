@@ -62,8 +62,8 @@ const holds = (holder: Enterprise, held: Enterprise) =>
   sharesHeldBy(holder).some(({ enterprise }) => enterprise === held)
 
 /**
- * The documents that report a trade, newest first. There are 25 about a trade between `full` and `debtor`. The only one
- * about a trade between `full` and `nameless` has no data.
+ * The documents that report a trade, newest first. To show special cases, a few trades have 25 documents, or a single
+ * document without data.
  */
 export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
   const { full, debtor, nameless } = notable()

@@ -1,4 +1,4 @@
-// Property clues from an enterprise's business and its intellectual property.
+// Finds records that hint at an enterprise's property (property clues), such as bonds and patents.
 import { bonds } from '../business/bonds.ts'
 import { certificates } from '../business/certificates.ts'
 import { financingOf } from '../business/financing.ts'

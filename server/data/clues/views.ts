@@ -62,7 +62,7 @@ export const sum = (key: string, value: number | string | undefined, unit = ''):
   sign: 1,
 })
 
-/** An enterprise or a person in a clue. Some records only have their name and a `pid`, which may be empty. */
+/** An enterprise or a person that a clue mentions. Some records only contain an enterprise's name and `pid`. */
 type Mentioned = Named | { pid: string; name: string }
 
 const referenceTo = (named: Mentioned) => ({ key: 'pid' in named ? named.pid : '', value: named.name })

@@ -20,8 +20,8 @@ export interface Watch {
 }
 
 /**
- * The monitored parties. A user monitors main parties, and with each of them any number of related parties. Both maps
- * keep the order of adding.
+ * The main parties whose property clues a user monitors, in the order of adding. `related` has the parties that are
+ * monitored together with a main party.
  */
 export type Watches = Map<Party, Watch>
 

@@ -8,7 +8,7 @@ import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
 
-/** Adds up the shares in the same enterprise. A holder can have several, as persons with one name count as one. */
+/** Adds up a shareholder's shares in the same enterprise. Persons with the same name count as one shareholder. */
 const merged = (shares: Share[]) =>
   [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
     ...parts[0],

@@ -46,5 +46,5 @@ const ranked = once(() =>
     .sort((a, b) => b.downloads! - a.downloads!),
 )
 
-/** The first three apps of every company, if they exist for this platform. The most downloaded app comes first. */
+/** The ranking of apps for this platform, most downloaded first. Each company has at most three apps in the ranking. */
 export const rankingOf = (platform: Platform) => ranked().filter(({ platforms }) => platforms.includes(platform))

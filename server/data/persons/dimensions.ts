@@ -16,8 +16,8 @@ export const enterpriseGroupsOf = (person: Person) => [
 type List = (person: Person, past: boolean) => unknown[]
 
 /**
- * For each kind of record on a person's page, the function that lists the records. The keys are the first of the kind's
- * `names` in `personDimensions`.
+ * For each kind of record on a person's page, the function that lists the records. The keys are the names of the kinds:
+ * `names[0]` in `personDimensions`.
  */
 const lists: Record<string, List | undefined> = {
   担任法人等: (person, past) => tiesOf(person, past, tieKinds.representative),

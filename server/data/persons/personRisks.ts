@@ -5,7 +5,6 @@ import { pastCountOf, riskCountOf, tipCountOf } from '../risks/findings.ts'
 import { representedBy } from '../risks/relatedParties.ts'
 import { tieKinds, tiesOf } from '../ties.ts'
 
-/** The news of the enterprises that a person represents, newest first. */
 export const newsAbout = remembered((person: Person) =>
   representedBy(person)
     .flatMap(newsOf)

@@ -11,7 +11,6 @@ import { allTiesOf } from '../ties.ts'
 
 export type PostRisk = Case | RiskRecord<SampleKind> | IpPledge
 
-/** The risk records of one type. */
 export interface PostRisks {
   riskType: number
   name: string

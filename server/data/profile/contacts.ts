@@ -4,7 +4,7 @@ import { enterprises, notable, type Enterprise } from '../enterprises.ts'
 export interface Telephone {
   number: string
   mobile: boolean
-  /** Many enterprises have this number: it belongs to a bookkeeping agent, or it is the bank's hotline. */
+  /** Whether many enterprises have this number. Example: all branches of a bank have the number of its hotline. */
   shared: boolean
 }
 
@@ -50,7 +50,6 @@ export const enterprisesAt = (number: string) => [
   ),
 ]
 
-/** All enterprises with this telephone number, except the given one. */
 export const othersAt = (number: string, enterprise: Enterprise) =>
   enterprisesAt(number).filter(other => other !== enterprise)
 
@@ -58,7 +57,6 @@ export const othersAt = (number: string, enterprise: Enterprise) =>
 const mailboxes = ['hr', 'info', 'service', 'sales', 'office', 'finance', 'ir', 'legal', 'media', 'tech', 'admin', 'business', 'contact',
   'market', 'support', 'purchase', 'quality', 'training', 'brand', 'export', 'design', 'data', 'project', 'party', 'union']
 
-/** The website of an enterprise, or an empty string if it has none. */
 export const websiteOf = (enterprise: Enterprise) =>
   enterprise.latin && (enterprise === notable().full || new Dice('website', enterprise.number).chance(0.5))
     ? `https://www.${enterprise.latin}.example.com`

@@ -31,7 +31,6 @@ export const groupOf = (enterprise: Enterprise) => byMember().get(enterprise)
 /** A group's id is the `pid` of its main enterprise. */
 export const findGroup = (groupId: unknown) => enterpriseGroups().find(({ main }) => main.pid === groupId)
 
-/** How many risks the members of a group have together. */
 export const groupRisks = remembered(({ members }: EnterpriseGroup) =>
   members.reduce((sum, member) => sum + riskCountOf(member), 0),
 )

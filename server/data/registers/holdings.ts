@@ -36,7 +36,7 @@ export const holdingsOf = remembered((holder: Party) => {
 
 export const controlledBy = (holder: Party) => holdingsOf(holder).filter(({ percent }) => percent > 50)
 
-/** The enterprises that a party owns at least partly through other enterprises. */
+/** The enterprises in which a party owns shares through other enterprises, and perhaps also directly. */
 export const heldIndirectlyBy = (holder: Party) => holdingsOf(holder).filter(({ isIndirect }) => isIndirect)
 
 /**

@@ -33,7 +33,7 @@ export interface Stage {
   procedure: Procedure
   court: Court
   began: number
-  /** The day when the stage ended. A pending trial has one too, because its documents are dated before it. */
+  /** The day when the stage ended. For a pending trial, this day only helps to date the documents. */
   ended: number
 }
 
@@ -98,7 +98,7 @@ function courseOf({ long }: Plot, mayAppeal: boolean, isEnforced: boolean, dice:
   return course
 }
 
-/** A stage takes four to eight months. In a younger case, the stages share the time since the filing. */
+/** A stage takes four to eight months, or less if the case was filed only recently. */
 function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice): Stage[] {
   const length = Math.min(dice.whole(120, 240), days / course.length)
   return course.map((procedure, index) => ({
@@ -222,7 +222,6 @@ export function rolesIn(suit: Case, { procedure }: Stage): [Role, Named[]][] {
   return others.length && procedure <= 2 ? [...groups, [310, others]] : groups
 }
 
-/** The roles that a party has in the given stages of a case, by default in all of them. */
 export const rolesOf = (suit: Case, party: Named, stages = suit.stages) => [
   ...new Set(
     stages.flatMap(stage => rolesIn(suit, stage).flatMap(([role, named]) => (named.includes(party) ? [role] : []))),

@@ -16,7 +16,7 @@ import {
 } from './courtRecords.ts'
 import { caseTypes } from './courts.ts'
 
-/** The case number of a record. A few records have none, but never those of `notable().bank` and `notable().debtor`. */
+/** The case number of a record. It is empty for a few records of ordinary enterprises. */
 export function referenceOf(record: CourtRecord) {
   const { bank, debtor } = notable()
   const isLost = diceOf(record, 'number').chance(0.03) && record.owner !== bank && record.owner !== debtor

@@ -8,7 +8,10 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 export interface CourtRecord extends RiskRecord<CourtKind> {
   case: Case
   stage: Stage
-  /** The year by which searches filter. For a dishonest debtor, it is the year in which the enforcement began. */
+  /**
+   * The year by which searches filter records. It is the year of the record's date. Only for the kind
+   * `dishonestExecutor`, it is the year in which the enforcement began.
+   */
   year: number
 }
 

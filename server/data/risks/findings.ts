@@ -204,7 +204,10 @@ const former = remembered((party: Party) => find(party, riskSources, true))
 /** A party's findings, newest first: current risks and tips, or with `past` only the past risks. */
 export const scanItemsOf = (party: Party, past = false) => (past ? former : current)(party)
 
-/** Whether a person has this finding only because it is one of `notable().debtor`, which the person represents. */
+/**
+ * Whether a finding in a person's risk scan is really a finding of an enterprise. Only the legal representative of the
+ * sample enterprise `notable().debtor` has such findings.
+ */
 export function isBorrowed({ party, record, change, shareChange, financing }: Finding) {
   if (!answersFor(party).length) return false
   if (record) return ofEnterprisesOnly.includes(record.kind)

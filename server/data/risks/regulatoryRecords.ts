@@ -118,7 +118,7 @@ const simpleNotices = windingUp(owner =>
 
 export const pledgeStates = { 1: '有效', 2: '无效' }
 
-/** The shares in an enterprise that can be pledged. Only managers of the bank's branches pledge shares in the bank. */
+/** The shares in an enterprise that can be pledged. For the sample's bank, these are only shares that persons own. */
 function pledgeableShares(owner: Enterprise) {
   const isBank = owner === notable().bank
   if (!isBank && !mayBeDrawnIn(owner, 0)) return []

@@ -26,7 +26,7 @@ export interface RiskRecord<Kind extends RecordKind = RecordKind> {
 
 /** Gives the current and past records of a kind, in any order. */
 export interface Source<Stub> {
-  /** The records in the lists of a party. */
+  /** The records that the page of this enterprise or person lists. */
   at(party: Party): Stub[]
   one(owner: Enterprise, number: number): Stub | undefined
   all(): Stub[]

@@ -22,7 +22,7 @@ export interface RiskEntry extends Texts {
   year: number
 }
 
-/** Whom a record is chiefly about: the debtor of an enforcement, or else its owner. */
+/** The party that a record is mainly about: the debtor in an enforcement record, the owner in any other record. */
 export const subjectOf = ({ kind, owner, case: suit }: RiskRecord): Party =>
   isEnforcement(kind) ? suit!.debtor! : owner
 
