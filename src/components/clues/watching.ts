@@ -1,5 +1,5 @@
-// Requests that start and stop the monitoring of property clues. A "party" is an enterprise or a person. The user
-// monitors a main party, and together with it parties that are related to it.
+// Requests that start and stop the monitoring of property clues (records that hint at somebody's property). The user
+// monitors a main party (an enterprise or a person) and, together with it, some related parties.
 import { ask } from '@/common/api/request'
 
 type Code = number | string | null

@@ -9,7 +9,10 @@ import type { Group, Option, Range, Table } from '@/filter/groups'
 
 export type Conditions = ReturnType<typeof useConditions>
 
-/** The codes of those kinds of technology enterprises that the options `sciences` leave out. */
+/**
+ * The codes of some kinds of technology enterprises. The list `allSciences` offers these kinds, the list `sciences`
+ * doesn't.
+ */
 const leftOut = ['4', '7', '14', '22', '23', '24', '25', '27', '28']
 const noRange: Range = { start: '', end: '' }
 

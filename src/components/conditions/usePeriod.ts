@@ -36,8 +36,8 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     if (rules.unpickedIsOpen && (chosen.start || chosen.end)) return pickedOf(chosen)
     const preset = presetDays(chosen.preset)
     const end = chosen.end ?? preset.end
-    // The user has picked an end before the preset's start. No day is in such a period, so the preset's start is
-    // dropped.
+    // If the user has picked an end before the preset's start, no day would be in the period. In this case, the
+    // preset's start is dropped.
     return { start: chosen.start ?? (end && end < preset.start ? '' : preset.start), end }
   }
 

@@ -13,7 +13,10 @@ export interface Scheme {
   key?: string | null
   /** The fields of the request that loads the results, as JSON. */
   query?: string | null
-  /** `filterArrLabel` and `filterArrValue` as JSON. */
+  /**
+   * JSON with two parts: `filterArrLabel` has the texts of the conditions, and `filterArrValue` has what the result
+   * page needs to restore its menus.
+   */
   filterArr?: string | null
   /** The index of the open tab, if the result page has tabs. */
   indexFilter?: string | number | null

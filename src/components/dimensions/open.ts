@@ -30,8 +30,8 @@ export function openDimension(
 }
 
 /**
- * Finds the page with a dimension's history records. Some dimensions have a separate dimension "历史…" for them. For the
- * others, history records are the second tab on the dimension's own page.
+ * Finds the page with the past records of a dimension (kind of record). Often this is the page of a second dimension,
+ * such as "历史行政处罚". Otherwise it is the second tab on the dimension's own page.
  */
 function findPast(pos: string, name: string, past: string): DimensionPage | undefined {
   const { page, sel } = findDimension(pos, name) ?? {}

@@ -6,8 +6,8 @@ import { centre, glide } from '@/kit/scroll'
 /** A section becomes the current one when its top is less than this far from the top of the screen, in px. */
 const LINE = 120
 /**
- * After a tap on a tab, the page scrolls to a section. For this long after that, in ms, scrolling doesn't change the
- * current tab.
+ * How long the tabs ignore scrolling after a tap on a tab, in ms. The time begins when the page has arrived at the
+ * tab's section.
  */
 const REST = 1000
 

@@ -53,7 +53,6 @@ export function openPdf(url: string, signal: AbortSignal) {
   return Promise.race([read(), broken])
 }
 
-/** The height of a page divided by its width. */
 export function shapeOf(page: Library.PDFPageProxy) {
   const { width, height } = page.getViewport({ scale: 1 })
   return height / width

@@ -37,8 +37,8 @@ export interface ShareholderListItem {
 }
 
 /**
- * Handles a tap on a shareholder's tag. It opens a dimension (kind of record) of `enterprise`, whose shareholders are
- * listed, or the profile of the enterprise that the row names in `pid`.
+ * Handles a tap on a tag in the list of shareholders of `enterprise`. Some tags open records of `enterprise`, such as
+ * its share pledges. Others open the profile of the enterprise with the row's `pid`.
  */
 export function openShareholderTag(
   enterprise: Enterprise,

@@ -11,9 +11,10 @@ const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
 /**
- * The `v-model` of a search box. Example: while the user is composing a word (pinyin), they tap something else. The
- * browser puts the raw letters into the box before it handles the tap. The model gets these letters only after the tap
- * has been handled, and only if the tap opens no other page.
+ * The `v-model` of a search box. A tap outside the box is handled before unfinished pinyin can start a search.
+ *
+ * Example: the user types "ali" without choosing characters, and taps a search result. The browser puts "ali" into the
+ * box before it handles the tap. The model gets "ali" only after the tap, and only if no other page opens.
  */
 export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElement | null>>) {
   const here = thisPage()

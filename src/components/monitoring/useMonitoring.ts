@@ -63,8 +63,8 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
 const isOn = (pid: string, concern?: number) => monitored.stateOf(pid) ?? concern === 1
 
 /**
- * Stores which of the enterprises and persons in a server's answer the user monitors. `concern` is 1 for yes and 0 for
- * no. Records with another `concern`, or with none, are skipped.
+ * Remembers which enterprises and persons in a server's answer the user monitors. `concern` is 1 for yes and 0 for no.
+ * Records with any other value are skipped.
  */
 function learn(records: { pid?: string; concern?: number | null }[], askedAt: number) {
   for (const { pid, concern } of records)
@@ -101,8 +101,8 @@ export function useMonitoring({
   const startNow = (subject: Monitored) => change(subject, true, '监控成功', onStart)
 
   /**
-   * Starts to monitor an enterprise or person. Resolves to true when monitoring has started, and to false if the server
-   * refuses or the user closes the sheet to choose a group.
+   * Starts to monitor an enterprise or person. The user may have to choose a group first. Resolves to true once
+   * monitoring has started, or to false if the server refuses or the user cancels.
    */
   function start(subject: Monitored, asksGroup = Boolean(readStorage('monitorGroup'))): Promise<boolean> {
     if (noGroup || !asksGroup) return startNow(subject)

@@ -3,7 +3,6 @@ import type { Figure } from '@/components/records/figure'
 import { line } from '@/components/records/lines'
 import { openCase } from './open'
 
-/** A court case in a list of cases. */
 export interface CaseRow {
   /** The `pid` or `personId` of the party whose list the case is in. The case's page gets it as a parameter. */
   pid?: string | null

@@ -6,7 +6,10 @@ import { enterprise, folded, inRed, line, party, period } from '@/components/rec
 import { linkOf, type NameKey } from '@/components/records/parties'
 import type { Chip } from '@/components/tags/tones'
 
-/** A regulatory record in one of the lists under `datalist/`. Each kind of record has only some of these fields. */
+/**
+ * A regulatory record, such as a penalty, in an answer of the service `/vqr/api/v1/datalist/`. Each kind of record has
+ * only some of these fields.
+ */
 export type RegulatoryRecord = Fields<'entName' | 'pid' | 'pubDate' | 'authOrg' | 'regOrgDesc' | 'decOrg'> &
   Fields<'penaltyNo' | 'penaltyDate' | 'penaltyContent' | 'illegalAction' | 'authParty'> &
   Fields<'annoName' | 'abnormalDate' | 'removeAbnormalDate' | 'abnTime' | 'removeAbnTime'> &
@@ -80,9 +83,8 @@ function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, off
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
 /**
- * The lines with pledgor and pledgee, as links. On the card of a past pledge, it depends on the list: in an
- * enterprise's list, neither name is a link; in a person's list, a tap anywhere on the pledgee's line opens the
- * pledgee.
+ * The lines with pledgor and pledgee. The names are links, except in an enterprise's list of past pledges. In a
+ * person's list of past pledges, the whole line of the pledgee is a link.
  */
 function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')

@@ -2,7 +2,8 @@ import type { SubTabOptions } from '@/components/records/useSubTabs'
 
 /**
  * A request for the options of menus, with the number of records for each option. Menus with the same `selectType`
- * share one request. While an option is chosen in a menu above the list, a shared request doesn't change that menu.
+ * share one request. The answer to a shared request doesn't change a menu above the list in which the user has chosen
+ * an option.
  */
 export interface FacetRequest {
   selectType: number
@@ -40,8 +41,8 @@ export interface RiskTabSettings {
   /** Hides the sub-tabs: the page's address decides between current and past records. */
   hidesTabs?: boolean
   /**
-   * When three parts of the tab are shown. `bar`: the search box and the menus; by default "counted". `totals`: the
-   * total amount and the count line; by default "counted". `note`: the note at the bottom; by default "always".
+   * When the parts of the tab are shown. By default, `note` is always shown, but `bar` (the search box and the menus)
+   * and `totals` (the total amount and the count line) are hidden if the sub-tab has no records.
    */
   shows?: Partial<Record<'bar' | 'totals' | 'note', When>>
   /** Adds a search box. When the user changes the sub-tab, the box is emptied, unless `stays` is set. */

@@ -9,8 +9,7 @@ const bucketsOf = (data: any, { at }: Choice) => (at ? data?.[at] : data)
 
 /**
  * The menus and the filter panel of a `RiskTab`, with the requests for their options. `common` returns the fields that
- * all these requests contain. `keyword` returns the text in the search box. Only requests with "keyword" in `carries`
- * contain this text.
+ * all these requests contain. `keyword` returns the text in the search box, which only some of the requests contain.
  */
 export function useRiskMenus(
   settings: RiskTabSettings,

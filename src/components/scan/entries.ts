@@ -18,7 +18,7 @@ export interface TypeEntry extends Item {
   riskItemList?: Item[] | null
 }
 
-/** Turns a type of risk that the scanned enterprise or person itself has into a `RiskType`. */
+/** Converts the server's entry for one type of risk that concerns the scanned enterprise or person itself. */
 export const ownType = (entry: TypeEntry, subject: ScanSubject, riskLevel = entry.riskLevel): RiskType => ({
   name: entry.riskTypeName,
   levelName: entry.riskLevelName,
@@ -72,7 +72,7 @@ export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   riskInfoList?: RelatedRecord[] | null
 }
 
-/** Turns the risks of one type that related enterprises or persons have into a `RelatedGroup` with the given rows. */
+/** Converts the server's entry for one type of risk. `rows` are the related enterprises or persons with this risk. */
 export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): RelatedGroup => ({
   name: entry.riskTypeName,
   level: riskLevelOf(entry.riskLevel),

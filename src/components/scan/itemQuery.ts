@@ -4,7 +4,7 @@ type RiskItemPageQuery = Partial<
   Record<'pid' | 'logo' | 'entName' | 'FirstCode' | 'riskType' | 'riskLevel' | 'riskScanningItem' | 'type', string>
 >
 
-/** The item's text from the page's address. There, "null" stands for a text that is null, "undefined" for no text. */
+/** The item's text in the page's address, where the values null and undefined are written as words. */
 const itemTextOf = (text = '') => (text === 'null' ? null : text === 'undefined' ? '' : text)
 
 export function readItemQuery(query: RiskItemPageQuery) {

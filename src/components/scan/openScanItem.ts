@@ -91,7 +91,7 @@ export function scanItemUrl(
     FirstCode,
     riskType: known === cases ? undefined : item.riskType,
     riskLevel: item.riskLevel,
-    // The item's page sends this text to the server. "null" tells a text that is null from an empty text.
+    // An address can only contain text, so the word "null" replaces the value null.
     riskScanningItem: item.riskItem === null ? 'null' : item.riskItem,
     type,
   })

@@ -23,11 +23,9 @@ export type ItemRecord = IndexRecord &
   Fields<'searchAssociatedEntNames' | 'searchAssociatedEntNames2' | 'searchAssociatedEntNames3', string[]> &
   Fields<'associatedSubject2', Entity[]>
 
-/** An amount with two decimals. A value that isn't a number is shown as it is. */
 const twoDecimals = (label: string, value: Value) =>
   Number.isFinite(Number(value)) ? amount(label, Number(value).toFixed(2)) : line(label, value)
 
-/** Names, each on its own line. */
 const names = (label: string, list?: string[] | null) => line(label, list?.join('\n'), list ? '' : '-')
 
 /** Names with ids, each a link on its own line. */
@@ -190,10 +188,7 @@ export type ScanCards = Record<ScanKind, CardOf<ItemRecord>>
 
 export const scanCards: ScanCards = table
 
-/**
- * The card of a record. A tap on the card calls the `open` of the card in `cards`. If there is none, the tap opens the
- * record's page. Some kinds of records have no page.
- */
+/** The card of a record. A tap on the card opens the record's page, unless the card in `cards` has its own `open`. */
 export function scanCard(kind: ScanKind, row: ItemRecord, subject: CardSubject, cards = scanCards): Card {
   const open = () => openRecord(kind, { id: row.detailId, pid: subject.id, person: subject.kind === 'person' })
   return { open: recordKinds[kind].page && row.detailId ? open : undefined, ...cards[kind](row, subject) }

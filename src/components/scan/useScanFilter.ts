@@ -6,7 +6,7 @@ import type { Code, ScanChoice, ScanOption, ScanSection } from '@/filter/scan'
 import { showToast } from '@/kit/dialogs'
 
 interface Settings {
-  /** The codes that are chosen at the beginning, by the field of the request. */
+  /** The options that are chosen at the beginning. Example: `{ riskLevel: 2 }` chooses "中风险". */
   first?: ScanChoice['codes']
   /**
    * Changes what happens when the user picks a single day of a period, without the other day.
@@ -71,7 +71,6 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     },
     /** Whether the list is filtered, because an option other than "不限" is chosen. */
     filters: computed(() => filters(fields(), blank)),
-    /** Whether the panel is open. */
     open,
     /** Opens or closes the panel. When the panel opens, it shows the choices by which the list is filtered. */
     toggle() {

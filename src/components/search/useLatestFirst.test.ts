@@ -21,7 +21,7 @@ test('an opened item moves to the top of the list, but only once another page co
   used.note('丁')
   runHooks(page, 'hide')
   expect(shown()).toBe('丁丙甲乙')
-  // This answer comes while another page is open. It was requested before that, so its order is outdated.
+  // The request for this answer was sent before the tap on 丁, so 丁 is missing in the answer.
   answer.value = ['丙', '甲', '乙']
   expect(shown()).toBe('丁丙甲乙')
   runHooks(page, 'show')

@@ -8,8 +8,8 @@ import { onHide, onShow } from '@/kit/pages'
 export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: Entry) => unknown) {
   const opened = shallowRef<Entry[]>([])
   /**
-   * The server's answer that was already there when the user came back to the page. It was requested before the user's
-   * tap, so the tapped entry isn't at its top.
+   * The answer that the list already had when the user came back to the page. The tapped entry isn't at the top of this
+   * answer yet.
    */
   const old = shallowRef<Entry[]>()
   const list = computed(() => {

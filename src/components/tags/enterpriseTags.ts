@@ -6,7 +6,10 @@ export interface EnterpriseTag {
   id?: number | string
   /** The code of the group that the dimension belongs to. Empty if the tag opens nothing. */
   parentPosition?: string
-  /** Only in the tags of shareholders. What a tap opens: 0 nothing, 1 a dimension, 2 the profile of an enterprise. */
+  /**
+   * Only in the tags of shareholders. What a tap opens: 0 nothing, 1 a page with records, 2 the profile of an
+   * enterprise.
+   */
   jumpType?: number
   /** Only for the tag with the enterprise's former names. */
   historyTagEntityList?: { historyName: string; startDate: string }[]

@@ -27,8 +27,8 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /**
- * Limits the chips in the element `row`, which may wrap, to `rows` rows. `room` is the number of chips to show. `fold`
- * measures the chips again. For that, all chips are drawn, but only until the next paint, so that nothing below jumps.
+ * Limits the chips in the element `row` to `rows` lines. `room` is the number of chips to show before a button of the
+ * width `button`. Call `fold` after the chips have changed.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)

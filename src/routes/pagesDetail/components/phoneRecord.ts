@@ -17,7 +17,10 @@ export interface PhoneRecord {
   /** How many other enterprises have the number. */
   relatedPiedCount?: number | null
   isWechatSame?: number
-  /** Roles such as director whose holder has the same surname as the contact person of this number. */
+  /**
+   * Officers and shareholders with the same surname as the contact person of this number. `sameNameKp` is the code of
+   * their role, such as 2 for a director.
+   */
   sameNameKpList?: { sameNameKp: number }[] | null
   isRisk?: number
   isActive?: number

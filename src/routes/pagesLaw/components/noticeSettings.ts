@@ -4,8 +4,8 @@ interface Differences {
   /** The menus count only records that match the keyword. */
   countsKeyword?: boolean
   /**
-   * The keys under which the server's answer has the options for role, cause of action and year. By default, the answer
-   * itself is the list of options.
+   * The keys of the options in the server's answer, one key for each menu: role, cause of action, year. By default, the
+   * whole answer is the list of options.
    */
   at?: string[]
 }

@@ -50,7 +50,6 @@ export function contactTabs(source: ContactsSource) {
  */
 export const emailSource = (source: string) => (source === '招标信息' ? source : `${source}年报`)
 
-/** Shows the enterprise on the map, if its position is known. */
 export function openAddress({ entName, address, lat, lon }: EnterpriseHeader) {
   const place = placeOf({
     entNameNormal: entName,

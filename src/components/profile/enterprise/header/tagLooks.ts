@@ -14,7 +14,6 @@ const headerTagLooks: Record<number, string | undefined> = {
   7: red,
 }
 
-/** The tags that have a name and a known type. */
 export const shownTags = (tags?: HeaderTag[] | null) =>
   (tags ?? []).filter(({ name, type }) => name && headerTagLooks[type])
 
