@@ -10,7 +10,6 @@ const partnerPhone = '13800000004'
 
 const isPhone = (number: unknown) => /^1\d{10}$/.test(String(number))
 
-/** Returns an error answer if the telephone number or the SMS code is wrong. */
 export function faultOf(phoneNumber: unknown, code: unknown) {
   if (!isPhone(phoneNumber)) return refused('手机号不正确')
   if (code !== smsCode) return refused('验证码错误')

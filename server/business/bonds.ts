@@ -5,10 +5,6 @@ import { pageOf } from '../lists.ts'
 import { listAnswers, option } from '../sifter.ts'
 import { info, withId } from './common.ts'
 
-/**
- * Turns `answer` into a request handler. The handler finds the bond by the request's `id` or `bondId` and passes it to
- * `answer`.
- */
 const aboutBond = (answer: (bond: Bond, asked: any) => unknown) => (asked: any) => {
   const bond = bonds.find(asked.id ?? asked.bondId)
   return bond && answer(bond, asked)

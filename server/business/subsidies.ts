@@ -17,10 +17,6 @@ import {
 import { enterpriseFacets } from '../enterpriseRows.ts'
 import { facet, latestFirst, matching, pageOf, type Bucket, type Filters } from '../lists.ts'
 
-/**
- * Turns `answer` into a request handler. The handler finds the policy project by the request's `projectId` and passes
- * it to `answer`.
- */
 const aboutProject =
   (answer: (project: PolicyProject, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const project = policyProjectOf(asked.projectId)

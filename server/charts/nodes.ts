@@ -16,10 +16,6 @@ export const pidOf = (party: Party) => (isPerson(party) ? undefined : party.pid)
 export const largestFirst = <Row extends { percent: number }>(rows: Row[]) =>
   rows.toSorted((a, b) => b.percent - a.percent)
 
-/**
- * Turns `answer` into a request handler. The request's `id` is the `pid` of an enterprise. The handler passes this
- * enterprise to `answer`.
- */
 export const aboutId = (answer: (enterprise: Enterprise, asked: any) => unknown) => (asked: any) => {
   const enterprise = enterpriseOf(asked.id)
   return enterprise ? answer(enterprise, asked) : refused('企业不存在')

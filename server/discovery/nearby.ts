@@ -10,9 +10,8 @@ import { enterpriseFilter } from '../search/enterpriseFilter.ts'
 import { byKeyword, rowOf } from '../search/search.ts'
 
 /**
- * Converts the filter of the map to a filter of the enterprise search, because some keys differ. For example, the map
- * sends `isPhone` for phone numbers in use, but the search expects `nullNumber`. `isAccountingAgent` has the opposite
- * meaning in the search.
+ * Converts the filter of the map to a filter of the enterprise search. In the search, `isPhone` is called `nullNumber`,
+ * and `isAccountingAgent` has the opposite meaning.
  */
 function asTheSearchSendsIt(filter?: string) {
   const { one = [], zero = [], ...rest } = JSON.parse(filter || '{}') as Record<string, string[]>

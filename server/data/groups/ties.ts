@@ -8,7 +8,7 @@ import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
 
-/** Adds up a shareholder's shares in the same enterprise. Persons with the same name count as one shareholder. */
+/** Adds up the shares in each enterprise. There can be several, because `investorKey` takes namesakes for one person. */
 const merged = (shares: Share[]) =>
   [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
     ...parts[0],

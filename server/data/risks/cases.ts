@@ -33,7 +33,7 @@ export interface Stage {
   procedure: Procedure
   court: Court
   began: number
-  /** The day when the stage ended. For a pending trial, this day only helps to date the documents. */
+  /** A pending trial has this day too, as the dates of its documents are worked out from it. */
   ended: number
 }
 

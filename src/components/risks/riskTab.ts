@@ -2,8 +2,7 @@ import type { SubTabOptions } from '@/components/records/useSubTabs'
 
 /**
  * A request for the options of menus, with the number of records for each option. Menus with the same `selectType`
- * share one request. The answer to a shared request doesn't change a menu above the list in which the user has chosen
- * an option.
+ * share one request. If the user has chosen an option in a menu above the list, the answer doesn't change that menu.
  */
 export interface FacetRequest {
   selectType: number

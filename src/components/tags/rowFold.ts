@@ -15,7 +15,7 @@ export function inRows(chips: ChipPlace[], room: number, button: number, rows = 
   const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
   if (beyond === undefined) return chips.length
   let count = chips.findIndex(({ top }) => top === beyond)
-  // The button replaces the last chip. Only if this chip is alone in its row, the row may have room for both.
+  // The button replaces the last chip, unless that chip is alone in its row: then there may be room for both.
   if (chips[count - 2].top === last) count--
   while (chips[count - 1].top === last && chips[count - 1].end + button > room) count--
   return count

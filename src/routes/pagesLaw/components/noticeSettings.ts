@@ -4,8 +4,8 @@ interface Differences {
   /** The menus count only records that match the keyword. */
   countsKeyword?: boolean
   /**
-   * The keys of the options in the server's answer, one key for each menu: role, cause of action, year. By default, the
-   * whole answer is the list of options.
+   * The fields of the server's answer that hold the options of the three menus: role, cause of action, year. By default,
+   * the whole answer is the list of options.
    */
   at?: string[]
 }

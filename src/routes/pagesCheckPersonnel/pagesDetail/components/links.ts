@@ -7,7 +7,7 @@ import type { PersonBaseInfo, PersonTag } from './records'
 
 export const resumeTag: PersonTag = { name: '商业履历', type: 31 }
 
-/** The `type` of tags that can name any kind of record. Tags of other types only name kinds of risk records. */
+/** A tag of this type can name any kind of record. All other tags, except `resumeTag`, name a kind of risk record. */
 const ANY_DIMENSION = 14
 
 /** The functions that open pages from a person's profile. */
