@@ -58,7 +58,7 @@ export const aboutParty =
     return party ? answer(party, asked, caller) : refused('企业或人员不存在')
   }
 
-/** A handler that gets the person with the `personId` of the request. An unknown `personId` is refused. */
+/** A handler for requests about a person. An unknown `personId` is refused. */
 export const aboutPerson =
   (answer: (person: Person, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const person = personOf(asked.personId)

@@ -42,7 +42,10 @@ export const byText =
   (row, value) =>
     String(row[field]).includes(String(value).trim())
 
-/** Converts a number, a date or a time to a number that can be compared. An empty value is in no range. */
+/**
+ * Converts a number, a date or a time to a number, so that `from` and `below` can compare it. An empty value becomes
+ * NaN, which passes neither filter.
+ */
 function measure(value: unknown) {
   if (isEmpty(value)) return NaN
   const [, day, time = '00:00'] = /^(\d{4}-\d\d-\d\d)(?:[ T]([\d:]+))?/.exec(String(value)) ?? []

@@ -41,7 +41,7 @@ const categories: Record<number, (enterprise: Enterprise) => object[]> = {
   112: enterprise => formerHoldingsOf(enterprise).map(held),
   113: enterprise => formerPostsOf(enterprise).slice(0, 1).map(post => nodeOf(post.holder)),
   114: enterprise => formerSharesOf(enterprise).map(holder),
-  // The app doesn't know category 115.
+  // 115 isn't a valid category: the app has to ignore it.
   115: enterprise => [nodeOf(enterprise)],
 }
 

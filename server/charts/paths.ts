@@ -24,7 +24,7 @@ function finalHoldersOf(enterprise: Enterprise) {
   const nodes = new Set<Party | Share[]>([enterprise])
   for (const { person, percent } of beneficiariesOf(enterprise)) {
     const paths = pathsTo(enterprise, person)
-    // A chart may draw a person without an id once for each path, so each path counts as an additional node.
+    // Some charts draw the person again for each path. So each path counts as a node, besides the enterprises on it.
     for (const path of paths) for (const node of [path, ...path.map(share => share.enterprise)]) nodes.add(node)
     if (nodes.size > MOST_NODES) break
     holders.push({ person, percent, paths })

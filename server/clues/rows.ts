@@ -58,8 +58,8 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
 /**
- * Counts the clues about property that flows in, flows out, or flows in an unknown direction. `typeCount` is the number
- * of different results of `typeOf`.
+ * The number and the value of the clues for each direction in which property flows: in, out or unknown. `typeOf`
+ * returns the type for a clue's code, and `typeCount` is the number of different types.
  */
 export const flowStatsOf = (all: Clue[], typeOf: (code: ClueCode) => unknown) =>
   [...groupBy(all, ({ code }) => flowOf(code))]

@@ -52,7 +52,6 @@ const groups = table
 
 export { groups as dimensionGroups }
 
-/** The cell with this name in the group with the code `pos`. */
 export const dimension = (pos: string, name: string) =>
   groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
 

@@ -27,7 +27,10 @@ const trialKinds = [
 const checkKinds = ['spotCheck', 'randomCheck'] as const
 const caseCode = recordKinds.judicialCases.scan!
 
-/** The 36 types of monitoring events, by code. The papers of a court case have types, but the case itself has none. */
+/**
+ * The types of monitoring events. Each kind of court document, such as the judgment, has a type. A court case as a
+ * whole has none.
+ */
 export const dynamicTypes = [
   ...riskTypes.filter(({ code }) => code !== caseCode),
   ...[...trialKinds, ...checkKinds].map(kind => ({ code: recordKinds[kind].scan!, name: recordKinds[kind].name })),

@@ -39,10 +39,7 @@ function drawnCount(enterprise: Enterprise, theme: string) {
   return dice.chance(0.4) ? 0 : Math.floor(dice.next() ** 2 * 24) + 1
 }
 
-/**
- * How many records of a kind an enterprise has: the bank 10,000 of each, `notable().bare` none. Tax ratings (信用评价)
- * come once a year, so a young enterprise has only a few.
- */
+/** How many records of a kind an enterprise has. Young enterprises have few tax ratings (信用评价): one for each year. */
 export function recordCount(enterprise: Enterprise, theme: string) {
   const most = theme === '信用评价' ? yearOf(0) - Number(enterprise.established.slice(0, 4)) : Infinity
   return Math.min(drawnCount(enterprise, theme), most)

@@ -37,7 +37,8 @@ function holdersOf(enterprise: Enterprise, dice: Dice) {
   if (enterprise === notable().full) return [...companies().slice(0, 20), ...founders]
   if (form === forms.partnership) return [companies()[number - 1], ...founders]
   if (number < fundCount) return founders
-  // Most parent companies have a low number. So a few of them get many subsidiaries, which makes groups of companies.
+  // `dice.next() ** 3` is usually close to 0. So a few enterprises at the start of `companies()` get many subsidiaries,
+  // which makes groups of companies.
   const parent = dice.chance(0.04)
     ? notable().full
     : dice.chance(0.25)

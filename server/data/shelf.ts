@@ -19,7 +19,10 @@ export interface Entry {
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
   owner === notable().full && number === place
 
-/** Whether a record lacks all values that may be missing. The fifth record in each list of `notable().full` does. */
+/**
+ * Whether a record lacks all its optional values. True only for the fifth record in each list of the sample enterprise
+ * `notable().full`, which has something of every kind.
+ */
 export const isSparse = (entry: Omit<Entry, 'id'>) => isShown(entry, 4)
 
 /** Returns `values`. For the few sample records that lack all optional values, returns an empty object. */

@@ -130,7 +130,8 @@ const partners = remembered((person: Person) => {
 })
 
 /**
- * The persons who have ties to the same enterprises as this person. Whoever has the most enterprises in common comes
- * first. With `past`, only enterprises count that at least one of the two has left.
+ * The persons who have ties to the same enterprises as `person`. Whoever has the most enterprises in common with
+ * `person` comes first. By default, only enterprises count to which both persons still have ties. With `past`, only
+ * enterprises count that at least one of the two persons has left.
  */
 export const partnersOf = (person: Person, past = false) => partners(person)[+past]

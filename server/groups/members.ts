@@ -45,8 +45,9 @@ const regionFacet = (rows: Row[]) =>
   )
 
 /**
- * The filter menus, by their `selectType`. The first entry makes a menu's options and counts them. The second one
- * empties the fields by which this menu filters, so that its own filter doesn't change its counts.
+ * The filter menus, by their `selectType`. Each menu has a function that counts its options, and the request fields
+ * that it sets. These fields are emptied before the options are counted. Otherwise only the chosen option would have a
+ * count.
  */
 const menus: Record<number, [count: (rows: Row[]) => Bucket[], own: object] | undefined> = {
   1: [regionFacet, { provinceCode: '', cityCode: '' }],

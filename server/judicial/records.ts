@@ -13,7 +13,9 @@ import { termsOf } from '../marks.ts'
 import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
-/** The sides of a case to which a search can be limited. Each function picks the names in `named` on this side. */
+/**
+ * A search can be limited to one side of a case: `plaintiff` returns only those names in `named` that are plaintiffs.
+ */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
   defendant: (suit, named) => suit.defendants.filter(party => named.includes(party)),
@@ -58,7 +60,10 @@ export const findRecords = (keyword: string, scope: string) => (keyword ? search
 const priceOf = remembered((record: CourtRecord) => factsOf(record as RiskRecord<'judicialAuction'>).price)
 const announcedAs = remembered(announcementTypeOf)
 
-/** Filters for records of a single kind. The app sends them in `basicDataType`, with an entry for each kind. */
+/**
+ * The filters for a single kind of record. Example: in the request's list `basicDataType`, the entry
+ * `{ type: 'gonggaolist', title: ['起诉状'] }` finds court announcements about statements of claim (起诉状).
+ */
 const typeFilters: Filters<CourtRecord> = {
   refereeDocType: (record, types) => isOneOf(documentTypeOf(record), types),
   judgeResultType: (record, results) => isOneOf(outcomes[record.case.outcome], results),

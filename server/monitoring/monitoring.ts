@@ -76,7 +76,6 @@ export function start(user: Account, parties: Party[]) {
   return afterChange(user)
 }
 
-/** Starts to monitor the party if `supType` is 1. Otherwise stops monitoring it. */
 function change(party: Party, { supType }: { supType: unknown }, { user }: Caller) {
   if (Number(supType) === 1) return start(user, [party])
   user.monitored().delete(party)

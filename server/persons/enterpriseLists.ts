@@ -24,8 +24,8 @@ const tagged = [
 ] as const
 
 /**
- * A tag for each kind of serious risk record that the enterprise has. A tap on the tag "多项风险" opens nothing. The last
- * tags (type 4) are honours, which the app must not show as risks.
+ * Tags for the serious risks of an enterprise. Tags for its honours (`type` 4) follow, which the app must not show as
+ * risks. The tag "多项风险" (several risks) opens no page.
  */
 function riskTagsOf(enterprise: Enterprise): Tag[] {
   const risks = tagged
@@ -35,7 +35,7 @@ function riskTagsOf(enterprise: Enterprise): Tag[] {
   return [...risks, ...many, ...tagsOf(enterprise).filter(({ type }) => type === 4)]
 }
 
-/** The fields of an enterprise in all lists of a person's enterprises. */
+/** The fields that all lists of a person's enterprises have in common. */
 export function enterpriseFields(enterprise: Enterprise) {
   const { pid, name, logo, industry, capital, established } = enterprise
   const representative = legalRepresentative(enterprise)

@@ -36,10 +36,10 @@ const trial = ({ referenceNo, brief, court, roles }: FactsOf<'filingInformation'
   partiesEntityList: entitiesOf(roles),
 })
 
-/** Maps the codes in `caseTypes` to those of these rows. They differ for criminal, civil and administrative cases. */
+/** Converts the codes of `caseTypes` for these rows. Example: a civil case is 2 in `caseTypes`, but 3 in these rows. */
 const litigationTypes: Record<number, number> = { 1: 2, 2: 3, 5: 4 }
 
-/** The parties of a service notice that have a profile, three at most. Defendants come first. */
+/** At most three parties of a court case that have a profile, the defendants first. */
 const related = ({ case: { defendants, parties } }: CourtRecord) =>
   [...new Set([...defendants, ...parties])].filter(isParty).slice(0, 3)
 

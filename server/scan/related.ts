@@ -1,5 +1,4 @@
-// The risk scan of the enterprises and persons that are related to an enterprise. Its summaries and filters can also be
-// about the enterprise itself.
+// The risk scan of the enterprises and persons that are related to an enterprise, such as its shareholders.
 import { about, type Answers } from '../answers.ts'
 import { groupBy } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'

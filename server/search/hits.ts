@@ -77,7 +77,7 @@ export const searchAnswer = <Row>({ subType, find, filters, groups, draw, marked
     }
   })
 
-/** A handler that returns the user's recent keywords of one search. */
+/** Makes a handler for the user's recent keywords in one kind of search. Example: `wordsOf(10)` is for news. */
 export const wordsOf =
   (subType: number) =>
   (_: unknown, { user }: Caller) =>

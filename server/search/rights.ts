@@ -9,7 +9,7 @@ import { byAge, counted, finder, liesWithin, searchAnswer, wordsOf } from './hit
 
 const applicantsOf = (owners: Holder[]) => owners.map(({ pid, name }) => ({ pid, entName: name }))
 
-/** How many days ago the application was filed. As in `applyDate`, that is never before the owner was founded. */
+/** How many days ago the application was filed. The result is never greater than the owner's age. */
 const ageOfApplication = ({ applyDate, days, owner }: Trademark | Patent) =>
   applyDate ? Math.min(days, ageOf(owner)) : undefined
 

@@ -4,7 +4,7 @@ import { companies, notable, type Enterprise } from '../enterprises.ts'
 import { brand } from '../names.ts'
 import type { Place } from '../places.ts'
 
-/** An entry of a ranking. Its `pid` is empty if the sample doesn't have the enterprise. */
+/** An enterprise in a ranking. Its `pid` is empty if the enterprise has no profile. */
 export interface Entry {
   pid: string
   entName: string
@@ -73,5 +73,4 @@ const listed = once(() =>
   ),
 )
 
-/** The rankings that name an enterprise. */
 export const rankingsOf = ({ pid }: Enterprise) => (listed().get(pid) ?? []).map(({ ranking }) => ranking)

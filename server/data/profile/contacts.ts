@@ -41,7 +41,6 @@ const byTelephone = once(() =>
   ),
 )
 
-/** All enterprises with this telephone number. */
 export const enterprisesAt = (number: string) => [
   ...new Set(
     byTelephone()
@@ -83,6 +82,5 @@ const enterprisesWith = (email: string) =>
     .get(email)
     ?.map(({ enterprise }) => enterprise) ?? []
 
-/** All enterprises with this e-mail address, except the given one. */
 export const othersWith = (email: string, enterprise: Enterprise) =>
   enterprisesWith(email).filter(other => other !== enterprise)

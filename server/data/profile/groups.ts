@@ -28,7 +28,6 @@ const byMember = once(() => new Map(enterpriseGroups().flatMap(group => group.me
 
 export const groupOf = (enterprise: Enterprise) => byMember().get(enterprise)
 
-/** A group's id is the `pid` of its main enterprise. */
 export const findGroup = (groupId: unknown) => enterpriseGroups().find(({ main }) => main.pid === groupId)
 
 export const groupRisks = remembered(({ members }: EnterpriseGroup) =>

@@ -109,7 +109,10 @@ function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice
   }))
 }
 
-/** The share that a court freezes. The legal representative of `owner` can only have a share in `owner` frozen. */
+/**
+ * Finds a share of the debtor that a court can freeze. If the debtor is the legal representative of `owner`, only a
+ * share in `owner` can be frozen.
+ */
 const shareToFreeze = (debtor: Party, owner: Enterprise, days: number) =>
   sharesHeldBy(debtor).find(
     ({ enterprise }) => (debtor !== representativeOf(owner) || enterprise === owner) && mayBeDrawnIn(enterprise, days),

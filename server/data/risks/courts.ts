@@ -1,4 +1,4 @@
-// The courts, the causes of action, and the codes by which lists of court records show and filter them.
+// The courts, the causes of action, and the codes in court records, for example 2 for a civil case.
 import { remembered } from '../dice.ts'
 import { places, type Place } from '../places.ts'
 

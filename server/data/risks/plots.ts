@@ -6,10 +6,10 @@ import type { Field, Outcome } from './courts.ts'
 
 export interface Plot {
   field?: Field
-  /** Whether the enterprise for which the case is made is the plaintiff. */
+  /** True if the enterprise sues the opponent, false if the opponent sues the enterprise. */
   sues?: boolean
   opponent?: Enterprise | 'stranger'
-  /** Whether the legal representative of the enterprise for which the case is made is a party too, on the same side. */
+  /** Whether the legal representative sues, or is sued, together with the enterprise. */
   joint?: boolean
   outcome?: Outcome
   /** Whom the judgment is enforced against. */

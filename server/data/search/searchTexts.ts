@@ -23,7 +23,7 @@ export interface Texts {
   stockName?: string
 }
 
-/** The texts by which the search finds an enterprise. The keys are fields of a search result. Branches have four. */
+/** The texts by which the search finds an enterprise. The keys are fields of a search result. */
 function textsOf(enterprise: Enterprise): Texts {
   const { name, address, scope, parent, brand } = enterprise
   const common = { entName: name, legalPerson: legalRepresentative(enterprise).name, address, opScope: scope }
@@ -36,7 +36,7 @@ function textsOf(enterprise: Enterprise): Texts {
         patentNames: patentsOf(enterprise),
         entNameEn: englishNameOf(enterprise),
         historyName: formerNamesOf(enterprise).map(({ historyName }) => historyName),
-        // Not all shareholders, as the bank has 10,000.
+        // The search uses at most 120 shareholders of an enterprise, because one sample enterprise has 10,000.
         invName: sharesOf(enterprise)
           .slice(0, 120)
           .map(({ holder }) => holder.name),
