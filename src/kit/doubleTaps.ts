@@ -14,8 +14,8 @@ interface Hit {
   x: number
   y: number
   /**
-   * The time at which the app first ignored another tap after the tap at `x` and `y`. Infinity if no tap has been
-   * ignored, or while a page is opening. Soon after this time, taps are accepted again.
+   * The time at which the app first ignored a second tap. Taps are accepted again 400 ms later. Infinity if no tap has
+   * been ignored. Also Infinity while a page is opening, because taps are ignored until the page is open.
    */
   missedAt: number
 }

@@ -126,8 +126,8 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
 /** Changes the browser's history so that a reload opens `pages`. */
 export async function startWith(pages: Opening[], home: PageUrl | undefined) {
   await followStack(pages, home)
-  // The app can add a history entry only after a tap: see `Entry`. If the last page has no entry yet, the current entry
-  // stores that page, too.
+  // Without a tap, the app can't add a history entry for the last page: see `Entry`. So the current entry stores the
+  // whole page stack, and a reload opens all its pages.
   if (isBehind) write('replaceState', pages)
 }
 

@@ -56,7 +56,6 @@ export function matchedText(row: EnterpriseListItem) {
   return start > LEAD ? `…${text.slice(start)}` : text
 }
 
-/** The registered capital with its currency, or "-". */
 export const capital = ({ regCap, regCapCur }: { regCap?: number | string | null; regCapCur?: string | null }) =>
   !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur ?? ''}`
 

@@ -47,8 +47,8 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     if (model.value === before) take()
     else waiting.value = undefined
   }
-  // When the user leaves the page, the raw letters are dropped at once. `keepBack` may still be waiting when the user
-  // comes back, and would then put them into the model.
+  // When the user leaves the page, the letters of an unfinished word (pinyin) are dropped at once. Otherwise
+  // `keepBack`, which may still be waiting when the user comes back, would put them into the search box.
   watch(here.isInFront, () => void (waiting.value = undefined), { flush: 'sync' })
   useEventListener(document, 'click', ({ target }) => (target as Element).closest(STAYS) && take(), { capture: true })
 

@@ -1,7 +1,7 @@
 import { store } from '@/store'
 import type { Answered } from '@/components/records/useAnswer'
 
-/** Why the app can't tell if an enterprise is monitored, for example: the request is running, or has failed. */
+/** The state of a request that has no result yet. For example, the app has asked whether an enterprise is monitored. */
 export type Pending = 'loading' | 'failed'
 
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'

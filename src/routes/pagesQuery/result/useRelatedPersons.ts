@@ -9,7 +9,6 @@ export interface RelatedPerson {
   industryFirstCode?: string
   /** The number of the person's enterprises. */
   positions: number
-  /** The number of the person's enterprises in each province. */
   regions?: { provinceName?: string; regionEntCount: number; entName?: string }[] | null
 }
 

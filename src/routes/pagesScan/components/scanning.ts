@@ -16,10 +16,7 @@ export function useScanned() {
   return computed(() => (header.value?.pid ? enterpriseFrom(header.value) : context))
 }
 
-/**
- * The link to the page with all findings of the type of `entry`. The parameter `type` is 1 for tips, and undefined for
- * risks.
- */
+/** The link to the page with all findings of one risk type. `type` is 1 for tips, which are less serious than risks. */
 export function allItems(entry: TypeEntry, { pid, logo, entName }: ScanSubject, type?: 1) {
   const { riskLevel, riskType, riskTypeName, totalNum: count } = entry
   const query = { pid, riskLevel, riskType, riskTypeName, logo, entName, type }

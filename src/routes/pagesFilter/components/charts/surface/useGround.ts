@@ -8,7 +8,7 @@ import { fitsIn, united, wayIntoSight, type Transform } from './view'
  * `follow` then moves the whole scene so that the tapped node stays in sight.
  */
 export function useGround(area: Size, current: () => Transform, isHeld: () => boolean) {
-  /** The position of the scene's point (0, 0) on the screen before panning and zooming, which `onScreen` adds. */
+  /** Where the scene's point (0, 0) would be on the screen without panning and zooming. */
   const ground = shallowRef<Point>({ x: 0, y: 0 })
   const tapped = shallowRef<string>()
 

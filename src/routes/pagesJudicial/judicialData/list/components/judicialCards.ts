@@ -140,7 +140,6 @@ const linesOf: Partial<Record<RecordKind, (row: JudicialRecord) => Figure[]>> = 
   ],
 }
 
-/** The card of a record; undefined for an unknown kind. */
 export function judicialCard(row: JudicialRecord): Card | undefined {
   const kind = findKind('flow', row.type)
   if (!kind) return undefined
