@@ -50,9 +50,9 @@ function raise(selector: string, height: number) {
 }
 
 /**
- * Adapts the styles to browsers since 2021, which don't know CSS layers. Their order is expressed by specificity
- * instead: `:not(#\#)` is true for every element, and adds the weight of an id. Lightning CSS does the rest, but can't
- * do this.
+ * Adapts the styles to old browsers such as Chrome 88, which don't know CSS layers. Rules in a higher layer get a
+ * higher specificity instead: each `:not(#\#)` is true for every element, but counts as much as an id. Lightning CSS
+ * can't do this.
  */
 export const olderEngines: Plugin = {
   postcssPlugin: 'older-engines',

@@ -36,8 +36,8 @@ if (isDebug) {
 }
 
 /**
- * The path of a Node that Capacitor's generator can run on. If this Node is too old, npm downloads a newer one and
- * keeps it.
+ * The path of Node.js 22 or newer, which Capacitor's generator needs. If this script runs on an older version, `npx`
+ * downloads version 24.
  */
 const node =
   parseInt(process.versions.node) >= 22

@@ -35,7 +35,7 @@ function widgetFiles() {
 export function ownWidgets() {
   let widgets = new Map<string, string>()
   return (tag: string) => {
-    // True at the first call, and when a file was added or moved.
+    // The tag is unknown, or its file is gone. Its component may be new or moved, so all files are listed again.
     if (!existsSync(`src/${widgets.get(tag)}`)) widgets = widgetFiles()
     return widgets.has(tag) ? `@/${widgets.get(tag)}` : undefined
   }
@@ -121,8 +121,8 @@ const textTypes: Record<string, string> = {
 }
 
 /**
- * Adds compressed copies of all text files to a release. Compressing them as well while a phone waits would take too
- * long.
+ * Adds a compressed copy of each text file to a release. Compressing a file only when a phone requests it would take
+ * too long.
  */
 export function compressedFiles(): Plugin {
   return {

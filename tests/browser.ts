@@ -32,7 +32,7 @@ afterEach(async ({ task }) => {
 })
 afterAll(() => browser?.close())
 
-/** Runs in the page. Toasts lie over all pages, and go too soon for a busy machine. */
+/** Runs in the page and records the texts of toasts. A toast may disappear before a slow test looks for it. */
 function noteToasts() {
   window.toasts = []
   let shown: string[] = []
@@ -118,7 +118,7 @@ export const inFront = (page: Page) => page.locator('.page:not([inert])')
 
 export const button = (page: Page, name: string | RegExp) => inFront(page).getByRole('button', { name, exact: true })
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
-/** What the first wait offers after ten seconds. */
+/** Skips the ten seconds after which a loading app shows the link "点击重试", and taps this link. */
 export async function loadAnew(page: Page) {
   await page.evaluate(() => {
     const late = document.getAnimations().filter(({ effect }) => effect!.getComputedTiming().delay === 10_000)
@@ -126,7 +126,7 @@ export async function loadAnew(page: Page) {
   })
   await page.getByRole('link', { name: '点击重试' }).click()
 }
-/** A browser leads back only into an app that was touched. This touches nothing that leads anywhere. */
+/** Taps a heading, which opens nothing. Browsers go back only to pages on which the user has tapped something. */
 export const touch = (page: Page) => inFront(page).getByRole('heading').first().click()
 /** Keys and screen readers go on from here. */
 export const hasFocus = (part: Locator) =>
@@ -161,7 +161,10 @@ export async function placeOf(part: Locator) {
   return (await part.boundingBox())!
 }
 
-/** How much further a section could come up to the bar over its page, which ends with its content. */
+/**
+ * How far the page still has to scroll until the section is right below the bar, in px. 0 if the page can't scroll any
+ * further.
+ */
 export async function wayUp(section: Locator, bar: Locator) {
   const [{ y: top }, { y, height }] = await Promise.all([section, bar].map(async part => (await part.boundingBox())!))
   const rest = await section.evaluate(element => {

@@ -5,7 +5,7 @@ import { button, hasFocus, inFront, openApp, placeOf, tap } from './browser'
 
 declare global {
   interface Window {
-    /** The texts that a screen reader has read aloud without being asked. */
+    /** What a screen reader would have read aloud: the texts of live regions that have changed. */
     said: string[]
   }
 }

@@ -29,7 +29,6 @@ async function search(page: Page, word: string) {
   await inFront(page).getByRole('searchbox').press('Enter')
 }
 
-/** Taps an option and returns its count. */
 async function pick(page: Page, option: RegExp, within = inFront(page)) {
   const chosen = within.getByRole('button', { name: option }).first()
   const count = Number(/\((\d+)\)/.exec(await chosen.innerText())?.[1])

@@ -26,7 +26,6 @@ async function search(page: Page, word: string) {
   await box(page).press('Enter')
 }
 
-/** Chooses the first option of a menu, apart from "不限". */
 async function choose(page: Page, menu: string) {
   await tap(page, menu)
   await options(page).filter({ hasNotText: '不限' }).first().click()

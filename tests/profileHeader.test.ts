@@ -105,7 +105,7 @@ test('after a call the app offers to save the number in the contacts, unless thi
   const { page, card } = await openProfile(full)
   const offer = page.getByRole('alertdialog', { name: '提示' })
   const number = card.getByRole('button', { name: /^\d{8,}$/ })
-  // Otherwise the browser would ask whether to make the call, and take the next taps.
+  // A real call would open a dialog of the browser, which would block all further taps.
   await page.evaluate(() => {
     HTMLAnchorElement.prototype.click = function () {
       document.body.dataset.called = this.href

@@ -13,7 +13,7 @@ declare module 'vitest' {
 
 /** Serves the debug build with the sample API, and one browser, for all browser tests. */
 export default async function serve(project: TestProject) {
-  // Apart from this process, which drives the browser and would stand still while the sample makes an index.
+  // The server gets a process of its own, so that the browser never waits while the sample API builds an index.
   const server = fork('tests/preview.mjs', { execArgv: [] })
   const [address] = await Promise.race([once(server, 'message'), once(server, 'exit')])
   if (typeof address !== 'string') throw new Error('The server did not start')

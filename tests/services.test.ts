@@ -12,7 +12,6 @@ const glance = (page: Page) =>
     .locator('img:not([alt=""])')
     .evaluateAll(icons => icons.map(icon => (icon as HTMLImageElement).alt))
 
-/** Drags one tile onto another with a finger. */
 async function drag(page: Page, tile: Locator, target: Locator) {
   await target.scrollIntoViewIfNeeded()
   const [from, to] = await Promise.all(

@@ -103,7 +103,7 @@ test('the permissions page asks for each missing permission once on Android, but
   const page = await openApp(`${address}?device=android`, { ...signedIn(), 'android.permission.CAMERA': 'granted' })
   for (const choice of ['允许', '拒绝', '拒绝', '拒绝']) {
     await page.getByRole('alertdialog').waitFor()
-    // A permission dialog of the system hides the app, and shows it again.
+    // On Android, a permission dialog causes this event. The app must not ask for the permissions again because of it.
     await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
     await answer(page, choice)
   }

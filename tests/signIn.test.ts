@@ -96,7 +96,6 @@ test('after an expired session, a new sign-in leads to the home page even if the
   await atHome(page)
 })
 
-/** Searches for an enterprise and waits for the result. */
 async function search(page: Page) {
   await inFront(page).getByLabel('关键字').fill('云屿科技集团')
   await button(page, /云屿科技集团/)

@@ -1,5 +1,4 @@
-// Measures the charts: how fast a small one opens from a profile, and how smooth the bank's largest one is under two
-// fingers.
+// Measures how fast charts open, and how smoothly a chart with 500 nodes pans and zooms.
 import { recordFrames } from './frames.mjs'
 import { openBank, openProfile } from './judgments.mjs'
 

@@ -14,10 +14,7 @@ const permissions = [
 ]
 const uses = (name, more = '') => `<uses-permission android:name="android.permission.${name}"${more} />`
 
-/**
- * Removes a permission that the plugin for notifications would ask for. It is only for scheduled ones, which the app
- * doesn't use.
- */
+/** Removes a permission that the plugin for notifications adds. Only apps that schedule notifications need it. */
 const noAlarms = uses('SCHEDULE_EXACT_ALARM', ' tools:node="remove"')
 
 /** Permissions that the plugin for downloads needs before Android 11, even for the app's own cache. */

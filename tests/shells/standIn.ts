@@ -73,8 +73,8 @@ async function passOn(route: Route, url: string) {
 }
 
 /**
- * Answers the web view's own requests: for the app's files, for GET requests of the bridge, and for pictures and
- * frames.
+ * Answers the requests of the web view: for the app's files, for pictures and frames, and for data. Capacitor's bridge
+ * sends GET requests for data to `/_capacitor_http_interceptor_`.
  */
 function serve(route: Route) {
   const url = new URL(route.request().url())

@@ -14,7 +14,7 @@ export type Text = string | RegExp
 export type Tap = Text | ((front: Locator) => Promise<unknown>)
 
 export interface Line {
-  /** The page's path without the first "/", with the fixed part of its query. */
+  /** The page's path without the first "/". It may end with a query, such as "?isToday=1". */
   address: string
   /** A name that tells this line from others with the same address and taps. */
   as?: string

@@ -125,7 +125,7 @@ export function installProbe() {
     try {
       const answer = answerTo(path, address, init).then(body => JSON.stringify(body))
       const text = await (order ? inTurn(answer) : answer)
-      // The text has been read already. So when no request is running, no answer is on its way either.
+      // The app gets the text without further waiting. So when `out` is 0, no answer is on its way to the app.
       return Object.assign(new Response(text), { text: async () => text })
     } finally {
       out--
