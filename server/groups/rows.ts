@@ -4,10 +4,6 @@ import { legalRepresentative } from '../data/people.ts'
 import { findGroup, type EnterpriseGroup } from '../data/profile/groups.ts'
 import { relatedInfo } from '../registers/holders.ts'
 
-/**
- * Turns `answer` into a request handler. The handler finds the group by the request's `groupId` and passes it to
- * `answer`.
- */
 export const aboutGroup = (answer: (group: EnterpriseGroup, asked: any) => unknown) => (asked: any) => {
   const group = findGroup(asked.groupId)
   return group ? answer(group, asked) : refused('集团不存在')

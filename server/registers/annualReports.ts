@@ -101,9 +101,6 @@ function insurance(report: AnnualReport) {
   return { hasSoUnpaid, hasSoReal, ...Object.fromEntries(fields) }
 }
 
-/**
- * Makes a handler that passes the requested report to `answer`. If the report doesn't exist, the server answers null.
- */
 const aboutReport = (answer: (report: AnnualReport, asked: any) => unknown) => (asked: any) => {
   const report = findAnnualReport(asked.reportId)
   return report ? answer(report, asked) : null

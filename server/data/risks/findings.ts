@@ -57,9 +57,8 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 
 /**
- * The sample needs a person with findings of every kind. This person is the legal representative of the sample
- * enterprise `notable().debtor`: some findings of this enterprise also count as the person's. For everybody else, the
- * list is empty.
+ * The enterprises whose findings also count as this party's. Only the legal representative of `notable().debtor` has one,
+ * so that the sample has a person with findings of every kind.
  */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 

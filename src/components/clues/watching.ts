@@ -94,8 +94,8 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
 }
 
 /**
- * Like `ask`, for services that can refuse a request with the success code "0000" and `success: false`. Such an answer
- * is returned as a failure. `ask` shows the user no message about this failure.
+ * Like `ask`, for services that can refuse a request with the success code "0000" and `success: false`. For such an
+ * answer `ask` shows no message, so the caller has to show one.
  */
 export const askForSuccess: typeof ask = async (...question) => {
   const answer = await ask(...question)

@@ -27,8 +27,8 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /**
- * Limits the chips in the element `row` to `rows` lines. `room` is the number of chips to show before a button of the
- * width `button`. Call `fold` after the chips have changed.
+ * Folds the chips in the element `row` to `rows` lines, with a button at their end that unfolds them. `button` is the
+ * width of this button, `room` the number of chips that fit before it. Call `fold` after the chips have changed.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)
