@@ -6,8 +6,8 @@ const first = 0x4e00
 const last = 0x9fa5
 
 /**
- * The first letter of a character's pinyin. Most are needed for persons, so the reading as a surname counts: 单 is S, 曾
- * is Z.
+ * The first letter of a character's pinyin. If a character has several readings, its reading as a surname counts: 单 is
+ * S for "Shàn", not D for "dān".
  */
 function letterOf(character) {
   const letter = pinyin(character, { pattern: 'first', toneType: 'none', mode: 'surname' }).toUpperCase()

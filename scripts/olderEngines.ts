@@ -5,8 +5,8 @@ const heights: Record<string, number> = { components: 1, utilities: 2 }
 const NO_LAYER = 3
 
 /**
- * Declarations that older browsers don't know, each with its replacement and the feature by whose lack such browsers
- * are known.
+ * Each row: a declaration that older browsers don't know, its replacement, and a CSS feature. Browsers without this
+ * feature use the replacement.
  */
 const standIns: [young: RegExp, old: string, lacking: string][] = [
   [/(\d)dvh/g, '$1vh', 'height:1dvh'],
@@ -34,8 +34,8 @@ function addStandIn(declaration: Declaration) {
 }
 
 /**
- * The rank of a rule's layer. It is 0 for the steps of an animation and for nested rules, which have the rank of the
- * outer one.
+ * The rank of the CSS layer that a rule is in. It is 0 if the rule's selectors have to stay as they are: for nested
+ * rules and for the steps of an animation.
  */
 function heightOf({ parent }: Container): number {
   if (!parent || parent.type === 'root') return NO_LAYER

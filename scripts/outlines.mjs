@@ -1,4 +1,4 @@
-// Writes src/data/outlines.ts: the outlines that the two tables of dimensions name in their column "icon".
+// Writes src/data/outlines.ts: the SVG paths of the icons in src/config/dimensions.ts and personDimensions.ts.
 import { readFileSync, writeFileSync } from 'node:fs'
 
 const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')

@@ -17,8 +17,8 @@ const { version } = JSON.parse(readFileSync(manifest, 'utf8'))
 const folder = `/assets/pdf-${version}-${createHash('sha256').update(polyfills).digest('hex').slice(0, 8)}/`
 
 /**
- * The files to copy: their name in the app, and their path in the library. Of its code, the build for older browsers is
- * taken.
+ * The files to copy: each file's name in the app, and its path in the library. The library's folder `legacy` has the
+ * code for older browsers.
  */
 const files = new Map([
   ['pdf.js', 'legacy/build/pdf.min.mjs'],
@@ -30,9 +30,9 @@ const files = new Map([
 ])
 
 /**
- * Adapts the library's code to browsers since 2021, which don't know static blocks: each becomes a static field.
- * Setting an older target would also rewrite all private members, which makes them slow. The app's polyfills are added,
- * as the library's worker doesn't have them.
+ * Adapts the code of the PDF library to browsers of 2021. They don't know `static {}` blocks in classes, so each block
+ * becomes a static field. An older build target would do this too, but it would also make private members slow. The
+ * app's polyfills are added, because the library's worker runs without them.
  */
 async function forOlderBrowsers(code: string) {
   const blocks: { start: number; end: number }[] = []

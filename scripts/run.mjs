@@ -12,7 +12,7 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 const port = Number(process.env.PORT) || 3000
 const [task, ...filters] = process.argv.slice(2)
 
-/** Runs a program, or a line of the shell, which alone finds npm on Windows. */
+/** Runs a program. A command without `args` runs in the shell, because on Windows only the shell finds npm. */
 function run(command, ...args) {
   const { status, error } = spawnSync(command, args, { stdio: 'inherit', shell: !args.length })
   if (error) throw error
@@ -33,11 +33,14 @@ async function together(...tools) {
 function installPackages() {
   const installed = 'node_modules/.package-lock.json'
   if (existsSync(installed) && statSync(installed).mtimeMs >= statSync('package-lock.json').mtimeMs) return
-  // It would warn of the Node that only the phones' generator needs, and gets.
+  // Hides the warning that `@capacitor/cli` needs a newer Node. `npm run phones` downloads a newer Node if necessary.
   run('npm ci --no-audit --no-fund --loglevel=error')
 }
 
-/** Debian gets its browsers and Chinese letters from its own packages; elsewhere an installed browser serves. */
+/**
+ * On Debian, installs a missing browser and a Chinese font. On other systems, Chrome or Chromium has to be installed
+ * already.
+ */
 function installBrowser() {
   const hasApt = existsSync('/usr/bin/apt-get') && process.getuid?.() === 0
   const missing = []
@@ -68,7 +71,10 @@ function needsBrowser() {
   return !paths.length || files.some(file => file.endsWith('.test.ts') && paths.some(path => file.includes(path)))
 }
 
-/** Builds into a folder that goes with this run, so that servers and tests side by side don't change each other's files. */
+/**
+ * Builds the app into a new folder, which is deleted at the end of this run. So several servers and tests can run at
+ * the same time, each with its own build.
+ */
 function buildForThisRun(mode) {
   const folder = (process.env.BUILD_FOLDER = mkdtempSync(join(tmpdir(), 'veqora-')))
   process.on('exit', () => rmSync(folder, { recursive: true, force: true }))
@@ -76,7 +82,7 @@ function buildForThisRun(mode) {
   vite('build', '--mode', mode, '--emptyOutDir')
 }
 
-/** Tried before the build, so that nobody waits for a server that can't start. */
+/** Ends the run if the port is in use. Called before the build, so that nobody waits for a server that can't start. */
 async function needPort() {
   const probe = createServer()
   const error = await new Promise(resolve =>
@@ -99,7 +105,7 @@ const tasks = {
   build: () => vite('build'),
   format: () => bin(...prettier('--write')),
   async test() {
-    // Who starts before midnight tests by another clock: dates noted early in the run would be yesterday's later on.
+    // Between 23:00 and midnight the tests use another time zone, so that the date doesn't change during the run.
     if (new Date().getHours() === 23) process.env.TZ = new Date().getUTCHours() === 23 ? 'Asia/Shanghai' : 'UTC'
     if (needsBrowser()) {
       installBrowser()

@@ -30,7 +30,8 @@ function widgetFiles() {
 }
 
 /**
- * Finds the app's component for a tag. The plugin's own search fails if the name of the project's folder has brackets.
+ * Finds the app's component for a tag. The search of `unplugin-vue-components` fails if the name of the project's
+ * folder has brackets.
  */
 export function ownWidgets() {
   let widgets = new Map<string, string>()
@@ -41,7 +42,7 @@ export function ownWidgets() {
   }
 }
 
-/** Writes src/components.d.ts, by which the type check knows these components. */
+/** Writes src/components.d.ts. It tells the type check which components the templates can use without an import. */
 export const componentTypes = (): Plugin => ({
   name: 'component-types',
   apply: 'build',

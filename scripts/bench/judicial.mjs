@@ -1,4 +1,5 @@
-// Measures the judicial search: the time from the tap to the first card, and from a tap on a province to its tick.
+// Measures two waits in the judicial search: from a tap on "诉讼查询" to the first court record, and from a tap on a
+// province to its tick.
 import { tapAfter } from './taps.mjs'
 
 /** Runs in the page: the time from the next tap to the frame that shows the tick. */

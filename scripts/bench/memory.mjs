@@ -1,7 +1,7 @@
 // The memory in use after fifty pages were opened from a profile and closed again.
 import { openProfile } from './judgments.mjs'
 
-/** Runs in the page: elements that the test driver holds would count as memory too. */
+/** Runs in the page itself: if Playwright tapped the buttons, its references would keep them in memory. */
 async function openAndClose(count) {
   const all = selector => [...document.querySelectorAll(selector)]
   async function until(holds) {

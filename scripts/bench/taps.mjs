@@ -30,8 +30,8 @@ function watchTap([inFront, selectors]) {
 }
 
 /**
- * Taps a button after a pause, and returns the times until `selectors` show. The button is found before, during the
- * pause.
+ * Waits for `pause` ms and taps a button. Returns a time for each selector: how long after the tap such an element
+ * shows.
  */
 async function waitsAfter(page, pause, name, selectors) {
   const paused = page.waitForTimeout(pause)

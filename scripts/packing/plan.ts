@@ -1,5 +1,5 @@
 // Decides which file of the build each module goes into. On a slow network each file costs a round trip, so there are
-// few files: one for each package of pages, and one for the modules that the same packages share.
+// few files. Each package of pages has one file, and modules that several packages need are in shared files.
 import { apart, mainRoad } from '../../src/config/likelyPages.ts'
 
 export interface Module {
@@ -11,7 +11,7 @@ export interface Module {
 /** The app's modules by their path from the project's root. */
 export type Graph = Map<string, Module>
 
-/** A module that at least this many packages or pages need goes into a file that all of them load. */
+/** A module that at least this many packages or pages need goes into a general file, `common` or `blocks`. */
 const WIDELY = 4
 
 /** A shared file with less code than this, in characters, isn't worth a round trip of its own. */
@@ -64,8 +64,8 @@ function unitsOf(graph: Graph) {
 }
 
 /**
- * The file for a module that these units need. What a module imports is needed by the same units or by more, so the
- * files never import each other in a circle.
+ * The file for a module. `units` are the packages, pages and other lazy imports that need the module. After a change
+ * here, make sure that the files of the build don't import each other in a circle.
  */
 function fileFor(id: string, units: string[], early: Set<string>) {
   const named = units.filter(unit => !unit.includes('/'))

@@ -49,8 +49,8 @@ const backSwipe = `var window: UIWindow?
     }`
 
 /**
- * The reasons for permissions on iOS. Android's texts for camera and photos name more than the app does, which Apple
- * would refuse.
+ * The texts with which an iPhone explains why the app needs a permission. Android's texts for camera and photos aren't
+ * used: they name features that the app doesn't have, and Apple would refuse the app.
  */
 function infoEntries(explanations) {
   const why = name => explanations[`android.permission.${name}`].text

@@ -7,7 +7,10 @@ import { findChromium } from '../chromium.mjs'
 const logo = readFileSync('public/static/icon.svg', 'utf8')
 const blue = /fill="(#\w+)"/.exec(logo)[1]
 
-/** For pictures whose names begin so: the background, and the size of the logo as a share of the shorter side. */
+/**
+ * Each row: the beginning of a picture's file name, the colour behind the logo, and the size of the logo as a share of
+ * the picture's shorter side.
+ */
 const looks = [
   ['splash-', { ground: '#fff', share: 0.12 }], // An iPhone shows only the middle of the square.
   ['splash', { ground: '#fff', share: 0.25 }],

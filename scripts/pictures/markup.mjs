@@ -24,7 +24,7 @@ export function icon(width, colour, name, part = '0 0 24 24') {
   return `<svg width="${width}" height="${Math.round((width * down) / across)}" viewBox="${part}" color="var(--${colour})">${tabler[name].body}</svg>`
 }
 
-/** A rounded tile in a tint of the icon's colour; the outline gets a soft filling. */
+/** An icon on a rounded tile. The tile and the inside of the icon have light tints of the icon's colour. */
 export const tile = (colour, name) => `
 <svg width="120" height="120" color="var(--${colour})">
   <rect width="120" height="120" rx="34" fill="color-mix(in srgb, currentColor 11%, white)"/>
