@@ -142,8 +142,8 @@ export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
 export const kindCodes = (chosen?: readonly Choice[]) => covering(kindTree(chosen)).map(({ code }) => code)
 
 /**
- * All values under the nodes with these codes. `before` is the previous choice. If it comes from a saved search, its
- * periods, such as "近一年", keep the saved days.
+ * All values under the nodes with these codes. A period that was already chosen in `before` keeps its days: in a search
+ * that was saved a week ago, "近一年" ends a week ago.
  */
 export const kindChoices = (codes: readonly string[], before?: readonly Choice[]): Choice[] =>
   leaves(kindTree(before))

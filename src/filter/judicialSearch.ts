@@ -50,8 +50,8 @@ export const queryOf = ({ tab, keyword, scope, choices }: JudicialSearch) => ({
 })
 
 /**
- * The current search in the form in which the user can save it. Getters count periods such as "近一年" from the day of
- * saving, because the page may have been open since yesterday.
+ * The current search, ready to be saved. `filter` and `filterArrValue` are getters, because a period such as "近一年" has
+ * to end on the day on which the user saves the search. The page may have been opened the day before.
  */
 export function draftOf({ tab, keyword, scope, choices }: JudicialSearch) {
   const range = scopeLabel(scope)

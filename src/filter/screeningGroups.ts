@@ -173,7 +173,10 @@ export const nearbyTable = tableOf(allFields, [
 
 const unlisted = (group: ScreenGroup) => (group.source ? { ...group, source: undefined, options: [] } : group)
 
-/** The conditions of the telephone search. Groups whose options come from the server have no options on this page. */
+/**
+ * The conditions of the telephone search. For a group whose options come from the server, such as "资质证书", this page
+ * shows only the title.
+ */
 export const phoneTable = tableOf(allFields, [
   { title: '', groups: [hasNumber, numberInUse('nullNumber'), agentNumbers('one', 'zero')] },
   ...shared.map(({ title, groups }) => ({ title, groups: groups.map(unlisted) })),

@@ -132,9 +132,9 @@ export async function startWith(pages: Opening[], home: PageUrl | undefined) {
 }
 
 /**
- * Calls `onBack` when the user goes back in the browser, with the number of pages. The app can add a history entry only
- * after a tap: see `Entry`. So if a page has no entry yet, `onTap` is called at the next tap. After each of these
- * calls, `followStack` has to run.
+ * Calls `onBack` when the user goes back in the browser, with the number of pages. Calls `onTap` at the next tap if a
+ * page has no history entry yet: the app can add an entry only after a tap, see `Entry`. Both functions have to call
+ * `followStack` when they are done.
  */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'

@@ -117,9 +117,8 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // `here` opens the next page only if the user hasn't gone to another page during the requests. `thisPage()`, the page
-  // in front, always opens the next page. That is needed if a sign-in page is still open, or if the page in front
-  // belongs to the previous user.
+  // Usually the next page opens only if the user has stayed on the page `here` during the requests. It opens in any
+  // case if a sign-in page is still open, or if the page in front belongs to the previous user.
   const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
   const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew

@@ -96,8 +96,8 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * The API has rejected this login token with the code `tokenRejected`, which opens no sign-in dialog. If another
- * request with the same token gets the code `expired`, the dialog still opens.
+ * A login token that the API has rejected with the code `tokenRejected`. No sign-in dialog has opened for this token
+ * yet: it opens if another request with the token gets the code `expired`.
  */
 const untold = userState(() => '')
 

@@ -54,7 +54,10 @@ function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce
 
   return {
     isOn,
-    /** Stores which items of a server's answer are collected. `askedAt` is the time at which the request was sent. */
+    /**
+     * Stores which items of a server's answer are in the user's collection. `askedAt` is the time at which the request
+     * was sent.
+     */
     learn(items: Item[] = [], askedAt: number) {
       for (const item of items) collected.learn(idOf(keyOf(item)), told(item), askedAt)
     },

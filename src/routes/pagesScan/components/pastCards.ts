@@ -1,5 +1,4 @@
-// The cards of past records in the risk scan. Elsewhere in the app, the cards of past records look the same, but some
-// have more lines.
+// The cards of past records in the risk scan. Elsewhere in the app, some cards for the same records have more lines.
 import type { CardOf } from '@/components/records/card'
 import { amountOrZero, folded, inRed, line } from '@/components/records/lines'
 import { caseTitle } from '@/components/risks/caseNumber'

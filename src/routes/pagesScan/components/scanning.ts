@@ -6,7 +6,7 @@ import type { RelatedRecord, TypeEntry } from '@/components/scan/entries'
 import type { ScanSubject } from '@/components/scan/openScanItem'
 import { navigateTo, pageUrl } from '@/kit/pages'
 
-/** Leaves out fields without a value, for requests that should have only the parameters of the page's address. */
+/** Removes the fields without a value, for example parameters that the page's address doesn't have. */
 export const withoutEmpty = (fields: object) => Object.fromEntries(Object.entries(fields).filter(([, value]) => value))
 
 /** The scanned enterprise. While its profile is loading, its data come from the store. */

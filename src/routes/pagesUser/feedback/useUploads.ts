@@ -26,7 +26,6 @@ export function useUploads() {
     [() => pictures.value.length >= 4, '最多可上传四张'],
   ]
 
-  /** Uploads files. Those that fail a check are left out. */
   function add(files: File[]) {
     for (const file of files) {
       const fault = firstFault(checks, file)

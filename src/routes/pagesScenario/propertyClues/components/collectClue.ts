@@ -3,7 +3,6 @@ import { askForSuccess } from '@/components/clues/watching'
 import { showToast } from '@/kit/dialogs'
 import type { ClueFeedRecord } from './feed'
 
-/** Which clues the user has collected. */
 const collected = ownChanges<boolean>()
 
 export const isCollected = ({ id, collectStatus }: ClueFeedRecord) => collected.stateOf(id) ?? Boolean(collectStatus)

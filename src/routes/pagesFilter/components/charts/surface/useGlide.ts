@@ -26,7 +26,7 @@ type Nodes = ReturnType<typeof byKey>
  * same point of the screen.
  *
  * Returns what has to be added to the old positions of the nodes, so that their animation starts where the user sees
- * them now. Example: if the new scene is moved 50 to the left, the result is `{ x: 50, y: 0 }`.
+ * them now. Example: the new scene was moved 50 to the left, so 50 has to be added to each old `x`: `{ x: 50, y: 0 }`.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
