@@ -56,7 +56,7 @@ test('choosing another year drops the rows loaded with "查看更多", but keeps
   await holdersOf(page, years[1]).waitFor()
   expect(await rowsOf(page, holders).count()).toBe(5)
   expect(await inFront(page).getByText('通讯地址').isVisible()).toBe(false)
-  // The newest year is the first option of the menu, which covers the section names.
+  // The newest year is the first option of the menu. This tap fails if the section names cover the menu.
   await chooseYear(page, years[0])
   await holdersOf(page, years[0]).waitFor()
 })

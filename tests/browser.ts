@@ -6,7 +6,7 @@ import { spaceTaps } from './taps'
 
 declare global {
   interface Window {
-    /** Those that no test has waited for yet. */
+    /** The texts of the toasts that the test hasn't waited for yet. */
     toasts: string[]
   }
 }
@@ -97,14 +97,17 @@ async function start(page: Page, address: string, storage: Record<string, unknow
 export const openApp = async (address = '/', storage: Record<string, unknown> = {}) =>
   start((phone ??= await newPhone()), address, storage)
 
-/** Opens the app on one more phone, or on one whose clock will be changed. */
+/** Opens the app on a phone that no other test uses, for example to change the phone's clock. */
 export async function openOnNewPhone(address = '/', storage: Record<string, unknown> = {}) {
   const page = await newPhone()
   others.push(page.context())
   return start(page, address, storage)
 }
 
-/** Says where a phone is, or that it can't tell. Chromium's own answer can take longer than the app waits. */
+/**
+ * Sets the position that a phone reports. With `null`, the phone reports that it can't find its position. Chromium's
+ * own simulation isn't used, because it can answer too late for the app.
+ */
 export async function standAt(page: Page, coords: { latitude: number; longitude: number } | null) {
   await page.context().grantPermissions(['geolocation'])
   await page.addInitScript(coords => {
@@ -128,13 +131,11 @@ export async function loadAnew(page: Page) {
 }
 /** Taps a heading, which opens nothing. Browsers go back only to pages on which the user has tapped something. */
 export const touch = (page: Page) => inFront(page).getByRole('heading').first().click()
-/** Keys and screen readers go on from here. */
 export const hasFocus = (part: Locator) =>
   expect.poll(() => part.evaluate(element => element === document.activeElement)).toBe(true)
-/** The rows of a list of records. */
 export const rows = (page: Page) => inFront(page).getByRole('article')
 
-/** Waits for a toast that holds a text. It may have gone again; it and those before it are not found twice. */
+/** Waits for a toast with this text, even if it has already disappeared. The next call finds only later toasts. */
 export const toast = (page: Page, text: string | RegExp) =>
   expect
     .poll(
@@ -196,7 +197,7 @@ export async function openWidget(name: string) {
   return { page, section, tap }
 }
 
-/** Lets the requests to an address wait; gives what lets them go. */
+/** Delays all requests to `address` until the returned function is called. */
 export async function holdBack(page: Page, address: string) {
   let release!: () => void
   const released = new Promise<void>(resolve => (release = resolve))
@@ -204,7 +205,7 @@ export async function holdBack(page: Page, address: string) {
   return release
 }
 
-/** The body with which an action asks a service. */
+/** Runs `action`, and returns the body of the request that it sends to `service`. */
 export async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
   const [request] = await Promise.all([page.waitForRequest(`**/${service}`), action()])
   return request.postDataJSON()

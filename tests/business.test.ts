@@ -20,8 +20,9 @@ const box = (page: Page) => inFront(page).getByRole('searchbox')
 const option = (page: Page, name: string | RegExp) => inFront(page).locator('header').getByRole('button', { name })
 
 /**
- * Records the bodies of requests. The returned function waits for a number of them, and returns those since its last
- * call by "service selectType". Requests for further pages of a list are left out.
+ * Records the bodies of requests. The returned function waits for `count` new requests, and returns an object with
+ * their bodies. The key of a body is the service, followed by the `selectType` if there is one:
+ * "selectBiddingStatList 3". Requests for further pages of a list are left out.
  */
 function listen(page: Page) {
   const asked: [string, any][] = []

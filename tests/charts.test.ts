@@ -22,7 +22,6 @@ async function drag(page: Page, from: { x: number; y: number }, right: number, d
   await page.mouse.up()
 }
 
-/** Drags with a finger. */
 async function swipe(page: Page, from: { x: number; y: number }, right: number, down: number) {
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove', part: number) =>
@@ -37,8 +36,8 @@ async function swipe(page: Page, from: { x: number; y: number }, right: number, 
 }
 
 /**
- * Runs in the page. The names in the chart that can be read: not dimmed, at least 8.4 px high, and with their first
- * three characters visible.
+ * Runs in the page. Finds the names in the chart that can be read. Such a name is at least 8.4 px high, isn't dimmed or
+ * covered, and at least its beginning is on the screen.
  */
 function readNames([subject, first]: string[]) {
   const chart = document.querySelector('.page:not([inert]) [aria-label=图谱]')!
@@ -296,7 +295,7 @@ test('"切换" requests the list of charts again after a failure, but does not o
   await page.waitForURL('**/pagesFilter/detail/detail*')
   release()
   await (await asked.response())!.finished()
-  // When a later request has been answered, the app has read this answer too.
+  // The browser has received the list of charts. One more request gives the app time to read it.
   await page.evaluate(() => fetch('/static/icon.svg', { cache: 'reload' }).then(icon => icon.text()))
   await page.goBack()
   await button(page, '切换').waitFor()

@@ -15,7 +15,7 @@ async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = 
     await route.fulfill({ json: { code: '0000', data: { list, totalCount: 25 } } })
   })
   await page.goto(new URL('/pagesDetail/morePhone/morePhone?pid=a1', page.url()).href)
-  // The row may be on a covered page: if the second page of the list fails, the error page opens at once.
+  // The first row may be covered by an error page, which opens at once if the second page of the list fails to load.
   await page.locator('article').first().waitFor({ state: 'attached' })
   return { page, questions }
 }

@@ -3,8 +3,8 @@ import { expect, test } from 'vitest'
 import { button, inFront, openApp, rows, tap } from './browser'
 
 /**
- * Opens the results of a search. `expectFilter` expects that since its last call the page has sent one request, with
- * this filter.
+ * Opens the results of a search. Also returns `expectFilter`, which expects exactly one new request for results, with
+ * the given filter.
  */
 async function openHits(active: number, keyword: string) {
   const page = await openApp(`/pagesQuery/queryList/queryList?active=${active}&keyword=${keyword}`, {

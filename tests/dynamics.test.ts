@@ -11,7 +11,7 @@ const open = (address: string, user: string) => openApp(address, { token: `sampl
 const text = (page: Page, words: string | RegExp) => inFront(page).getByText(words).first()
 const count = (page: Page) => text(page, /为您监控到风险\d+条/)
 
-/** The body of the request for the first page of the list that an action sends. */
+/** Runs `act`, and returns the body of the request that it sends for the first page of the list. */
 async function askedAfter(page: Page, act: () => Promise<unknown>) {
   const isFirstPage = (url: string, body: string | null) =>
     /searchDynamicState|searchCollectList/.test(url) && body!.includes('"pageCurrent":1,')

@@ -90,7 +90,8 @@ test('choosing a filter returns the focus to its menu and announces the new coun
 
 test('in a picker the focus starts on the options and reaches "确认" last, although the button stands above them', async () => {
   const page = await open('/pagesUser/userInfo/userInfo')
-  // After a key press, as after a tap on an iPhone, the browser draws a focus ring.
+  // After a key press, a browser would draw a focus ring around the option. An iPhone would do so even after a tap. The
+  // app hides this ring.
   await button(page, /^职务/).press('Enter')
   const picker = inFront(page).getByRole('dialog', { name: '职务' })
   const choice = picker.locator(':focus-visible')

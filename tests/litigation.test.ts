@@ -34,8 +34,9 @@ async function choose(page: Page, menu: string, option: RegExp) {
 }
 
 /**
- * Records the bodies of requests. The returned function waits for the list, and returns those since its last call by
- * "service selectType".
+ * Records the bodies of requests. The returned function waits for a new request for the list, and returns an object
+ * with all new bodies. The key of a body is the service, followed by the `selectType` if there is one:
+ * "getRefereeDocStatList 2".
  */
 function listen(page: Page) {
   const asked: [string, any][] = []
@@ -108,7 +109,7 @@ test.each([
   const asked = listen(page)
   await openTab(`sel=${sel}`)
   const bodies = await asked()
-  // A short list loads its next page at once, and with it the sum again.
+  // For a short list, the app requests the second page at once, and the sum of the amounts again with `pageCurrent: 2`.
   if (bodies.getEndExecutionAmountsStat) bodies.getEndExecutionAmountsStat.pageCurrent = 1
   expect(bodies).toEqual(expected)
 })

@@ -32,8 +32,8 @@ async function choose(page: Page, menu: string) {
 }
 
 /**
- * Records the bodies of requests: for a list under "list", for a menu under its type. Further pages of a list are left
- * out.
+ * Records the bodies of requests. The key of a body is "list" for the list itself, and the `statType` or `selectType`
+ * for a menu. Requests for further pages of the list are left out.
  */
 async function listen(page: Page) {
   await rows(page).first().waitFor()

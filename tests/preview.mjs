@@ -1,4 +1,5 @@
-// Serves the build with the sample API for serve.ts, and ends with it.
+// Serves the build and the sample API for the browser tests. serve.ts starts this file as a separate process, which
+// ends together with the test run.
 import { readFileSync } from 'node:fs'
 import { preview } from 'vite'
 

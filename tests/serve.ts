@@ -17,7 +17,8 @@ export default async function serve(project: TestProject) {
   const server = fork('tests/preview.mjs', { execArgv: [] })
   const [address] = await Promise.race([once(server, 'message'), once(server, 'exit')])
   if (typeof address !== 'string') throw new Error('The server did not start')
-  // Each window would make two pages for the list under its address bar, and each load a process to spare: as much work as the app's.
+  // Without these flags, Chromium would load two hidden pages for the address bar of each window, and start a spare
+  // process for each page. That would be as much work as the app itself.
   const unwanted = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess']
   const args = ['--disable-gpu', `--disable-features=${unwanted.join()}`]
   const browser = await chromium.launchServer({ executablePath: findChromium(), args })

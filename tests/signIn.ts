@@ -15,7 +15,6 @@ export async function askForCode(page: Page, phone: string) {
   await inFront(page).getByText(`验证码已发送至${phone}`).waitFor()
 }
 
-/** Waits until the user is signed in and on the home page. */
 export async function atHome(page: Page) {
   await page.waitForFunction(() => localStorage.getItem('token'))
   await page.waitForURL('**/pages/index/index')

@@ -201,7 +201,7 @@ test.each([
   await button(page, '收起').waitFor()
   const { y, height } = await placeOf(rows(page).first())
   const reached = await page.evaluateHandle(() => {
-    // However slow the machine is, these taps follow each other at once.
+    // The app recognises a double tap by the time between two taps. Here this time is always 0, even on a slow machine.
     Object.defineProperty(Event.prototype, 'timeStamp', { get: () => 0 })
     const names: (string | null)[] = []
     const note = (tap: Event) => {

@@ -1,7 +1,7 @@
 /**
- * Runs in the page. Tests tap faster than a finger can, and the app would take two clicks in a row for a double tap. So
- * a press far away is simulated before each click. Only the clicks of a `dblclick` stay together: before its second
- * one, the mouse doesn't move.
+ * Runs in the page. The app takes two quick clicks for a double tap, and the clicks of a test are always quick. So this
+ * function simulates a press far away before each click. The exception is the second click of a `dblclick`: the mouse
+ * hasn't moved since the first click.
  */
 export function spaceTaps() {
   let hasMoved = false

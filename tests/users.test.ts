@@ -23,7 +23,7 @@ interface Place {
   /** Changes something of the user's own, which then shows on the page as the text `trace`. */
   act(page: Page): Promise<unknown>
   trace: string
-  /** The request whose answer tells whether the trace belongs to the current user. */
+  /** When another user has signed in, the page may show `trace` only if the answer to this request says so. */
   question?: string
 }
 

@@ -7,8 +7,8 @@ const { full, bank } = notable()
 const arrive = (pid: string) => `**/pagesFilter/detail/detail?pid=${pid}`
 
 /**
- * Opens a page while one response is held back. The parts below it wait for a second at most, as in the real app. In
- * the other tests they wait without limit.
+ * Opens a page and delays the response of `service`. Sections further down the page wait for this response for one
+ * second at most, as in the real app. In all other browser tests they wait without limit.
  */
 async function openWithout(service: string, address: string) {
   const page = await openOnNewPhone('/static/icon.svg', { token: 'sample copy waits' })

@@ -342,7 +342,7 @@ test('on Android the page does not ask to extend behind the system bars', async 
   expect(await page.evaluate(wantsBars)).toBe(false)
 })
 
-/** Simulates the bars of an iPhone, which shows a page behind them if the page asks for it. */
+/** Simulates an iPhone, whose status bar and home indicator lie over the page. */
 async function playBars(page: Page) {
   await page.addInitScript('CSS.supports = () => true')
   const session = await page.context().newCDPSession(page)

@@ -87,7 +87,7 @@ function serve(route: Route) {
   return route.fulfill(existsSync(path) ? { path } : { status: 404 })
 }
 
-/** Runs in the page before the bridge starts. */
+/** Runs in the page before Capacitor's JavaScript, and simulates the native app that this JavaScript talks to. */
 function prepare([platform, PluginHeaders, hasHttp, storage]: [Platform, PluginHeader[], boolean, object]) {
   const view = window as any
   if (!localStorage.length)

@@ -7,7 +7,7 @@ import { notable, type Enterprise } from '../../server/data/enterprises.ts'
 import { legalRepresentative, type Person } from '../../server/data/people.ts'
 import { ask } from '../../server/testing.ts'
 
-/** A value, or a function that works it out. A function runs only if its line runs. */
+/** A value, or a function that returns the value. The function isn't called if the tour leaves out this page. */
 type Lazy<Value> = Value | (() => Value | Promise<Value>)
 export type Text = string | RegExp
 /** The whole text or name of the element to tap, or a function for any other action. */
@@ -20,21 +20,28 @@ export interface Line {
   as?: string
   /** More parameters for the address. Lists and objects become JSON. */
   query?: Lazy<Record<string, unknown>>
-  /** Texts that show only when the answers have come. Without any, the row of a list must show. */
+  /**
+   * Texts that the page can show only with the answers of the API. The tour waits for them. If `shows` is missing, it
+   * waits for a row of a list.
+   */
   shows?: Lazy<Text | Text[]>
   /** The enterprise in the store; `full` by default. */
   about?: Enterprise
   /** The person in the store; by default the legal representative of `full`. */
   person?: Person
   store?: Partial<Store>
-  /** More values for the storage. By default the user is a new copy of the sample account; an empty token signs out. */
+  /**
+   * More values for `localStorage`. By default a new copy of the sample account is signed in. With `{ token: '' }`,
+   * nobody is signed in.
+   */
   storage?: Record<string, unknown>
   /** The address of another page where the taps begin, if the page is best opened from there. */
   from?: string
-  /** The page that replaces it, for a page that only redirects. */
+  /** The path of the page that opens instead, if this page only redirects. */
   leadsTo?: string
   /**
-   * The taps that lead to a sub-tab or a state. Only the requests after the last tap are refused or get empty answers.
+   * Taps that the tour makes before it checks the page, for example to open a sub-tab. Refused requests and empty
+   * answers are simulated only after the last tap.
    */
   taps?: Tap[]
   /**
@@ -45,9 +52,9 @@ export interface Line {
   except?: {
     /** The page offers no retry. */
     retry?: string
-    /** The page never stops loading, or loads until it opens another page. */
+    /** The page may show its loading sign for ever, or until it opens another page. */
     wait?: string
-    /** Without a usable answer the page opens another one. */
+    /** The page may open another page if its requests fail or get empty answers. */
     stay?: string
   }
 }
@@ -57,14 +64,14 @@ export const line = (address: string, more: Omit<Line, 'address'> = {}): Line =>
 export const { full, bank, bare, signs } = notable()
 export const boss = legalRepresentative(full) as Person
 
-/** The data of an answer of the sample API, to find ids for an address. */
+/** Asks the sample API for data, for example to find the id of a record. */
 export async function answer(method: 'GET' | 'POST', path: string, fields: object = {}) {
   const { success, msg, data } = await ask(method, path, { pid: full.pid, pageCurrent: 1, pageSize: 10, ...fields })
   if (!success) throw new Error(`The sample refuses ${path}: ${msg}`)
   return data
 }
 
-/** The first row of a list of the sample API. It is about `full`, unless `fields` has another `pid`. */
+/** The first row that the sample API returns for a list. By default, it is a list of the enterprise `full`. */
 export const firstRow = async (path: string, fields?: object) => (await answer('POST', path, fields)).list[0]
 
 export const typeInto =
@@ -83,7 +90,7 @@ export function addressOf({ address }: Line) {
 export const nameOf = ({ address, as, taps = [] }: Line) =>
   [address, ...(as ? [as] : taps.filter(tap => typeof tap !== 'function'))].join(' › ')
 
-/** The values that the app stores when a user opens this page and tab by a cell of the profile. */
+/** The values that the app stores when the user taps this page's cell on an enterprise's profile. */
 function cellOf(line: Line) {
   const { page, query } = addressOf(line)
   const cells = dimensions.filter(cell => cell.page === page && String(cell.sel ?? null) === String(query.get('sel')))

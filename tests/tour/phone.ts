@@ -12,7 +12,7 @@ const narrow = { width: 320, height: 640 }
 const usual = { width: 390, height: 844 }
 /** The longest time to wait until a page has loaded, in ms. */
 const PATIENCE = 60_000
-/** After this many checks and ms without any request, a text that is still missing won't come. */
+/** If a text is missing, the tour gives up after this many checks and this many ms without any request. */
 const STILL = { looks: 60, time: 4000 }
 
 export type Phone = Awaited<ReturnType<typeof newPhone>>

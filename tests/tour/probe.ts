@@ -6,7 +6,7 @@ export interface Opening {
   url: PageUrl
   storage: Record<string, unknown>
   answers: Answers
-  /** The order of the answers. With it they come one at a time, each when the one before has been painted. */
+  /** If set, the app gets the answers one at a time in this order, each after the previous one has been painted. */
   order?: 'oldest first' | 'newest first'
 }
 
@@ -68,9 +68,10 @@ export function installProbe() {
   }
   keep(first.storage)
   sessionStorage.clear()
-  // Makes the history entry look like the app's own: some pages that are opened by a link lose their query.
+  // With this history entry, the start looks like a reload. If a link had opened the app, some pages would ignore the
+  // query of their address.
   history.replaceState({ at: 0 }, '')
-  // The app fetches pages ahead only while the phone is idle: this keeps it from doing so.
+  // Keeps the app from loading the code of other pages in advance, which it does while the browser is idle.
   window.requestIdleCallback = () => 0
 
   const note = (error: unknown) =>
@@ -119,7 +120,7 @@ export function installProbe() {
 
   window.fetch = async (address, init) => {
     const path = /\/api(\/[^?]*)/.exec(String(address))?.[1]
-    // The app reports each move by this request, at any time. It has nothing to do with the page.
+    // `accessLog` only counts the user's visits. Its answer changes nothing on the page.
     if (!path || path.endsWith('/accessLog')) return send(address, init)
     out++
     try {
@@ -193,7 +194,10 @@ export function installProbe() {
   const waitSigns =
     '[role=status][aria-label*=加载], [aria-busy=true], .animate-spin, .animate-pulse, .van-loading, [src$="loading.gif"]'
 
-  /** Waits for the next frame, and ends all animations. Only parts that are held back ("hold-back") stay hidden. */
+  /**
+   * Waits for the next frame and ends all animations except "hold-back", which hides a section while another section
+   * above it loads.
+   */
   async function drawn() {
     await new Promise(resolve => requestAnimationFrame(() => setTimeout(resolve)))
     for (const motion of document.getAnimations()) {
@@ -221,7 +225,7 @@ export function installProbe() {
 
   async function look(): Promise<Sight> {
     const before = { out, asked: heard.asked.length }
-    // An IntersectionObserver reports after a frame. Requests that follow are sent before the next one.
+    // Waits for two frames: after the first one, an `IntersectionObserver` may make the app send more requests.
     await drawn()
     await (order ? noteMoves() : drawn())
     const page = document.querySelector('.page:not([inert])')

@@ -18,7 +18,7 @@ const prefixes = process.env.TOUR_PREFIXES?.split(' ').filter(Boolean) ?? []
 const pictures = process.env.TOUR_PICTURES
 const isChosen = (address: string) => !prefixes.length || prefixes.some(prefix => address.startsWith(prefix))
 
-// Lines run side by side: the browser does the work, and has a process for each phone.
+// Several pages are tested at the same time, each on its own simulated phone. The browser has a process for each phone.
 vi.setConfig({ maxConcurrency: prefixes.length ? 2 : Math.min(8, availableParallelism()), testTimeout: 300_000 })
 
 let browser: Browser
@@ -32,7 +32,7 @@ afterAll(() => browser?.close())
 async function faultsOf(line: Line, folder?: string) {
   const phone = free.pop() ?? (await newPhone(browser))
   const faults = await visit(phone, line, folder)
-  // A phone on which a line has failed isn't used again, so that the failure can't affect the next line.
+  // After a fault the simulated phone is closed, so that the fault can't affect the test of the next page.
   if (faults.length) await phone.close()
   else free.push(phone)
   return faults.join('\n  ')

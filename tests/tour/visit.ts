@@ -42,8 +42,8 @@ function rulesOf(line: Line, shows: Text[]) {
     offersRetry: ({ texts }: Sight) =>
       except.retry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
     /**
-     * Finds texts such as "暂无" that the app can't know without an answer. Those before the last tap came from real
-     * answers.
+     * Finds texts such as "暂无" that the app can't know after a failed request. Texts that were on the page before the
+     * last tap are correct, because the requests before this tap don't fail.
      */
     claims(sight: Sight, before?: Sight) {
       const known = before ? finds(claim, before) : []
@@ -61,7 +61,7 @@ function rulesOf(line: Line, shows: Text[]) {
 type Rule = (sight: Sight) => string[]
 type AsyncRule = (sight: Sight) => Promise<string[]>
 
-/** Opens a line's page with each kind of answers, and returns all mistakes. */
+/** Tests one page with normal answers, with refused requests and with empty answers. Returns the mistakes. */
 export async function visit(phone: Phone, line: Line, pictures?: string) {
   const rules = rulesOf(line, [(await valueOf(line.shows)) ?? []].flat())
   const start = line.from ?? line.address

@@ -111,6 +111,5 @@ async function touch(name: string, kinds: string, ...steps: object[]) {
   })
 }
 
-/** Taps twice in quick succession. */
 export const tapTwice = (name: string) => touch(name, 'button', down, up, pause(20), down, up)
 export const hold = (text: string) => touch(text, 'span', down, pause(600), up)

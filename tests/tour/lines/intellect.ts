@@ -8,7 +8,10 @@ import { firstRow, full, line } from '../line'
 const lists = 'pagesIntelle/eltappsd/eltappsd'
 const row = (service: string) => firstRow(`/vqr/api/v1/datalist/${service}`)
 
-/** The id of a record. The first record has all sections, the fifth one only those that a record must have. */
+/**
+ * The query for the page of a record. Record 0 of the enterprise `full` has all sections. Record 4 lacks everything
+ * that can be missing.
+ */
 const record =
   (shelf: { of(owner: typeof full): { id: string }[] }, number = 0) =>
   () => ({ id: shelf.of(full)[number].id })
