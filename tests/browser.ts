@@ -1,6 +1,7 @@
 import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { keepOnline } from './alone'
+import { keepPictures } from './failedPictures'
 import { waitForever } from './patience'
 import { spaceTaps } from './taps'
 
@@ -21,9 +22,14 @@ const clipboards = new WeakMap<Page, { text: string }>()
 beforeAll(async () => {
   browser = await chromium.connect(inject('browser'))
 })
-afterEach(async ({ task }) => {
+afterEach(async context => {
+  const open = [...(phone ? [phone.context()] : []), ...others]
+  await keepPictures(
+    context,
+    open.flatMap(phone => phone.pages()),
+  )
   // Whatever went wrong doesn't pass on to the next test.
-  if (phone && task.result?.state === 'fail') {
+  if (phone && context.task.result?.state === 'fail') {
     others.push(phone.context())
     phone = undefined
   }

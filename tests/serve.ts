@@ -21,7 +21,7 @@ export default async function serve(project: TestProject) {
   // process for each page. That would be as much work as the app itself.
   const unwanted = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess']
   const args = ['--disable-gpu', `--disable-features=${unwanted.join()}`]
-  const browser = await chromium.launchServer({ executablePath: findChromium(), args })
+  const browser = await chromium.launchServer({ executablePath: findChromium(), headless: !process.env.HEADED, args })
   project.provide('app', address.replace(/\/$/, ''))
   project.provide('browser', browser.wsEndpoint())
   return () => Promise.all([server.kill(), browser.close()])

@@ -1,6 +1,7 @@
 import { chromium, type ElementHandle, type Page } from 'playwright-core'
 import { inject, onTestFinished, test } from 'vitest'
 import { keepOnline } from '../alone'
+import { keepPictures } from '../failedPictures'
 import { waitForever } from '../patience'
 import { controls, find, walkMainRoad, type Phone } from '../road'
 import { findChromium88 } from './fetch'
@@ -38,6 +39,7 @@ test.runIf(executablePath)(
     const browser = await chromium.launch({ executablePath, args })
     onTestFinished(() => browser.close())
     const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+    onTestFinished(context => keepPictures(context, [page]))
     await keepOnline(page.context())
     await page.addInitScript(waitForever)
     await page.goto(inject('app'))

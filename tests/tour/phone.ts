@@ -1,6 +1,7 @@
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
 import { keepOnline } from '../alone'
+import { photograph } from '../failedPictures'
 import { waitForever } from '../patience'
 import { spaceTaps } from '../taps'
 import { findBarriers, rules } from './barriers'
@@ -65,7 +66,7 @@ export async function newPhone(browser: Browser) {
     await front.getByText(target, exact).or(front.getByLabel(target, exact)).filter({ visible: true }).first().click()
   }
 
-  async function photograph(path: string) {
+  async function takePicture(path: string) {
     await page.waitForFunction(() => [...document.images].every(image => image.complete || image.loading === 'lazy'))
     await page.screenshot({ path, animations: 'disabled' })
   }
@@ -84,6 +85,8 @@ export async function newPhone(browser: Browser) {
     close: () => context.close(),
     settled,
     tap,
-    photograph,
+    takePicture,
+    /** Takes a picture at once, without waiting for the images of the page. */
+    photograph: () => photograph(page),
   }
 }

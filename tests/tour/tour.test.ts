@@ -31,7 +31,7 @@ afterAll(() => browser?.close())
 
 async function faultsOf(line: Line, folder?: string) {
   const phone = free.pop() ?? (await newPhone(browser))
-  const faults = await visit(phone, line, folder)
+  const faults = await visit(phone, line, folder, Boolean(pictures))
   // After a fault the simulated phone is closed, so that the fault can't affect the test of the next page.
   if (faults.length) await phone.close()
   else free.push(phone)
@@ -45,7 +45,7 @@ test('every page and every tab has a line', () => {
 
 for (const line of lines.filter(line => isChosen(nameOf(line)))) {
   test.concurrent(nameOf(line), async () => {
-    const faults = await faultsOf(line, pictures)
+    const faults = await faultsOf(line, pictures ?? '.failed')
     if (faults) throw Object.assign(new Error(`${nameOf(line)}\n  ${faults}`), { stack: '' })
   })
 }

@@ -1,4 +1,5 @@
 import { queryText, type PageUrl } from '@/kit/address'
+import { picturePath, savePicture, type Photo } from '../failedPictures'
 import { addressOf, nameOf, storeOf, valueOf, type Line, type Text } from './line'
 import type { Phone } from './phone'
 import type { Answers, Opening, Sight } from './probe'
@@ -61,17 +62,21 @@ function rulesOf(line: Line, shows: Text[]) {
 type Rule = (sight: Sight) => string[]
 type AsyncRule = (sight: Sight) => Promise<string[]>
 
-/** Tests one page with normal answers, with refused requests and with empty answers. Returns the mistakes. */
-export async function visit(phone: Phone, line: Line, pictures?: string) {
+/**
+ * Tests one page with normal answers, with refused requests and with empty answers. Returns the mistakes. The folder
+ * `pictures` gets a picture of each mistake and, if `ofPage` is set, one of the page.
+ */
+export async function visit(phone: Phone, line: Line, pictures?: string, ofPage = false) {
   const rules = rulesOf(line, [(await valueOf(line.shows)) ?? []].flat())
   const start = line.from ?? line.address
   const query = queryText((await valueOf(line.query)) ?? {})
   const url = `/${start}${query && (start.includes('?') ? '&' : '?')}${query}` as PageUrl
   const { taps = [], except = {} } = line
-  const picture = (name = '') => `${pictures}/${`${nameOf(line)} ${name}`.trim().replace(/[^\p{L}\d]+/gu, '-')}.png`
-  let faults: string[] = []
+  let faults: { text: string; row: string; photo: Photo }[] = []
   let row = ''
   let beforeLastTap: Sight | undefined
+
+  const noteFault = async (text: string) => faults.push({ text, row, photo: await phone.photograph() })
 
   async function open(how: 'load' | 'reopen', answers: Answers, order?: Opening['order']) {
     const storage = { token: `sample copy ${crypto.randomUUID()}`, lifeData: storeOf(line), ...line.storage }
@@ -87,10 +92,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
   async function check(must: Rule[], mustNot: (Rule | AsyncRule)[] = []) {
     const sight = await phone.settled(now => must.every(rule => !rule(now).length))
     const found = (await Promise.all([...must, ...mustNot, rules.always].map(rule => rule(sight)))).flat()
-    if (found.length) {
-      faults.push(`${row}: ${found.join('\n    ')}\n    seen: ${wordsOf(sight).slice(0, 300)}`)
-      if (pictures) await phone.photograph(picture(`failed ${row}`))
-    }
+    if (found.length) await noteFault(`${found.join('\n    ')}\n    seen: ${wordsOf(sight).slice(0, 300)}`)
     return sight
   }
 
@@ -162,7 +164,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     await phone.resize('usual')
     await open('reopen', 'sample')
     await phone.settled(sight => faults.length > 0 || !rules.content(sight).length)
-    await phone.photograph(picture())
+    await phone.takePicture(picturePath(pictures!, nameOf(line)))
   }
 
   try {
@@ -170,13 +172,18 @@ export async function visit(phone: Phone, line: Line, pictures?: string) {
     const { asked, crowd } = await withSample()
     if (!faults.length) await onReturn()
     const opens = !faults.length
-    if (pictures) await takePicture().then(() => phone.resize('narrow'))
+    if (ofPage) await takePicture().then(() => phone.resize('narrow'))
     if (opens && asked.length) {
       const how = await withBadAnswers(asked)
       if (crowd > 1) await inReverse(how)
     }
   } catch (error) {
-    faults.push(`${row}: ${(error as Error).message}`)
+    await noteFault((error as Error).message)
   }
-  return faults
+  return Promise.all(
+    faults.map(async ({ text, row, photo }) => {
+      const picture = pictures && (await savePicture(photo, picturePath(pictures, `${nameOf(line)} failed ${row}`)))
+      return [`${row}: ${text}`, ...(picture ? [picture] : [])].join('\n    ')
+    }),
+  )
 }

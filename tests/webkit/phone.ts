@@ -3,7 +3,8 @@ import { once } from 'node:events'
 import { existsSync } from 'node:fs'
 import { createServer, type AddressInfo } from 'node:net'
 import type { Readable } from 'node:stream'
-import { afterAll, beforeAll, inject, vi } from 'vitest'
+import { afterAll, afterEach, beforeAll, inject, vi } from 'vitest'
+import { keepPictures } from '../failedPictures'
 import { waitForever } from '../patience'
 import { controls, find } from '../road'
 
@@ -60,9 +61,16 @@ async function start() {
   await call('/window/rect', { width: 390, height: 844 })
 }
 
+/** The browser as `keepPictures` takes it. */
+const screen = {
+  url: () => call('/url'),
+  screenshot: async () => Buffer.from(await call('/screenshot'), 'base64'),
+}
+
 /** Opens the browser for the tests of a file. */
 export function useWebkit() {
   beforeAll(start)
+  afterEach(context => keepPictures(context, [screen]))
   // Ending the virtual screen ends the browser too.
   afterAll(() => running.forEach(program => program.kill()))
 }
