@@ -18,8 +18,8 @@ const standIns: [young: RegExp, old: string, lacking: string][] = [
 ]
 
 /**
- * Adds the replacement of a declaration in a `@supports not` rule. An older declaration before the newer one isn't
- * enough: if the newer one has a variable, browsers don't notice that they can't read it, and drop both.
+ * Adds the replacement of a declaration in a `@supports not` rule. It isn't enough to write `height: 100vh` before
+ * `height: 100dvh`: if the newer value contains a variable, older browsers ignore both declarations.
  */
 function addStandIn(declaration: Declaration) {
   const rule = declaration.parent!

@@ -35,7 +35,6 @@ export async function find<Part>(run: (script: string) => Promise<Part | null>, 
   return found!
 }
 
-/** The selector for elements that can be tapped. */
 export const controls = 'button, a, [role=checkbox]'
 
 const { full } = notable()

@@ -77,7 +77,7 @@ function fileFor(id: string, units: string[], early: Set<string>) {
   return widely ? 'blocks' : units.join('~')
 }
 
-/** The name of the file for each module. Modules without a name are left to the bundler. */
+/** Which file of the build each module goes into. For modules that the result doesn't contain, the bundler decides. */
 export function planFiles(graph: Graph) {
   const users = new Map<string, string[]>()
   for (const [unit, ids] of unitsOf(graph)) for (const id of ids) users.set(id, [...(users.get(id) ?? []), unit])

@@ -1,4 +1,5 @@
-// Replaces the icons and splash screens of the templates by the app's logo, in the same sizes.
+// Capacitor generates the Android and iOS projects with its own icons and splash screens. This script replaces these
+// pictures by the app's logo, in the same sizes.
 import { readdirSync, readFileSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { chromium } from 'playwright-core'

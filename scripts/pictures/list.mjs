@@ -1,7 +1,7 @@
 import { dimensionIcons } from './dimensionIcons.mjs'
 import { drawing, icon, qrCode, tile } from './markup.mjs'
 
-/** Part of the app, under public/static/imgs. */
+/** The pictures that are part of the app. They are saved under public/static/imgs. */
 export const packaged = {
   'sy/gjsss@2x': tile('blue', 'filter-search'), // 高级搜索
   'sy/xzqy@2x': tile('green', 'building-plus'), // 新增企业

@@ -41,7 +41,10 @@ export const statusOf = (entry?: WatchEntry) => ({
   monitoringSource: entry?.source ?? null,
 })
 
-/** Like `statusOf`, for a party that may have several entries. An entry as a main party takes precedence. */
+/**
+ * The monitoring status of an enterprise or person. If the user monitors it directly and also as a related party of
+ * others, only the direct monitoring counts.
+ */
 export function watchStatusOf(user: Account, party: Party) {
   const entries = watchedBy(user).filter(entry => entry.party === party)
   return statusOf(entries.find(({ main }) => main === party) ?? entries.at(-1))

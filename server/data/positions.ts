@@ -7,7 +7,7 @@ export interface Point {
   lon: number
 }
 
-/** A degree of latitude always has the same length, in km. A degree of longitude is shorter near the poles. */
+/** The length of a degree of latitude in km. A degree of longitude gets shorter towards the poles. */
 const DEGREE = 111.2
 const degreeAcross = ({ lat }: Point) => DEGREE * Math.cos((lat * Math.PI) / 180)
 

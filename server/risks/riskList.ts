@@ -20,7 +20,7 @@ export const named = (name: string | number) => [[String(name), String(name)] as
 /** Whether the request is for past records. `isHistory` can be a number or text. */
 export const isPast = ({ isHistory }: { isHistory?: unknown }) => Number(isHistory) === 1
 
-/** Adds up amounts in yuan. The app expects the sum in 10,000 yuan, in fields named like those of a menu option. */
+/** Adds up amounts in yuan. The app expects the sum in units of 10,000 yuan. */
 export const sumBucket = (statisticName: string, amounts: number[]) => ({
   statisticName,
   statisticCount: fromYuan(amounts.reduce((sum, amount) => sum + amount, 0)),

@@ -19,7 +19,10 @@ import { affiliatedPage, findingsOf, groupsOf, inRole, partyFields } from './rel
 type Asked = Record<string, any>
 type FindingsAt = (party: Party) => Finding[]
 
-/** A handler that gets the person with the `personId` of the request. The answer is null if there is no such person. */
+/**
+ * Makes a request handler that looks up the person by `personId` and calls `answer`. If there is no such person, the
+ * handler returns null.
+ */
 const ofPerson = (answer: (person: Person, asked: Asked) => unknown) => (asked: Asked) => {
   const person = personOf(asked.personId)
   return person ? answer(person, asked) : null

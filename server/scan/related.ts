@@ -54,7 +54,10 @@ export function partyFields({ party, roles, percent, positions }: Related) {
   }
 }
 
-/** The rows for a party's findings of one type. An enterprise has one row for each item, a person a single row. */
+/**
+ * The rows for findings of one risk type, with the number of findings. An enterprise has one row for each text, such as
+ * "因合同纠纷被起诉". A person has a single row for all texts.
+ */
 function itemRows(party: Party, findings: Finding[]) {
   const items = itemsOf(findings)
   return isEnterprise(party) || items.length === 1 ? items : [{ riskItem: null, riskNum: findings.length }]

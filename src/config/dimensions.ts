@@ -11,7 +11,7 @@ const develop = 'pagesDevelop/developInfo/developInfo'
 interface GroupEntry {
   name: string
   colour: string
-  /** The page of this group. A dimension without a page of its own opens the first tab of this page. */
+  /** The page of this group. A kind of record without a page of its own opens the first tab of the group's page. */
   page?: Route
 }
 

@@ -52,7 +52,8 @@ export interface CreditChoice extends CreditDataFilter {
 const codesIn = (value: unknown) => (Array.isArray(value) ? [...new Set(value.map(String))] : [])
 
 /**
- * Reads the conditions from an address or a saved scheme. Values that no control of the page could show are left out.
+ * Reads the conditions of a search. `filter` comes from the page's URL or from a saved search, so it may contain
+ * invalid values.
  */
 export function readChoice(keyword: string, scope: unknown, filter: Record<string, unknown>): CreditChoice {
   return {

@@ -106,8 +106,10 @@ const pastRanges = (key: RangeKey, ranges: readonly Range[]) =>
   ranges.filter(range => !range.type && !presets[key].some(preset => isSame(range, preset.range)))
 
 /**
- * Sorts the ranges: first those of today's presets in the menu's order, then those of presets that were saved on an
- * earlier day, last the range that the user has filled in.
+ * Sorts the ranges:
+ * 1. Presets, such as "近7天", in the order of the menu.
+ * 2. Presets that were saved on an earlier day. By now, "近7天" covers other days.
+ * 3. The range that the user has filled in.
  */
 const inOrder = (key: RangeKey, ranges: readonly Range[]) =>
   [...presets[key].map(preset => rangeOf(preset, ranges)), ...pastRanges(key, ranges), ownRange(ranges)].filter(

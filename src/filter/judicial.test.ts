@@ -19,7 +19,7 @@ const facets = {
 
 const conditionOf = ({ menus, more = [] }: Bar, title: string) => [...menus, ...more].find(one => one.title === title)!
 
-/** What the user does in one condition: the label of the tapped option, or the choice that a panel reports. */
+/** The title of a filter, and what the user chooses in it: the label of an option, or the choices in a panel. */
 type Step = [title: string, choice: string | Choice[]]
 
 const after = (bar: Bar, steps: Step[]) =>

@@ -27,7 +27,10 @@ import {
 export interface ScreenGroup extends Group {
   /** The group shows only one line of options until the user unfolds it. */
   folds?: true
-  /** The group for the range that the user types. The typed range filters in addition to the chosen options. */
+  /**
+   * A range that the user types, such as 20 to 80 employees. The search finds enterprises that are in the typed range
+   * or in a chosen range.
+   */
   own?: Group
 }
 

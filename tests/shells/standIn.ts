@@ -29,7 +29,10 @@ afterEach(() => expect(faults.splice(0)).toEqual([]))
 
 type Options = Record<string, any>
 
-/** The answers of the phone by "Plugin.method", each a value or a function. An `Error` rejects the call. */
+/**
+ * What the simulated phone answers when the app calls a plugin. Each key is a method, such as "Device.getId". An
+ * `Error` makes the call fail.
+ */
 export type Answers = Record<string, object | ((options: Options) => unknown)>
 
 interface Call {
@@ -148,8 +151,8 @@ export async function openShell(platform: Platform, address: string, start: Star
   await page.goto(origin + address)
 
   /**
-   * The options of all calls to "Plugin.method" so far. "System.open" stands for addresses that were opened outside the
-   * app.
+   * `called('Clipboard.write')` returns the options of all calls of this plugin method so far. `called('System.open')`
+   * returns the addresses that were opened outside the app.
    */
   const called = (name: string) =>
     calls.filter(call => `${call.pluginId}.${call.methodName}` === name).map(call => call.options)

@@ -1,6 +1,9 @@
 import { addressOf, type Line } from './line'
 
-/** The pages under src/routes, and their numbered tabs, for which there is no line in the tour. */
+/**
+ * The pages and numbered tabs that the tour leaves out. The tour is a browser test that should open every page: see
+ * docs/tour.md.
+ */
 export function withoutLine(sources: Record<string, string>, lines: Line[]) {
   const opened = new Set(lines.map(addressOf).flatMap(({ page, query }) => [page, `${page}?sel=${query.get('sel')}`]))
   return Object.entries(sources)

@@ -17,7 +17,10 @@ export function installPlaces() {
   const inSight = ({ left, right, top, bottom }: DOMRectReadOnly) =>
     right > 0 && bottom > 0 && left < innerWidth && top < innerHeight
 
-  /** How far an element has moved, from the shifts of its two edges. One that only grows or shrinks hasn't moved. */
+  /**
+   * How far an element has moved along one axis. `start` and `end` say how far the element's two edges have moved. An
+   * element that only grows or shrinks hasn't moved.
+   */
   const shift = (start: number, end: number) =>
     start * end > 0 ? Math.round(Math.sign(start) * Math.min(Math.abs(start), Math.abs(end))) : 0
 

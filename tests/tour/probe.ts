@@ -93,7 +93,10 @@ export function installProbe() {
     return { ...body, data: kind === 'no data' ? null : JSON.parse(JSON.stringify(body.data), nulled) }
   }
 
-  /** The answers that wait until the one before them has been painted. */
+  /**
+   * The answers that wait for their turn. The app gets the next answer only after the page has been painted with the
+   * previous answer.
+   */
   const turns: (() => Promise<unknown>)[] = []
   let takesTurns = false
 

@@ -94,7 +94,7 @@ export async function openApp(address: string, storage: Record<string, unknown> 
     storage,
   )
   await call('/url', { url: inject('app') + address })
-  // On an iPhone `detail` is 1 for every click; the driver's mouse counts them.
+  // On an iPhone, both clicks of a double tap have the `detail` 1. The test's mouse would give the second click a 2.
   await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 }); (${waitForever})()`)
 }
 

@@ -47,8 +47,8 @@ export const casesAgainst = (enterprise: Enterprise, other: Enterprise) =>
   (casesByOpponent(enterprise).get(other) ?? []).map(({ suit }) => suit)
 
 /**
- * In which ways two enterprises compete, each with its number of records. Court cases come first. For the second to
- * last competitor of `notable().full`, nothing is known.
+ * In which ways two enterprises compete, each with its number of records. Court cases come first. To test the app, the
+ * list is empty for one competitor of the sample enterprise `notable().full`.
  */
 export function competitionWith(enterprise: Enterprise, other: Enterprise) {
   if (enterprise === notable().full && other === competitorsOf(enterprise).at(-2)) return []

@@ -53,7 +53,7 @@ const telecomBusinesses = [
   '国内呼叫中心业务', '互联网接入服务业务', '国内多方通信服务业务',
 ]
 
-/** Telecom licences. The first one of `notable().full` allows 21 kinds of business, the second has no annual report. */
+/** Telecom licences. To test the app, one licence allows 21 kinds of business, and another has no annual report. */
 export const telecomLicences = shelf(5, '电信许可', (dice, entry) => {
   const item = (_: unknown, place: number) => ({
     opCategory: telecomBusinesses[(entry.number + place) % telecomBusinesses.length],

@@ -8,7 +8,7 @@ import { recordsOf, sampleKinds } from '../risks/riskRecords.ts'
 import { partnersOf, tieKinds, tiesOf } from '../ties.ts'
 import { newsAbout } from './personRisks.ts'
 
-/** The enterprise groups whose members the person has present ties to. */
+/** The groups of all enterprises in which the person now has a position or a share. */
 export const enterpriseGroupsOf = (person: Person) => [
   ...new Set(tiesOf(person).flatMap(({ enterprise }) => groupOf(enterprise) ?? [])),
 ]

@@ -32,7 +32,7 @@ export const shareChangesOf = (holder: Party): ShareChange[] => [
     before: percent,
     after: 0,
   })),
-  // The managers of the bank's branches hold tiny shares in the bank, which have never changed.
+  // Leaves out the tiny shares that branch managers hold in the sample bank. These shares never change.
   ...sharesHeldBy(holder)
     .filter(({ percent }) => percent >= 0.01)
     .flatMap(reduction),

@@ -26,7 +26,6 @@ export interface RiskEntry extends Texts {
 export const subjectOf = ({ kind, owner, case: suit }: RiskRecord): Party =>
   isEnforcement(kind) ? suit!.debtor! : owner
 
-/** Everybody whom a record names. */
 export function namedIn(record: StubOf<SampleKind>): Named[] {
   if ('stage' in record) {
     const applicant = record.kind === 'restrictHighconsumption' && applicantOf(record)

@@ -29,7 +29,7 @@ export interface PageResult<Row> {
   totalCount?: number
   totalPage?: number
   pageCurrent?: number
-  /** Values that come with the list, such as a sum or the counts for its menus. Each name has its own kind of value. */
+  /** What the server sends along with the list, for example a total amount or the options of the filter menus. */
   groupItems?: Record<string, any>
 }
 

@@ -34,7 +34,7 @@ export function isKnownWatched(pid: string) {
 /** Whether a request that starts or stops the monitoring of this enterprise or person is still running. */
 export const isChanging = ({ pid }: Relatable) => watches.isUnderway(pid)
 
-/** Stores for each enterprise or person in an answer whether and how their clues are monitored. */
+/** Remembers from an answer of the server whether the user monitors the clues of these enterprises and persons. */
 export function learnWatches(parties: Told[] = [], askedAt: number) {
   for (const party of parties) watches.learn(party.pid, toldOf(party), askedAt)
 }

@@ -11,7 +11,7 @@ interface CasePlaces {
   residueNum?: number | null
 }
 
-/** Which court cases the user monitors. */
+/** Remembers the server's answers on whether the user monitors a court case. */
 const monitored = ownChanges<boolean>()
 
 /**

@@ -34,7 +34,7 @@ export interface Figure {
   expandText?: string
   /** For a text with `lines`: a tap on the text doesn't count as a tap on the list row. */
   keepsTap?: boolean
-  /** A tap anywhere on the fact, even on the label, doesn't count as a tap on the list row. */
+  /** A tap on the label or the value doesn't count as a tap on the list row. */
   ownsTaps?: boolean
   /** CSS classes for the cell of the fact. */
   look?: string

@@ -12,7 +12,7 @@ import { openRecord } from './open'
 import { regulatoryCards, type RegulatoryRecord } from './regulatoryCards'
 import { involvedAmountTip, type ListKind } from './riskLists'
 
-/** A court record in one of the lists under `datalist/`. Each kind of record has only some of these fields. */
+/** A court record as the server sends it in a list. Each kind of record has only some of these fields. */
 export type CourtRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'title' | 'judgeResult'> &
   Fields<'filingDate' | 'pubDate' | 'refereeDate' | 'issueDate' | 'courtDate' | 'startDate' | 'endDate'> &
   Fields<'enfName' | 'pid' | 'enfSituation' | 'person' | 'personId' | 'executeNo' | 'inv' | 'invId'> &

@@ -1,5 +1,5 @@
-// The cards of the records that open from an item of a scan. The fields of these records have other names than in the
-// record lists.
+// The cards for the records that open from a finding of the risk scan, such as "因合同纠纷被起诉". Some fields of these
+// records have other names than in the usual record lists.
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Value } from '@/components/records/figure'

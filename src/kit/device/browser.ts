@@ -2,8 +2,8 @@ import { isNative } from './platform'
 
 /** Opens an address such as "tel:" or "mailto:" in the app that handles it. For a web address call `openBrowser`. */
 export function leaveApp(address: string) {
-  // Capacitor opens any address outside the app's own site in another app. `window.open` can't be used here: an iPhone
-  // blocks it after an `await`.
+  // Capacitor opens any address outside the app's own site in another app. `window.open` isn't used here, because
+  // iPhones allow it only directly after a tap.
   if (isNative) location.href = address
   else Object.assign(document.createElement('a'), { href: address }).click()
 }

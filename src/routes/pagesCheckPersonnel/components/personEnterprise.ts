@@ -1,6 +1,6 @@
 import type { EnterpriseTag } from '@/components/tags/enterpriseTags'
 
-/** An enterprise in the lists of a person. */
+/** An enterprise that a person is involved in, for example as a shareholder. */
 export interface PersonEnterpriseRow {
   pid?: string | null
   personId?: string | null

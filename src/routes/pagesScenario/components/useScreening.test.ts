@@ -11,7 +11,7 @@ vi.mock('@/common/api/request', () => ({
   }),
 }))
 
-/** A tap on an option, or the texts typed into the two fields. */
+/** The title of a group, and what the user does in this group: taps an option, or types the two bounds of a range. */
 type Step = [title: string, option: string] | [title: string, start: string, end: string]
 
 async function screen(table: ScreenTable, steps: Step[]) {

@@ -47,8 +47,8 @@ export function useGround(area: Size, current: () => Transform, isHeld: () => bo
   }
 
   /**
-   * Moves the scene just far enough for the user to read the names of the parent and its first child. If the screen is
-   * too small for both names, the nearest child that fits is shown instead of the first.
+   * Moves the scene just far enough to show the names of the parent and its first child. If the first child is too far
+   * away to fit on the screen together with the parent, a nearer child is shown instead.
    */
   function showChildren(parent: SceneNode, nodes: SceneNode[]) {
     const nameOf = (node: SceneNode) => boxOnScreen(node, node.nameBox)
