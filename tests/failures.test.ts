@@ -156,6 +156,8 @@ test('a web sign-in that is accepted after the user went back closes no other pa
 
 test('the page for an invitation code does not cover the tab that the user has changed to', async () => {
   const page = await openApp('/', signedIn)
+  const opened: string[] = []
+  page.on('framenavigated', frame => void opened.push(new URL(frame.url()).pathname))
   const release = await holdBack(page, '**/getVqrClientUserInfo*')
   await tap(page, '我的')
   await tap(page, /填写邀请码/)
@@ -166,7 +168,8 @@ test('the page for an invitation code does not cover the tab that the user has c
   // The app navigates one step at a time. If a late navigation were still waiting, it would come before this one.
   await tap(page, '我的')
   await button(page, /填写邀请码/).waitFor()
-  expect(await page.locator('.page').count()).toBe(2)
+  expect(opened).toContain('/pages/index/index')
+  expect(opened).not.toContain('/pagesUser/publicize/invitationCode')
 })
 
 test.each([

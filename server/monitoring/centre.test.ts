@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { daysAgo } from '../data/dates.ts'
 import { sumOf } from '../data/dice.ts'
+import { dynamicTypes } from '../data/dynamics.ts'
 import { companies, notable } from '../data/enterprises.ts'
 import { everybody } from '../data/people.ts'
 import { ask } from '../testing.ts'
@@ -87,12 +88,14 @@ test('either all of the chosen parties are added or none, and only within the qu
 test('dynamics of a type that is switched off disappear from the feed and the counts, but stay collected', async () => {
   const { get, post, total } = signedInAs('sample copy switches')
   const switches: any[] = (await get('setting/searchSettingInfo')).data
-  expect(new Set(switches.map(({ dimensionalityType }) => dimensionalityType)).size).toBe(54)
+  const codes = switches.map(({ dimensionalityType }) => dimensionalityType)
+  expect(codes).toEqual(expect.arrayContaining(dynamicTypes.map(({ code }) => code)))
+  expect(new Set(codes).size).toBe(codes.length)
   const [before, hearings] = [await total(), await total({ riskType: [1013] })]
   await get('setting/settingSwitchInfo', { type: 1013, switchType: 0 })
   expect(await total()).toBe(before - hearings)
 
-  await post('setting/batchSettingSwitch', { switchType: 0, childTypes: switches.map(row => row.dimensionalityType) })
+  await post('setting/batchSettingSwitch', { switchType: 0, childTypes: codes })
   expect((await get('pageList/getTodayRiskNum')).data).toBe(0)
   expect((await post('supervisory/searchCollectList', {})).data.totalCount).toBe(25)
 })

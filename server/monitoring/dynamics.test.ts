@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { daysAgo, timeNow } from '../data/dates.ts'
+import { dynamicTypes } from '../data/dynamics.ts'
 import { notable } from '../data/enterprises.ts'
 import { trademarks } from '../data/intellect/trademarks.ts'
 import { patents } from '../data/intellect/patents.ts'
@@ -32,7 +33,7 @@ const keyOf = (row: any) => `${row.pid || row.personId} ${row.detailId}`
 test('the feed has dynamics of every type, newest first and each only once', async () => {
   const rows = await feed()
   const types = (await get('supervisory/searchRiskTypeMap')).data.flatMap((category: any) => category.children)
-  expect(types).toHaveLength(36)
+  expect(types).toHaveLength(dynamicTypes.length)
   expect(new Set(rows.map(row => row.riskType))).toEqual(new Set([10001, ...types.map((type: any) => type.code)]))
   expect(rows.length).toBeGreaterThan(1000)
   expect(new Set(rows.map(keyOf)).size).toBe(rows.length)
