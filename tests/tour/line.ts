@@ -48,15 +48,8 @@ export interface Line {
    * Texts such as "0" or "暂无" that the tour would take for a mistake, but that always show, whatever the answers are.
    */
   fixed?: string[]
-  /** Rules that don't apply to this page, each with the reason. */
-  except?: {
-    /** The page offers no retry. */
-    retry?: string
-    /** The page may show its loading sign for ever, or until it opens another page. */
-    wait?: string
-    /** The page may open another page if its requests fail or get empty answers. */
-    stay?: string
-  }
+  /** The reason why the page needs no retry button if its requests fail. */
+  noRetry?: string
 }
 
 export const line = (address: string, more: Omit<Line, 'address'> = {}): Line => ({ address, ...more })

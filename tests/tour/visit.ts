@@ -15,14 +15,14 @@ const each = (found: string[], fault: string) => [...new Set(found)].slice(0, 4)
 
 /** The rules for a line's page. Each returns a list of the mistakes that it finds. */
 function rulesOf(line: Line, shows: Text[]) {
-  const { except = {}, fixed = [] } = line
+  const { noRetry, fixed = [] } = line
   const page = line.leadsTo ?? addressOf(line).page
   const finds = (pattern: RegExp, { texts }: Sight) =>
     texts
       .filter(({ text, around }) => pattern.test(text) && !fixed.some(words => has(around, words)))
       .map(({ around }) => `"${around.slice(0, 60)}"`)
 
-  const waits = (sight: Sight) => (except.wait ? [] : each(sight.waits, 'still waits:'))
+  const waits = (sight: Sight) => each(sight.waits, 'still waits:')
   const leaves = ({ path }: Sight) => (path === page ? [] : [`has left for ${path}`])
 
   function content(sight: Sight) {
@@ -35,13 +35,10 @@ function rulesOf(line: Line, shows: Text[]) {
   return {
     content,
     waits,
-    stands: (sight: Sight) =>
-      except.stay && sight.path !== page
-        ? []
-        : [...leaves(sight), ...waits(sight), ...(sight.texts.length || except.wait ? [] : ['is blank'])],
+    stands: (sight: Sight) => [...leaves(sight), ...waits(sight), ...(sight.texts.length ? [] : ['is blank'])],
     stays: ({ moved }: Sight) => each(moved, 'moves'),
     offersRetry: ({ texts }: Sight) =>
-      except.retry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
+      noRetry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
     /**
      * Finds texts such as "暂无" that the app can't know after a failed request. Texts that were on the page before the
      * last tap are correct, because the requests before this tap don't fail.
@@ -71,7 +68,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
   const start = line.from ?? line.address
   const query = queryText((await valueOf(line.query)) ?? {})
   const url = `/${start}${query && (start.includes('?') ? '&' : '?')}${query}` as PageUrl
-  const { taps = [], except = {} } = line
+  const { taps = [], noRetry } = line
   let faults: { text: string; row: string; photo: Photo }[] = []
   let row = ''
   let beforeLastTap: Sight | undefined
@@ -130,12 +127,12 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
     row = 'with every answer refused'
     await open(how, 'refused')
     const provesNothing: Rule = sight =>
-      except.retry || rules.content(sight).length ? [] : ['shows its content all the same: name what an answer brings']
+      noRetry || rules.content(sight).length ? [] : ['shows its content all the same: name what an answer brings']
     const refused = await check(
       [rules.stands, rules.offersRetry],
       [sight => rules.claims(sight, beforeLastTap), provesNothing],
     )
-    if (except.retry || rules.offersRetry(refused).length) return refused.asked
+    if (noRetry || rules.offersRetry(refused).length) return refused.asked
     row = 'after its retry'
     await phone.answer('sample')
     await phone.tap(retryText)

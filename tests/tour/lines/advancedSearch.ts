@@ -6,7 +6,7 @@ const results = 'pagesFilter/filterpage/filterpage'
 // prettier-ignore
 export default [
   line(conditions, { shows: ['股份有限公司', '排污许可证', '瞪羚企业', /\d{4}年年报/], fixed: ['0'] }),
-  line(conditions, { as: 'counted', taps: [typeInto('请输入关键字(非必填)', '云屿')], shows: /查看\d+家企业/, fixed: ['0'], except: { retry: 'Its button asks again.' } }),
+  line(conditions, { as: 'counted', taps: [typeInto('请输入关键字(非必填)', '云屿')], shows: /查看\d+家企业/, fixed: ['0'], noRetry: 'Its button asks again.' }),
   line(conditions, { as: 'regions', taps: [front => front.getByRole('button', { name: '选择省份地区' }).click()], shows: '东城区' }),
   line(results),
   line(results, { as: 'keyword', query: { keyword: '云屿', selSearch: { jm: '模糊', djzt: ['存续'] } }, shows: full.name }),

@@ -30,5 +30,5 @@ export default [
   line(`${scan}?tabindex=3`, { ...ofGroup, shows: [/共\d+条成员企业敏感舆情信息/, `关联企业：${full.name}`] }),
   line(`${scan}?tabindex=4`, { ...ofGroup, shows: [/共\d+条关联企业自身风险信息/, /重要风险概述\d+/] }),
   line(`${scan}?tabindex=4`, { ...ofGroup, taps: ['按关联方'] }),
-  line('enterpriseGroup/enterpriseGroup/riskScan', { query, shows: /成员风险\d+/, except: { retry: 'Its content is fixed; another tab asks for the counts again.' } }),
+  line('enterpriseGroup/enterpriseGroup/riskScan', { query, shows: /成员风险\d+/, noRetry: 'Its content is fixed; another tab asks for the counts again.' }),
 ]

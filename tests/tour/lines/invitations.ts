@@ -25,7 +25,7 @@ export default [
   line(`${invite}/organizationDetail`, { as: 'without an id', shows: '暂时没有成员加入' }),
 
   line(`${cards}/cardHolder`, { shows: '名片（3）' }),
-  line(`${cards}/cardDetails?id=2`, { shows: 'chen@example.com', except: { retry: 'It shows nothing of what it asks.' } }),
+  line(`${cards}/cardDetails?id=2`, { shows: 'chen@example.com', noRetry: 'It shows nothing of what it asks.' }),
   line(`${cards}/cardAdd`, { shows: '保存至名片夹' }),
   line(`${cards}/cardEdit`, { shows: '保存至名片夹' }),
   line(`${cards}/myCardAdd`, { shows: '头像' }),

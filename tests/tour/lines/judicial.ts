@@ -12,7 +12,7 @@ export default [
   line(`${product}/monitor/index?active=1`, { shows: ['12/100', '已监控12个案件'] }),
   line(`${product}/monitor/index`, { as: 'none', storage: { token: 'sample 13900003702' }, shows: '热门案件' }),
   line(`${product}/mine/index`, { shows: '林知远' }),
-  line(`${product}/mine/pushSet`, { shows: '案件动态通知', except: { retry: 'Its answer brings no text, only the state of its switches.' } }),
+  line(`${product}/mine/pushSet`, { shows: '案件动态通知', noRetry: 'Its answer brings no text, only the state of its switches.' }),
   line(`${product}/mine/monitorRules`, { shows: '案件进程提醒' }),
   line(`${product}/mine/bindwx`, { shows: '保存二维码到相册' }),
 ]

@@ -7,7 +7,7 @@ const saved = 'pagesUser/mySubscribe/mySubscribe'
 // prettier-ignore
 export default [
   line('pagesUser/notify/notify', { shows: ['案件金额（元）', '反馈处理结果'] }),
-  line('pagesUser/notifySet/notifySet', { shows: 'APP消息通知总开关', except: { retry: 'Its answer brings no text, only the state of two switches.' } }),
+  line('pagesUser/notifySet/notifySet', { shows: 'APP消息通知总开关', noRetry: 'Its answer brings no text, only the state of two switches.' }),
   line('pagesUser/subscribe/notification', { shows: '开通微信通知' }),
   line('pagesUser/subscribe/subscribe', { shows: '解除绑定' }),
   line(collection, { shows: '共收藏了12条新闻' }),

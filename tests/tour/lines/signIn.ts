@@ -11,8 +11,8 @@ export default [
   line('pagesLogin/forget/forget', { storage, shows: '获取短信验证码' }),
   line('pagesLogin/resetting/resetting', { storage, query, shows: '重置密码' }),
   line('pagesLogin/bindPhone/bindPhone', { storage, shows: '绑定手机号' }),
-  line('pagesLogin/scan/scan?validateCode=tour', { shows: '确认登录', except: { retry: 'It asks again every second.' } }),
+  line('pagesLogin/scan/scan?validateCode=tour', { shows: '确认登录', noRetry: 'It asks again every second.' }),
   line('pagesLogin/userAgreement/userAgreement', { storage, shows: /\d{4}-\d\d-\d\d/ }),
   line('pagesLogin/privacyAgreement/privacyAgreement', { storage, shows: /\d{4}-\d\d-\d\d/ }),
-  line('pages/fromTarvik/fromTarvik?addressType=1&token=old', { storage, leadsTo: 'pagesLogin/phoneLogin/phoneLogin', shows: '获取验证码', except: { retry: 'Any failure leads to the sign-in.' } }),
+  line('pages/fromTarvik/fromTarvik?addressType=1&token=old', { storage, leadsTo: 'pagesLogin/phoneLogin/phoneLogin', shows: '获取验证码', noRetry: 'Any failure leads to the sign-in.' }),
 ]
