@@ -5,8 +5,8 @@ const read = path => readFileSync(new URL(path, import.meta.url), 'utf8')
 const { icons } = JSON.parse(read('../node_modules/@iconify-json/tabler/icons.json'))
 
 /**
- * Joins the lines of an icon into one path. "M0 0" goes back to the corner, as the next line may begin with a relative
- * step.
+ * Joins the paths of an icon into one path. "M0 0" between two paths returns to the origin, because the second path may
+ * begin with a relative move ("m").
  */
 function outline(name) {
   if (!icons[name]) throw new Error(`There is no icon ${name}`)

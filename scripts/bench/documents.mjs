@@ -13,10 +13,7 @@ async function jumpTo(number) {
   return performance.now() - start
 }
 
-/**
- * The size of a file as it is sent. It is requested again from here, because the browser doesn't report it for a
- * worker's script.
- */
+/** Fetches a file again to measure its compressed size. The browser doesn't report this size for a worker's script. */
 async function bytesOnTheWire(url) {
   const answer = await new Promise(resolve => get(url, { headers: { 'Accept-Encoding': 'gzip, br' } }, resolve))
   return Buffer.concat(await answer.toArray()).length

@@ -3,7 +3,7 @@ import { normalizePath, type Plugin, type Rolldown } from 'vite'
 import { nextModules } from './next.ts'
 import { planFiles, routeOf, type Graph } from './plan.ts'
 
-/** The most pages or packages that are fetched ahead from one page. */
+/** The most chunks that the app prefetches while a page is open. Files that these chunks import aren't counted. */
 const MOST_AHEAD = 8
 
 const local = (id: string) => (id.startsWith('\0') ? id : normalizePath(relative('', id)))

@@ -28,7 +28,10 @@ const linkFilter = `<intent-filter>
             </intent-filter>
         </activity>`
 
-/** Makes the background of the window white, which shows behind the system's bars. The web view is between them. */
+/**
+ * Makes the window white. Behind Android's status bar and navigation bar, the user sees the window and not the web
+ * view.
+ */
 const whiteTheme = `parent="Theme.AppCompat.Light.NoActionBar">
         <item name="android:windowBackground">@android:color/white</item>`
 
@@ -71,7 +74,10 @@ function infoEntries(explanations) {
   ].join('\n\t')
 }
 
-/** The changes as [file, old text, new text]. The build number of version 1.2.3 is 10203. */
+/**
+ * The edits to the Android and iOS projects that Capacitor generates, each as [file, old text, new text]. The build
+ * number of version 1.2.3 is 10203.
+ */
 export function editsFor(version, appId, explanations) {
   const build = version.split('.').reduce((sum, part) => sum * 100 + parseInt(part), 0)
   const activity = `android/app/src/main/java/${appId.replaceAll('.', '/')}/MainActivity.java`

@@ -15,7 +15,6 @@ export const style = `
 body { margin: 0 }
 svg { display: block }`
 
-/** The content of an SVG file in this folder. */
 export const drawing = name => read(`${name}.svg`)
 
 /** An icon in one colour. `part` is the section of its 24 × 24 grid that fills the picture. */

@@ -1,4 +1,4 @@
-// Rows, filters and menus for all lists of property clues, and fields for all lists of parties with such clues.
+// Functions that the services for property clues share. For example, `clueRow` makes the row of a clue for every list.
 import { cluesAround, type Clue } from '../data/clues/clues.ts'
 import { clueTypes, estateTypeNames, estateTypeOf, flowNames, flowOf, type ClueCode } from '../data/clues/codes.ts'
 import { relationsOf } from '../data/clues/related.ts'

@@ -23,9 +23,9 @@ import { relationsOf } from './risks/riskRelations.ts'
 import { stockPledgeCount } from './risks/stockPledges.ts'
 import { beneficiariesOf, controllersOf, formerSharesOf, sharesHeldBy, sharesOf } from './shares.ts'
 
-// The grid on an enterprise's page. Each line is a group of cells: its id, its code, its name and the names of the
-// cells. A cell is a kind of record. A number before a cell's name is its id. Without a number, the id is one more than
-// that of the cell before, or than the group's id for the first cell.
+// The grid on an enterprise's page. Each line has a group's id, code and name, and the names of its cells (kinds of
+// record). The ids of the cells follow the group's id: 工商信息 is 101, 法定代表人 is 102. A number before a name sets the id:
+// 经营异常 is 304, and the next cell, 严重违法, is 305.
 const table = `
 100 base 基本信息: 工商信息 法定代表人 实际控制人 最终受益人 创始团队 企业年报 股东信息 主要人员 对外投资 变更记录 工商自主公示 分支机构 招聘 协同股东 控制企业 间接持股企业 疑似关系
 200 susong 法律诉讼: 司法案件 失信被执行人 被执行人 风险关系 限制高消费 终本案件 裁判文书 立案信息 开庭公告 法院公告 送达公告 破产重整 股权冻结 司法拍卖

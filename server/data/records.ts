@@ -2,7 +2,7 @@ import { yearOf } from './dates.ts'
 import { Dice } from './dice.ts'
 import { notable, type Enterprise } from './enterprises.ts'
 
-/** The kinds of record that even `notable().full` doesn't have. */
+/** The kinds of record that the sample enterprise `notable().full` lacks. It has records of nearly all other kinds. */
 const absent = ['失信被执行人', '终本案件', '严重违法', '税收违法', '清算信息', '简易注销', '破产重整']
 
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)

@@ -29,7 +29,7 @@ export interface Tie {
   past: boolean
   terms: Term[]
   kinds: TieKind[]
-  /** The titles of all terms. */
+  /** All titles that the person has in the enterprise, such as "股东" and "董事". */
   positions: string[]
   percent?: number
 }

@@ -61,7 +61,7 @@ const priceOf = remembered((record: CourtRecord) => factsOf(record as RiskRecord
 const announcedAs = remembered(announcementTypeOf)
 
 /**
- * The filters for a single kind of record. Example: in the request's list `basicDataType`, the entry
+ * Each entry of the request's list `basicDataType` finds one kind of record, and can have these filters. Example:
  * `{ type: 'gonggaolist', title: ['起诉状'] }` finds court announcements about statements of claim (起诉状).
  */
 const typeFilters: Filters<CourtRecord> = {

@@ -1,4 +1,4 @@
-// The scan of an enterprise itself, without its related parties.
+// The risk scan of an enterprise itself, without the risks of related enterprises and persons.
 import { about, type Answers } from '../answers.ts'
 import { daysAgo } from '../data/dates.ts'
 import { groupBy } from '../data/dice.ts'

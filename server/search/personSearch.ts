@@ -57,7 +57,6 @@ const partnerRow = ({ person, shared }: Partner) => ({
   entList: shared.map(([{ enterprise }]) => ({ entName: enterprise.name })),
 })
 
-/** 1 if the user monitors the person, 2 if only the profile was visited, else 0. */
 function statusOf(person: Person, user: Account) {
   if (user.monitored().has(person)) return 1
   return user.visits().some(({ keyId }) => keyId === person.personId) ? 2 : 0

@@ -6,8 +6,8 @@ import { places } from '../data/places.ts'
 import { pointAround } from '../data/positions.ts'
 
 /**
- * Unusual values for two of the parks, which the app has to cope with. Like the real map service, this one sends an
- * empty list if it has no text for a field.
+ * Gives the parks of two districts unusual values: a name with special characters, and `[]` as address. The real map
+ * service also sends `[]` if a place has no address.
  */
 const oddParks: Record<string, object> = {
   上海徐汇区: { name: '上海<b>创意园(南区)[2期]' },

@@ -80,7 +80,7 @@ function invitationsFrom(phoneNumber: string) {
   })
 }
 
-/** The invitations that the founders have sent before the server started, by the telephone number of the inviter. */
+/** The invitations that exist when the server starts, by the sender's telephone number. */
 export const firstInvitations = once(
   () =>
     new Map(

@@ -11,7 +11,7 @@ export const estateTypeNames: Record<string, string> = {
   '05': '无形资产',
 }
 
-/** The name of each type of clue, and a sentence that says why property may flow. */
+/** For each type of property clue: its name, and a sentence about the money or assets to which the clue points. */
 // prettier-ignore
 export const clueTypes = {
   100101: ['发行债券', '发行债券募集了资金，账户可能有大额款项流入。'],

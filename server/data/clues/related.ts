@@ -5,7 +5,10 @@ import { isEnterprise, type Party } from '../parties.ts'
 import { sharesHeldBy, sharesOf } from '../shares.ts'
 import { tieKinds, tiesOf } from '../ties.ts'
 
-/** The names of the relations by `relateType`. An enterprise can have the relations 1 to 3, a person 4 to 6. */
+/**
+ * How an enterprise is related to another enterprise (1 to 3) or to a person (4 to 6). The numbers are the values of
+ * `relateType`.
+ */
 export const relationNames: Record<number, string> = {
   1: '股东',
   2: '对外投资',

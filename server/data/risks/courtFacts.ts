@@ -16,7 +16,7 @@ import {
 } from './courtRecords.ts'
 import { caseTypes } from './courts.ts'
 
-/** The case number of a record. It is empty for a few records of ordinary enterprises. */
+/** The case number of a court record. It is empty for a few random records. */
 export function referenceOf(record: CourtRecord) {
   const { bank, debtor } = notable()
   const isLost = diceOf(record, 'number').chance(0.03) && record.owner !== bank && record.owner !== debtor

@@ -32,7 +32,7 @@ const fields = {
 export type Field = keyof typeof fields
 
 export interface Cause {
-  /** The name of the cause. Filters send this name, too. */
+  /** The name of the cause, such as "劳动争议". Filters contain this name, because a cause has no code. */
   brief: string
   field: Field
   type: CaseType

@@ -215,7 +215,7 @@ export function isBorrowed({ party, record, change, shareChange, financing }: Fi
   return Boolean(financing)
 }
 
-/** The text of the item under which the scan lists a finding. Null if findings of this type have no items. */
+/** The text by which the scan groups findings of one type, such as "因<em>劳动争议</em>被起诉". Null if there is none. */
 export const itemTextOf = remembered((finding: Finding) => sourceOf(finding).text?.(finding) ?? null)
 
 const counter = (among: Source[], past = false) =>

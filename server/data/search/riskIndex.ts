@@ -53,7 +53,7 @@ const courtTexts = (record: CourtRecord) => ({
   authority: record.stage.court.name,
 })
 
-/** The title of these records is their number. */
+/** The kinds of record whose title is the reference number. */
 const numbered = ['administrativePenalty', 'equityPledge']
 
 function ownedTexts(record: RiskRecord) {
