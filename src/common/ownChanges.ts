@@ -24,8 +24,8 @@ export function ownChanges<State>(settling = 0) {
   }
 
   /**
-   * Stores a record's state from an answer of the server. `askedAt` is the time at which the request was sent. If the
-   * answer doesn't contain the state (undefined), nothing changes.
+   * Stores a record's state from an answer of the server, unless a newer state is already stored. `askedAt` is the time
+   * at which the request was sent. `state` is undefined if the answer doesn't contain a state.
    */
   function learn(id: Id, state: State | undefined, askedAt: number) {
     const { since, heardAt, underway } = book.value

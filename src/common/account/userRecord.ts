@@ -9,7 +9,10 @@ export interface UserRecord {
   /** Empty while no e-mail address is bound. */
   email?: string
   phoneNumber?: string
-  /** 0 while no invitation code is bound. 9 if the user has cancelled an earlier account. */
+  /**
+   * 0: no invitation code is bound yet. 9: the user has cancelled an earlier account, and can't bind a code. Any other
+   * value: a code is bound, or the account comes from a promotion.
+   */
   promotionSource?: number
   /** 0 while an invitation code can still be entered. */
   dateLimitStatus?: number

@@ -83,8 +83,8 @@ async function exchange(
 }
 
 /**
- * Sends a request and returns the API's answer, or undefined if there is none. Unlike `ask`, it doesn't handle failures
- * and doesn't hide loading signs.
+ * Sends a request and returns the API's answer, or undefined if there is none. `ask` also shows failures to the user
+ * and hides the loading sign. This function does neither.
  */
 export async function send(...request: Parameters<typeof exchange>) {
   const body = await exchange(...request)

@@ -1,8 +1,8 @@
 import { setStore, store } from '@/store'
 
 /**
- * The person that a page is about, and the kind of record (`selId` and `selName`). The store has longer names for these
- * fields.
+ * The person that a page is about. `selId` and `selName` are the id and the name of the kind of record that the page
+ * shows.
  */
 export interface Person {
   personId: string

@@ -6,7 +6,7 @@ export interface Holder {
   invName: string
   /** Empty for a natural person. */
   invPid?: string | null
-  /** The share of the enterprise that belongs to this owner in the end, in percent. */
+  /** The part of the enterprise that this owner holds directly and through other enterprises, in percent. */
   benefitShare?: number | null
 }
 

@@ -43,7 +43,7 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     }
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
-    // If the tap has put another word into the model, that word stays.
+    // If the user has tapped a word of the search history, the model now has that word, and keeps it.
     if (model.value === before) take()
     else waiting.value = undefined
   }

@@ -68,7 +68,6 @@ export function linkedNames(label: string, subjects: Subjects) {
 export const plainNames = (label: string, names: Value[] | null | undefined, none = '-') =>
   line(label, names?.map(name => name || '-').join(','), none)
 
-/** A line with the start and the end of a period and a word between them. A missing start or end reads "-". */
 export const span = (label: string, from: Value, word: string, to: Value) =>
   line(label, `${from || '-'} ${word} ${to || '-'}`)
 

@@ -38,8 +38,9 @@ export interface FacetMenu {
   /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Fills an empty menu with the options that came with a list's answer. If the list was filtered by a keyword or a
-   * code (`narrowing`), some options may be missing. Only in that case, the next call replaces the options.
+   * Fills the menu with the options from a list's answer, unless the menu already has options. `narrowing` holds the
+   * filters of the list, such as a keyword. The options from a filtered list may be incomplete, so the next call
+   * replaces them.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */

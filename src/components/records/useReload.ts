@@ -2,11 +2,12 @@ import { usePage } from '@/kit/pages'
 import type { PagedList } from './usePagedList'
 
 /**
- * Returns a function that loads a list and the counts of its menus again. A choice in one menu changes the counts in
- * all other menus. So call `reload(menu)` after a choice in `menu`, and `reload()` after any other change.
+ * Returns `reload`, which loads a list and the counts in its menus again. Call `reload(menu)` after a choice in `menu`:
+ * the counts in this menu stay the same, so they aren't loaded. After any other change, call `reload()`, which loads
+ * all counts.
  *
- * If a `useAnswer` must be loaded again, too, add `{ restart: answer.load }` to `menus`. The old value of the answer is
- * then shown until the new value has come.
+ * `menus` can also contain other data to load again. Example: `{ restart: totals.load }`, where `totals` comes from
+ * `useAnswer`.
  */
 export function useReload(list: Pick<PagedList, 'restart' | 'replace'>, menus: { restart(): unknown }[] = []) {
   const page = usePage()

@@ -22,7 +22,7 @@ export interface CaseRow {
 }
 
 export interface CaseLook {
-  /** The label of the last line, which has the latest stage. */
+  /** The label of the card's last line, which shows the latest stage of the case. */
   stage?: string
   /** The text of the last line if the case has no stage. */
   noStage?: string

@@ -22,7 +22,8 @@ export interface Choice {
   /** The key of the options in the server's answer. By default, the whole answer is the list of options. */
   at?: string
   /**
-   * If the options come with the list's answers: keeps the first answer's options until the user changes the sub-tab.
+   * The menu keeps the options from the list's first answer until the user changes the sub-tab. Later answers don't
+   * replace the options.
    */
   fills?: boolean
 }

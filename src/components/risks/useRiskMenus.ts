@@ -48,8 +48,8 @@ export function useRiskMenus(
       }
       if (JSON.stringify(body) === JSON.stringify(sent.get(selectType)) && answer.state !== 'failed') return
       sent.set(selectType, body)
-      // The panel stays open after a choice. So it keeps its old options until the answer with the new options has
-      // come.
+      // Empty the menus, because their options are outdated. Only the menus in the filter panel keep the old options
+      // until the answer comes, because the panel is still open.
       for (const entry of recounted()) if (!inPanel.includes(entry)) entry.menu.follow()
       void answer.restart()
     }

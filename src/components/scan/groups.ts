@@ -35,7 +35,7 @@ export interface RiskType {
   count?: Count
   /** A red text below the name of the type. */
   summary?: Text
-  /** A black text below the name of a type without `summary`. With `text`, the number of records is red. */
+  /** A black text below the name, shown if there is no `summary`. A type with `text` has a red `count`. */
   text?: Text
   open?: () => void
 }

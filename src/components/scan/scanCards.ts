@@ -14,7 +14,7 @@ import type { Entity } from '@/components/risks/partyRoles'
 import { pledgeStates, readable } from '@/components/risks/regulatoryCards'
 import { recordKinds } from '@/config/recordKinds'
 
-/** A record that opens from an item of a scan. Each kind of record has only some of these fields. */
+/** A record that a risk scan has found, such as a court case. Each kind of record has only some of these fields. */
 export type ItemRecord = IndexRecord &
   CaseRow &
   Fields<'pubDate' | 'industryFirstCode' | 'personId' | 'personName' | 'inv' | 'subtitle' | 'regCapCurCn'> &
@@ -28,7 +28,7 @@ const twoDecimals = (label: string, value: Value) =>
 
 const names = (label: string, list?: string[] | null) => line(label, list?.join('\n'), list ? '' : '-')
 
-/** Names with ids, each a link on its own line. */
+/** A line with the names of several enterprises or persons. A name with an id is a link to the profile. */
 function associated(label: string, list: Entity[] | null | undefined, otherwise: Otherwise) {
   const nameKeyBOList = list?.map(({ entName, ...key }) => ({ name: entName, ...key }))
   const groups = fromNameKeys([{ nameKeyBOList }], otherwise)

@@ -9,12 +9,9 @@ interface Settings {
   /** The options that are chosen at the beginning. Example: `{ riskLevel: 2 }` chooses "中风险". */
   first?: ScanChoice['codes']
   /**
-   * Changes what happens when the user picks a single day of a period, without the other day.
-   *
-   * - By default, the list is filtered by that day as soon as the user chooses something else in the panel. With
-   *   `daysWait`, it is filtered by that day only after a tap on "确定".
-   * - If a preset such as "近一月" is chosen, the picked day by default replaces one of the preset's two days. With
-   *   `daysWait`, both days of the preset are removed.
+   * What happens if the user picks only the start or only the end of a period. By default, the list is filtered by this
+   * day as soon as the user chooses something else in the panel. With `daysWait`, the list is filtered by this day only
+   * after a tap on "确定".
    */
   daysWait?: boolean
 }
@@ -79,7 +76,7 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     },
     choose: (section: ScanSection, option: ScanOption) => apply(chooseOption(choice.value, section, option)),
     choosePreset: (preset: PresetRow) => apply(choosePreset(choice.value, preset)),
-    /** Filters the list by a period. If the period is a preset, `preset` is that preset. */
+    /** Filters by the period from the menu "时间筛选": a preset such as "近一年", or two days that the user has picked. */
     chooseDays: ({ start, end }: Days, preset?: PresetRow) => apply({ codes: choice.value.codes, preset, start, end }),
     take,
     reset: () => apply(noChoice),

@@ -23,7 +23,7 @@ export interface Quota {
   residualMonitoringPersonNum?: number
 }
 
-/** The page on which the user starts to monitor enterprises and persons. */
+/** A kind of page on which the user can start to monitor enterprises or persons. `ways` describes each kind. */
 export type Way = keyof typeof ways
 
 export const ways = {
