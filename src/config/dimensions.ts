@@ -31,7 +31,7 @@ export type GroupCode = keyof typeof dimensionGroups
 
 interface Row {
   name: string
-  /** The outline of the dimension's icon. "历史被执行人" needs none here, because it uses the outline of "被执行人". */
+  /** The outline of the dimension's icon. For past records such as "历史被执行人", the default is the outline of "被执行人". */
   icon?: OutlineName
   /** Another dimension, whose icon and colour are used for this one. */
   like?: `${GroupCode}:${string}`

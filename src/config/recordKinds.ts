@@ -37,7 +37,7 @@ const table = {
 export type RecordKind = keyof typeof table
 
 interface KindEntry {
-  /** The name of this kind of record. The dimension that lists the records has the same name. */
+  /** The name of this kind of record. `dimensions.ts` uses the same name. */
   name: string
   /** The page of one record; some kinds have none. */
   page?: Extract<(typeof table)[RecordKind], { page: string }>['page']

@@ -9,7 +9,6 @@ import {
 
 const here = typeof location === 'undefined' ? new URL('http://localhost:3000') : new URL(location.origin)
 
-/** True in every build but the release build. */
 export const debugBuild = import.meta.env.MODE !== 'production'
 
 /** Address of the API without a "/" at its end; every request path is appended to it. */

@@ -38,8 +38,8 @@ function childrenOf(pcode: string): readonly RegionNode[] | null {
 }
 
 /**
- * China's provinces with their cities and districts. The tree is frozen. A page that marks regions first makes a copy
- * of it with `copyTree`.
+ * China's provinces with their cities and districts. The tree is frozen. To check or uncheck regions, make a copy with
+ * `copyTree`.
  */
 const regionTree = childrenOf('0')!
 export default regionTree

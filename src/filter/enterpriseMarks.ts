@@ -23,8 +23,8 @@ export function isSame(a: Value, b: Value) {
 }
 
 /**
- * Whether an option is a range that the user has filled in. Such a range has no name. It never marks a preset, even if
- * both have the same bounds.
+ * Whether an option is a range that the user has typed, and not a preset. A typed range has no name. If the user types
+ * the bounds of a preset, the preset isn't marked.
  */
 const isFilledIn = ({ name, value }: Option) => name === '' && isRange(value)
 

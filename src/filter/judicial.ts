@@ -64,8 +64,8 @@ export function periodChoices(days: Days, preset?: string): Choice<Days>[] {
 
 function period(title: string, field: string, rows: PresetRow[]): Condition {
   /**
-   * The preset with the saved name, if it still covers the saved days. That is so only on the day on which the search
-   * was saved.
+   * Returns the saved preset, such as "近一年". If the search was saved on an earlier day, returns undefined, because
+   * "近一年" now covers other days.
    */
   function presetOf(days: Days, text?: string) {
     const range = rows.filter(([label]) => label === text).map(row => presetRange(row, searchPeriod))[0]

@@ -68,8 +68,8 @@ export function choosing(choices: Choices, { field }: Condition, chosen: readonl
 }
 
 /**
- * The options that a condition offers. A chosen option stays in the menu, even if the new `facets` lack it. A `faceted`
- * condition without facets and without a chosen option offers nothing, not even "不限".
+ * The options in the menu of a condition. A `faceted` condition gets its options from the search results (`facets`). An
+ * option that the user has chosen stays in the menu, even if new results lack it.
  */
 export function optionsOf({ field, options = [], faceted }: Condition, choices: Choices, facets?: Facets | null) {
   if (!faceted) return options

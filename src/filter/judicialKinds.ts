@@ -100,8 +100,8 @@ const pathOf = (type: string, { field }: Part, ...name: string[]) => [type, fiel
 const liesUnder = (path: string, above: string) => `${path}/`.startsWith(`${above}/`)
 
 /**
- * The tree with the chosen values marked. A period that was saved on an earlier day keeps its days. All other periods
- * are counted from today.
+ * The tree of the condition "数据类型", with a checkmark at each chosen value. A period in a saved search keeps its days:
+ * if the search was saved a week ago, "近一年" ends a week ago.
  */
 export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
   function leaf(code: string, name: string, value?: unknown): KindNode {

@@ -8,7 +8,7 @@ import { courtKinds, kindChoices } from './judicialKinds'
 export interface JudicialSearch {
   /** 0 for the tab with records, 1 for the tab with cases. */
   tab: number
-  /** Missing if the address has no keyword. The request then has none either. */
+  /** Undefined if the URL of the page has no keyword. */
   keyword?: string
   scope: string
   choices: Choices

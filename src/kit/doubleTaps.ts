@@ -52,7 +52,7 @@ export function dropSecondTaps() {
   function drop(tap: MouseEvent) {
     if (!hit || !hasGone(hit)) return false
     hit.missedAt = isMoving() ? Infinity : Math.min(hit.missedAt, performance.now())
-    // The user has had time to see what is now under the finger, so this tap is meant for it.
+    // 400 ms after the first ignored tap, the user has seen what is under the finger. Taps are accepted again.
     if (last.time - hit.missedAt > CLOSE.ms) return false
     tap.preventDefault()
     tap.stopPropagation()

@@ -7,7 +7,6 @@ export function focusOn(part: HTMLElement) {
   part.focus({ preventScroll: true })
 }
 
-/** Moves the focus to the title of a page, or to the page's scroller if the page has no title. */
 export function focusTitle(page: Element) {
   focusOn(page.querySelector('h1') ?? page.querySelector<HTMLElement>('.page-scroller')!)
 }

@@ -51,7 +51,9 @@ const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
 const session = () => readStorage<number>('session')
 
-/** Whether a link opened the app, and not a reload of the user's own pages. Anybody can have written the link. */
+/**
+ * Whether a link has opened the app, and not a reload. Anybody can write a link, so its parameters can't be trusted.
+ */
 export const isLinked = () => !entry() || entry()!.session !== session()
 
 /**
@@ -126,8 +128,8 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
 /** Changes the browser's history so that a reload opens `pages`. */
 export async function startWith(pages: Opening[], home: PageUrl | undefined) {
   await followStack(pages, home)
-  // Without a tap, the app can't add a history entry for the last page: see `Entry`. So the current entry stores the
-  // whole page stack, and a reload opens all its pages.
+  // Some pages may have no history entry yet, because the app adds entries only after a tap (see `Entry`). So the
+  // current entry stores the whole page stack, and a reload opens all pages.
   if (isBehind) write('replaceState', pages)
 }
 

@@ -144,7 +144,10 @@ async function prepare(url: string, allowed: (route: RouteEntry) => boolean) {
   return view && newPage(address, route, view)
 }
 
-/** Tells where a new page opens: on top of the pages in `beneath`. Open pages that aren't in `kept` are closed. */
+/**
+ * What happens to the other pages when a page opens. `beneath`: the pages to which the user can go back. `kept`: all
+ * pages that stay mounted, such as a tab page in the background.
+ */
 export type Arrange = () => { beneath: Page[]; kept: Page[] }
 
 /** Fetches a page's code, then opens the page at the place in the page stack that `arrange` gives. */

@@ -37,7 +37,6 @@ const named = (path: string, name: string) => `${path}?name=${name}` as PageUrl
 
 let events: string[] = []
 
-/** A page that notes in `events` when it is loaded, shown, hidden and unloaded. */
 const telling = defineComponent(() => {
   const { name = 'page' } = useQuery<'name'>()
   events.push(`${name} load`)

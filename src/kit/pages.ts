@@ -63,8 +63,9 @@ export function switchTab(url: PageUrl): Promise<boolean> {
 }
 
 /**
- * After a reload, the app can go back to a page only when it has fetched the page's code. During that fetch, this is
- * the number of pages to go back, so that a further step back can be added. At all other times, it is 0.
+ * After a reload, the app has no code for the pages beneath the open page. If the user goes back one page, the app
+ * first fetches that page's code. `stepsAwaited` is 1 during this fetch. If the user goes back again in the meantime,
+ * the app goes back two pages. While no such fetch is running, `stepsAwaited` is 0.
  */
 let stepsAwaited = 0
 /**

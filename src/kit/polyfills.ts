@@ -1,5 +1,5 @@
-// Functions that are missing in the oldest browsers that the app supports (Chrome 88, iOS 15). Every array method that
-// the type check accepts (`lib` in `tsconfig.json`) works in these browsers too.
+// Adds functions that the oldest supported browsers lack (Chrome 88, iOS 15). So the code can use all array methods up
+// to ES2023, the `lib` in `tsconfig.json`.
 function add<Owner extends object>(owner: Owner, members: ThisType<Owner> & Record<string, unknown>) {
   for (const [name, value] of Object.entries(members))
     if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true })

@@ -12,7 +12,10 @@ interface Hub {
   groupId: string
 }
 
-/** What a tap on a cell opens: a page for groups (`PageUrl`), or a page that enterprises have too (`DimensionPage`). */
+/**
+ * What a tap on a cell opens. `PageUrl`: a page that only groups have. `DimensionPage`: a page that single enterprises
+ * have, too. Undefined: nothing.
+ */
 type Jump = PageUrl | DimensionPage | undefined
 
 const development = (sel?: number): DimensionPage => ({ page: 'pagesDevelop/developInfo/developInfo', query: { sel } })

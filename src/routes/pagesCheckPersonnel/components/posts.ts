@@ -36,8 +36,8 @@ function shareFigures(share: PostRecord, past: boolean) {
 }
 
 /**
- * The lines of `PostPopup`: the person's shares, then one line with all roles (such as legal representative), and one
- * with all positions (such as manager). A share also counts as a position.
+ * The lines of `PostPopup`: the person's shares, then "担任" with all roles (such as legal representative), and "任职" with
+ * all positions (such as manager). "任职" also lists the person's position as a shareholder.
  */
 export function postFigures(records: PostRecord[], past: boolean): Figure[] {
   const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))

@@ -15,7 +15,7 @@ export function useGroup() {
   return { inGroup, groupId: inGroup ? groupId : '' }
 }
 
-/** A published ranking. The page about a ranking reads the whole record from its address. */
+/** A published ranking. The page of a ranking gets this record as JSON in its URL. */
 export interface BillboardRecord {
   listName?: string | null
   typeName?: string | null

@@ -5,7 +5,6 @@ export const centreId = '7c1e52a4-93b8-4d06-a5f1-2e6b0c8d4f37'
 
 const centre = '杭州青岚控股有限公司'
 
-/** Each row holds an enterprise, its investors, and the persons who hold a post there. */
 // prettier-ignore
 const enterprises: [name: string, investors: string[], posts: Record<string, string>][] = [
   [centre, ['沈知远', '顾晚晴', '宁波望潮投资合伙企业'], { 沈知远: '董事长', 陆一舟: '监事' }],

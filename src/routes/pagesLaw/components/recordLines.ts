@@ -30,7 +30,8 @@ export const partyLine = (label: string, key: NameKey, otherwise: Otherwise): Fi
 export const debtorOf = ({ enfName, pid, isCompany }: CourtRecord): NameKey => ({ name: enfName, pid, isCompany })
 
 /**
- * The first rows on the page of an announcement or a filing. With `numbered`, the parties of each role can be folded.
+ * The first rows on the page of an announcement or a filing. With `numbered`, the parties have numbers, and a long list
+ * of parties is folded.
  */
 export const trialRows = (record: CourtRecord, pid: string, { numbered = true } = {}) => [
   numberLine('案号', record.referenceNo, pid),

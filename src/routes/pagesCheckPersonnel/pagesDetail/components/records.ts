@@ -16,7 +16,7 @@ export interface PersonBaseInfo {
   intro?: string | null
   /** The number of enterprises in the person's resume. */
   totalNum?: number | null
-  /** The number of enterprises in the resume with risks that involve the person too. */
+  /** The number of enterprises that share a risk with the person, such as a lawsuit in which both are involved. */
   relateRiskNum?: number | null
   estateClueBaseInfoBo?: { estateClueCount?: number | null } | null
 }

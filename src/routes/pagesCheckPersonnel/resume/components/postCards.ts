@@ -19,8 +19,8 @@ type Row = ListRecord &
 type PostCard = (row: Row, pid: string) => Card
 
 /**
- * A line with the name of an enterprise or person. A tap on the name opens the profile. If `key` has no id for the
- * profile, the server looks for a person with the name `lookedUp` in the enterprise with the id `pid`.
+ * A line with the name of an enterprise or person. A tap on the name opens the profile. If `key.pid` or `key.isCompany`
+ * is missing, the server looks for a person with the name `lookedUp` in the enterprise `pid`.
  */
 function named(label: string, key: NameKey, pid: string, lookedUp = key.name): Figure {
   if (key.pid && key.isCompany) return party(label, key, 'text')

@@ -30,8 +30,8 @@ const MARGIN = 30
 const EDGE = 8
 
 /**
- * The distance between the left edge of the screen and the subject of a `fromLeft` chart, in px. The beginning of a
- * link is visible there, so that the user sees that the chart continues to the left.
+ * The space between the left edge of the screen and the subject when a `fromLeft` chart opens, in px. In this space,
+ * the user sees that links lead further to the left.
  */
 const LINK = 16
 
