@@ -156,7 +156,9 @@ export const toast = (page: Page, text: string | RegExp) =>
     )
     .toBe(true)
 
-/** A text in a list's row, which reads as empty until the browser has drawn that row. */
+/**
+ * Waits until the browser has drawn an element, and returns its text. In a row that isn't drawn yet, the text is empty.
+ */
 export async function drawnText(part: Locator) {
   await expect.poll(() => part.innerText()).not.toBe('')
   return part.innerText()

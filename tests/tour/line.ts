@@ -25,7 +25,9 @@ export interface Line {
    * waits for a row of a list.
    */
   shows?: Lazy<Text | Text[]>
-  /** The enterprise in the store; `full` by default. */
+  /**
+   * The enterprise that the page is about. By default `full`, the sample enterprise with nearly every kind of record.
+   */
   about?: Enterprise
   /** The person in the store; by default the legal representative of `full`. */
   person?: Person

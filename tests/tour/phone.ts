@@ -43,8 +43,8 @@ export async function newPhone(browser: Browser) {
   }
 
   /**
-   * Waits until the page has loaded and is `ready`. If it never is, returns what it shows when nothing changes any
-   * more.
+   * Returns what the page shows as soon as the page has loaded and is `ready`. If that doesn't happen, returns what the
+   * page shows after a few seconds without requests (see `STILL`).
    */
   async function settled(ready: (sight: Sight) => boolean) {
     const end = Date.now() + PATIENCE

@@ -4,7 +4,7 @@ declare global {
   }
 }
 
-/** Runs in the page before the probe. Finds elements that have moved although the user did nothing. */
+/** Runs in the tested page. Finds elements that have moved although the user did nothing. */
 export function installPlaces() {
   /** An element that moves this far, in px, makes a tap hit something else. */
   const far = 12

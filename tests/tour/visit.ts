@@ -122,7 +122,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
     await check([rules.content], [rules.stays])
   }
 
-  /** Opens the page with all answers refused. Returns the paths of the requests. */
+  /** Opens the page while the server refuses every request. Returns the paths of the requests. */
   async function withRefusals(how: 'load' | 'reopen') {
     row = 'with every answer refused'
     await open(how, 'refused')
