@@ -34,8 +34,8 @@ function addStandIn(declaration: Declaration) {
 }
 
 /**
- * The rank of the CSS layer that a rule is in. It is 0 if the rule's selectors have to stay as they are: for nested
- * rules and for the steps of an animation.
+ * How far the specificity of a rule has to be raised, depending on its CSS layer. Nested rules and the steps of an
+ * animation give 0: their selectors mustn't change.
  */
 function heightOf({ parent }: Container): number {
   if (!parent || parent.type === 'root') return NO_LAYER

@@ -213,7 +213,6 @@ export async function holdBack(page: Page, address: string) {
   return release
 }
 
-/** Runs `action`, and returns the body of the request that it sends to `service`. */
 export async function sentBy(page: Page, service: string, action: () => Promise<unknown>) {
   const [request] = await Promise.all([page.waitForRequest(`**/${service}`), action()])
   return request.postDataJSON()

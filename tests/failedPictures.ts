@@ -3,7 +3,7 @@ import { dirname } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import type { TestContext } from 'vitest'
 
-/** What a picture needs of a browser's page. */
+/** Playwright's `Page` is one, and so is the browser of the WebKit tests. */
 interface Screen {
   url(): string | Promise<string>
   screenshot(): Promise<Uint8Array>

@@ -109,7 +109,7 @@ test.each([
   const asked = listen(page)
   await openTab(`sel=${sel}`)
   const bodies = await asked()
-  // For a short list, the app requests the second page at once, and the sum of the amounts again with `pageCurrent: 2`.
+  // A short list loads its second page at once. So the last request for the sum of the amounts has `pageCurrent: 2`.
   if (bodies.getEndExecutionAmountsStat) bodies.getEndExecutionAmountsStat.pageCurrent = 1
   expect(bodies).toEqual(expected)
 })

@@ -23,7 +23,7 @@ interface Place {
   /** Changes something of the user's own, which then shows on the page as the text `trace`. */
   act(page: Page): Promise<unknown>
   trace: string
-  /** When another user has signed in, the page may show `trace` only if the answer to this request says so. */
+  /** The request that tells whether the user has set this. When another user signs in, the page has to send it again. */
   question?: string
 }
 

@@ -11,7 +11,7 @@ export interface Module {
 /** The app's modules by their path from the project's root. */
 export type Graph = Map<string, Module>
 
-/** A module that at least this many packages or pages need goes into a general file, `common` or `blocks`. */
+/** If at least this many units need a module, it goes into one of the general files, `common` or `blocks`. */
 const WIDELY = 4
 
 /** A shared file with less code than this, in characters, isn't worth a round trip of its own. */
@@ -64,8 +64,8 @@ function unitsOf(graph: Graph) {
 }
 
 /**
- * The file for a module. `units` are the packages, pages and other lazy imports that need the module. After a change
- * here, make sure that the files of the build don't import each other in a circle.
+ * The file of the build that a module goes into. `units` are the packages of pages, the single pages and the other lazy
+ * imports that need the module. After a change here, make sure that the files don't import each other in a circle.
  */
 function fileFor(id: string, units: string[], early: Set<string>) {
   const named = units.filter(unit => !unit.includes('/'))

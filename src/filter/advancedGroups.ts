@@ -219,8 +219,7 @@ export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy
     { title: '融资上市', blocks: financing },
     { title: '知识产权', blocks: intellectualProperty },
   ]
-  // The line that sums up the search lists the conditions in the order of `groups`. Its part "经营状态" has to end with the
-  // annual reports.
+  // The summary of the search lists the conditions in the order of `groups`. The annual reports have to come last there.
   const blocks = [...sections.flatMap(section => section.blocks).filter(block => block !== reports), reports]
   return { sections, groups: blocks.flatMap(block => block.groups), fields, displayKeys }
 }

@@ -63,9 +63,8 @@ export function switchTab(url: PageUrl): Promise<boolean> {
 }
 
 /**
- * After a reload, the app has no code for the pages beneath the open page. If the user goes back one page, the app
- * first fetches that page's code. `stepsAwaited` is 1 during this fetch. If the user goes back again in the meantime,
- * the app goes back two pages. While no such fetch is running, `stepsAwaited` is 0.
+ * How many pages the user has gone back, while the code of the page to show is still loading. This happens after a
+ * reload. If the user goes back again in the meantime, the number grows. Without such a wait it is 0.
  */
 let stepsAwaited = 0
 /**

@@ -68,8 +68,7 @@ export function installProbe() {
   }
   keep(first.storage)
   sessionStorage.clear()
-  // With this history entry, the start looks like a reload. If a link had opened the app, some pages would ignore the
-  // query of their address.
+  // Some pages ignore their query if a link has opened the app. With this history entry, the start looks like a reload.
   history.replaceState({ at: 0 }, '')
   // Keeps the app from loading the code of other pages in advance, which it does while the browser is idle.
   window.requestIdleCallback = () => 0

@@ -61,7 +61,7 @@ async function start() {
   await call('/window/rect', { width: 390, height: 844 })
 }
 
-/** The browser as `keepPictures` takes it. */
+/** For pictures of failed tests. */
 const screen = {
   url: () => call('/url'),
   screenshot: async () => Buffer.from(await call('/screenshot'), 'base64'),

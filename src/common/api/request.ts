@@ -96,8 +96,8 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * A login token that the API has rejected with the code `tokenRejected`. No sign-in dialog has opened for this token
- * yet: it opens if another request with the token gets the code `expired`.
+ * The login token that the API has rejected with the code `tokenRejected`. The user hasn't been asked to sign in again
+ * yet. If another request with this token gets the code `expired`, the dialog for that opens.
  */
 const untold = userState(() => '')
 

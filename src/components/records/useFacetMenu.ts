@@ -38,9 +38,8 @@ export interface FacetMenu {
   /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Fills the menu with the options from a list's answer, unless the menu already has options. `narrowing` holds the
-   * filters of the list, such as a keyword. The options from a filtered list may be incomplete, so the next call
-   * replaces them.
+   * Fills the menu with the options from a list's answer, unless the menu already has the options of an unfiltered list.
+   * `narrowing` holds the filters of the list, such as a keyword.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */

@@ -25,7 +25,6 @@ export const placeholder = '请输入著作权名称/软件简称/登记号/著�
 
 export const isSoftware = ({ type }: CopyrightRecord) => Number(type) === 1
 
-/** The line "著作权人" with the names of all owners. `none` replaces a missing name. */
 function ownersOf({ authorName }: CopyrightRecord, none = '') {
   const owners = Array.isArray(authorName) ? authorName.filter(Boolean) : []
   const names = owners.map(({ entName, pid }) => ({ name: entName || none, link: linkOf({ pid }, 'enterprise') }))

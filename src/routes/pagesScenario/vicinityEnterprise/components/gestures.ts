@@ -4,8 +4,8 @@ import type { Map } from 'leaflet'
  * Calls `onEnd` after each gesture on a map, once the map has stopped and no finger touches it. Calls `onHold` with
  * true when a gesture begins, and with false when it ends.
  *
- * Returns a function for moves that aren't gestures. The page calls it with a callback that moves the map without
- * animation.
+ * The returned function is for moves by the app itself, for which `onEnd` isn't called. It takes a callback that moves
+ * the map without animation.
  */
 export function watchGestures(map: Map, onEnd: () => void, onHold: (isHeld: boolean) => void) {
   let [isOwn, isMoving, hasMoved, isTouched] = [false, false, false, false]

@@ -25,8 +25,8 @@ type Nodes = ReturnType<typeof byKey>
  * Called when a new scene replaces the old one. Moves the new scene so that the node the user looks at stays at the
  * same point of the screen.
  *
- * Returns what has to be added to the old positions of the nodes, so that their animation starts where the user sees
- * them now. Example: the new scene was moved 50 to the left, so 50 has to be added to each old `x`: `{ x: 50, y: 0 }`.
+ * Returns by how much the new scene was moved, with the opposite sign: `{ x: 50, y: 0 }` after a move of 50 to the left.
+ * The animation adds this to the old positions of the nodes, so that it starts where the user sees them now.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 

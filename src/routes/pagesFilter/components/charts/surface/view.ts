@@ -30,8 +30,8 @@ const MARGIN = 30
 const EDGE = 8
 
 /**
- * The space between the left edge of the screen and the subject when a `fromLeft` chart opens, in px. In this space,
- * the user sees that links lead further to the left.
+ * When a `fromLeft` chart opens, this many px stay free to the left of the subject. They show the beginning of the lines
+ * to the nodes on the left, which are off the screen.
  */
 const LINK = 16
 
