@@ -6,12 +6,15 @@ import { latestFirst, pageOf } from './lists.ts'
 import { riskList, type Menu } from './risks/riskList.ts'
 
 interface List<Row> {
-  /** The last parts of two paths. The first sends the rows, the second the options of a menu with their counts. */
+  /**
+   * The ends of two API paths. A request to `rows` returns the rows of the list. A request to `counts` returns the
+   * options of a filter menu with their counts.
+   */
   paths: [rows: string, counts?: string]
   rowsOf: (enterprise: Enterprise, asked: any) => Row[]
   /**
-   * The filter menus. Each key is the field by which the menu filters. `selectType` 1 in a request means the first
-   * menu.
+   * The filter menus. Each key is the field by which the menu filters. To get the options of a menu, the app sends the
+   * menu's position as `selectType`: 1 for the first menu.
    */
   menus?: Record<string, Menu<Row>>
   /** The texts of a row in which the keyword is searched. */

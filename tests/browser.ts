@@ -28,7 +28,8 @@ afterEach(async context => {
     context,
     open.flatMap(phone => phone.pages()),
   )
-  // Whatever went wrong doesn't pass on to the next test.
+  // The tests of a file share a phone. After a failed test, the next test gets a new phone, because something may be
+  // wrong with the old phone.
   if (phone && context.task.result?.state === 'fail') {
     others.push(phone.context())
     phone = undefined

@@ -1,6 +1,6 @@
 /**
- * Runs in the page. A part that has loaded is held back for a second at most, while one above it is still loading. Here
- * it waits without limit, so that a slow machine doesn't change the result of a test.
+ * Runs in the page. Normally, a section that has loaded waits a second at most for the sections above it. In tests, the
+ * section waits without limit, so that a slow machine doesn't change the result.
  */
 export function waitForever() {
   const style = new CSSStyleSheet()

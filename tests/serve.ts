@@ -13,7 +13,8 @@ declare module 'vitest' {
 
 /** Serves the debug build with the sample API, and one browser, for all browser tests. */
 export default async function serve(project: TestProject) {
-  // The server gets a process of its own, so that the browser never waits while the sample API builds an index.
+  // The server gets a process of its own. While the sample API builds an index, it would otherwise block the connection
+  // between the tests and the browser.
   const server = fork('tests/preview.mjs', { execArgv: [] })
   const [address] = await Promise.race([once(server, 'message'), once(server, 'exit')])
   if (typeof address !== 'string') throw new Error('The server did not start')

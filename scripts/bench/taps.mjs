@@ -11,7 +11,10 @@ export const limits = {
 
 const inFront = '.page:not([inert])'
 
-/** Runs in the page: for each selector, the time from the next tap until the opened page shows such an element. */
+/**
+ * Runs in the page before a tap. For each selector, measures the time from the tap until the opened page shows a
+ * matching element.
+ */
 function watchTap([inFront, selectors]) {
   const before = document.querySelector(inFront)
   const waitFor = (selector, tapped) =>

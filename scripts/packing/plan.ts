@@ -39,8 +39,8 @@ export function reach(graph: Graph, roots: string[], next = (module: Module) => 
 export const isHeavy = (graph: Graph, id: string) => [...reach(graph, [id])].some(isBig)
 
 /**
- * The units that are fetched as a whole, each with its modules. A unit is a package of pages with its tabs, a single
- * page from `likelyPages.ts`, or any other lazy import.
+ * The units that the app imports lazily, each with all modules that it needs. A unit is a package (a folder of pages,
+ * such as `pagesLaw`), a single page from `likelyPages.ts`, or any other lazy import.
  */
 function unitsOf(graph: Graph) {
   const lazy = new Set([...graph.values()].flatMap(module => module.lazyImports))
@@ -82,7 +82,8 @@ export function planFiles(graph: Graph) {
   const users = new Map<string, string[]>()
   for (const [unit, ids] of unitsOf(graph)) for (const id of ids) users.set(id, [...(users.get(id) ?? []), unit])
 
-  // Modules that the start loads lazily must not depend on the files of the pages.
+  // The lazy imports in the code with which the app starts. Modules that they share with pages go into the file `base`,
+  // so that the start fetches no file of a page.
   const early = new Set([...reach(graph, ['src/main.ts'])].flatMap(id => graph.get(id)!.lazyImports))
   const files = new Map([['src/pageFiles.ts', 'common']])
   for (const [id, units] of users) {

@@ -74,7 +74,7 @@ export const packaged = {
   '../xxx': drawing('cross'),
 }
 
-/** Served by the sample API under the static-file address, from server/web/pictures/imgs. */
+/** The pictures in `server/web/pictures/imgs`. The sample API serves them at `/web/imgs/`. */
 export const served = {
   ...dimensionIcons,
   'basic/nullrepresentate': drawing('emptyBox'),

@@ -86,7 +86,7 @@ export interface Account {
   push?: PushSettings
   /** The monitoring events that the user has read. */
   readRisks: () => Set<Dynamic>
-  /** The monitoring events that the user has collected, in the order of collecting. */
+  /** The monitoring events that the user has bookmarked ("收藏" in the app), in the order of bookmarking. */
   collectedRisks: () => Set<Dynamic>
   /** The monitored court cases, in the order of adding, each with the day when its monitoring began. */
   monitoredCases: () => Map<Case, string>

@@ -11,7 +11,10 @@ const statusOf = ({ answeredAt }: Submission) => Number(answeredAt <= Date.now()
 
 const recordOf = (id: unknown, { user }: Caller) => user.feedback().find(record => record.id === id)
 
-/** Adds a text to the feedback with this `id`. Without an `id`, the text begins a new one with the fields `fresh`. */
+/**
+ * Stores a text that the user has sent as feedback. With an `id`, the text is added to the feedback record with this
+ * id. Without an `id`, a new record with the fields `fresh` is created.
+ */
 function keep({ id, feedbackContent, annexList }: any, caller: Caller, fresh?: Omit<Feedback, 'id' | 'thread'>) {
   if (!feedbackContent) return refused('反馈内容不能为空')
   const at = Date.now()

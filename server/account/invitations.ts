@@ -16,7 +16,8 @@ import { accountsBeside, type Account } from './accounts.ts'
 const isToday = (time: string | null) => time?.startsWith(daysAgo(0))
 
 /**
- * The invitations by the account with this telephone number, newest first. Accounts that `user` can't see are missing.
+ * The invitations that the account with this telephone number has sent, newest first: those since the server's start,
+ * and those in the sample data.
  */
 function invitationsBy(phoneNumber: string, user: Account): Invitation[] {
   const bound = accountsBeside(user).flatMap(({ invited, phoneNumber: registerPhoneNumber }) =>

@@ -24,7 +24,8 @@ function finalHoldersOf(enterprise: Enterprise) {
   const nodes = new Set<Party | Share[]>([enterprise])
   for (const { person, percent } of beneficiariesOf(enterprise)) {
     const paths = pathsTo(enterprise, person)
-    // Some charts draw the person again for each path. So each path counts as a node, besides the enterprises on it.
+    // `nodes` collects everything that a chart may draw: the enterprises on the paths, and the person once for each
+    // path.
     for (const path of paths) for (const node of [path, ...path.map(share => share.enterprise)]) nodes.add(node)
     if (nodes.size > MOST_NODES) break
     holders.push({ person, percent, paths })

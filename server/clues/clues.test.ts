@@ -79,7 +79,10 @@ function user(name: string) {
     start: (main: Party, ...parties: Party[]) => send(main, 0, 1, parties),
     startAllBut: (main: Party, ...parties: Party[]) => send(main, 0, 2, parties.length ? parties : null),
     stop: (main: Party, party: Party) => send(main, 1, 1, [party]),
-    /** For each party, the id of the main party with which it is monitored, or null if it isn't monitored. */
+    /**
+     * A user monitors related parties together with a main party. For each of the `parties`, returns the id of its main
+     * party, or null if the party isn't monitored.
+     */
     mains: (...parties: Party[]) =>
       Promise.all(
         parties.map(

@@ -1,4 +1,5 @@
-// Two lists of property clues: those about the parties that a user monitors, and those that the user has collected.
+// Two lists of property clues: clues about the enterprises and persons that the user monitors, and clues that the user
+// has bookmarked ("收藏" in the app).
 import type { Account } from '../account/accounts.ts'
 import { refused, type Answers } from '../answers.ts'
 import { clueOf, cluesOf, type Clue } from '../data/clues/clues.ts'

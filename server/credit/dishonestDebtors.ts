@@ -1,4 +1,5 @@
-// The search for dishonest enterprises, and the page of such an enterprise.
+// The search for enterprises that ignore a court's order to pay their debts (失信被执行人), and the page of such an
+// enterprise.
 import { readJson } from '../../src/common/text/json.ts'
 import { idsOf, noteSearch } from '../account/history.ts'
 import { about, type Answers } from '../answers.ts'

@@ -118,8 +118,6 @@ export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minu
 
 const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
 
-/**
- * When the monitoring noticed an event. Today's events have a time before the server's start: none is in the future.
- */
+/** The time at which the monitoring noticed an event. Events of today must not have a time in the future. */
 export const noticedAt = ({ back, minute }: Dynamic) =>
   [timeAgo(back, back ? minute : Math.floor((minute * startMinute) / 1440)), timeNow()].sort()[0]

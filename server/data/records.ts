@@ -7,7 +7,10 @@ const absent = ['失信被执行人', '终本案件', '严重违法', '税收违
 
 export const isAbsentAtFull = (theme: string) => absent.includes(theme)
 
-/** How many records of some kinds `notable().full` has. The numbers of all other kinds are random. */
+/**
+ * Fixed numbers of records for the sample enterprise `notable().full`. For most other kinds of record, the number is
+ * random.
+ */
 // prettier-ignore
 const givenAtFull: Record<string, number> = {
   招投标: 46, 资质证书: 32, 信用评价: 12,

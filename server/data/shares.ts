@@ -23,7 +23,10 @@ export interface Share {
   date: string
 }
 
-/** Divides `whole` per cent in proportion to the weights, in steps of 0.01. The first part takes the rounding error. */
+/**
+ * Divides a percentage, `whole`, in proportion to the weights. Example: 100 % with the weights 1, 1 and 1 gives 33.34,
+ * 33.33 and 33.33.
+ */
 function divide(weights: number[], whole = 100) {
   const sum = weights.reduce((a, b) => a + b, 0)
   const parts = weights.map(weight => Math.floor((weight / sum) * whole * 100))

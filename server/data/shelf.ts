@@ -33,9 +33,8 @@ export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
 /**
- * The records of one kind. `of` lists the records of an enterprise. `find` finds a record by its id, or by a longer
- * number that ends with the id. Each id begins with `digit`. In a folder such as `business`, each kind of record needs
- * a different digit.
+ * The records of one kind. `of` lists the records of an enterprise, `find` finds a record by its id. All ids begin with
+ * `digit`. Two kinds of record in the same folder, such as `business`, need different digits, so that their ids differ.
  */
 export function shelf<Facts>(
   digit: number,

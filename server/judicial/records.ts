@@ -1,4 +1,4 @@
-// The search for single court records.
+// The search for court records, such as judgments. The search for whole court cases is in `cases.ts`.
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { once, remembered } from '../data/dice.ts'
 import type { Named } from '../data/parties.ts'

@@ -22,7 +22,10 @@ const tagTypes: Record<string, number | undefined> = {
   被执行人: 3, 失信被执行人: 3, 限制高消费: 3, 终本案件: 4, 股权冻结: 4, 股权出质: 5, 司法案件: 6, 行政处罚: 7, 税收违法: 7,
 }
 
-/** A tag for each kind of risk record that the person has. The last tag has no name: the app must skip it. */
+/**
+ * A tag for each kind of risk record that the person has, and a tag without a name, to test that the app skips such
+ * tags.
+ */
 export function personTagsOf(person: Person) {
   const { children } = personDimensionsOf(person).find(({ pos }) => pos === 'fengxian')!
   const tags = children.flatMap(({ id, name, count, relCount }) => {

@@ -7,9 +7,8 @@ type Category = [name: string, current: string, former?: string]
 const withHistory = (name: string): Category => [name, name, `历史${name}`]
 
 /**
- * The kinds of record whose page has two tabs, one for current and one for past records. The outer keys are groups of
- * kinds. The inner keys are the names by which the app knows the kinds. Each entry has the page's title and the two
- * kinds of record that the tabs count.
+ * The pages whose tabs show a number of records, by group. Example: `touzilists` in the group `base` is the page
+ * "对外投资". Its two tabs show how many records of the kinds "对外投资" and "历史对外投资" the enterprise has.
  */
 const categories: Record<string, Record<string, Category>> = {
   base: {

@@ -26,7 +26,8 @@ const rowOf = ({ party, record, change, shareChange }: Finding) =>
   record ? indexRow(record, party) : change ? changeRow(change) : shareChangeRow(shareChange!)
 
 /**
- * One page of the records and changes of a risk type or item. Court cases and financing events have their own services.
+ * Returns one page of the findings of a risk type. If `riskScanningItem` is a text such as "被法院限制高消费", only the
+ * findings with this text are returned. Court cases and financing events have their own services.
  */
 export function itemPage(findings: Finding[], asked: Record<string, any>) {
   const { riskType, riskLevel, riskScanningItem } = asked

@@ -42,7 +42,8 @@ const allItems = (findingsAt: (party: Party) => Finding[]) =>
   about((enterprise, asked) => pageOf(itemsOf(filtered(findingsAt(enterprise), asked)), asked))
 
 /**
- * The items of all risk types. In this list, the risk level "警示" has the code 4. In all other lists, it has the code 3.
+ * The rows of the list with all risks. Each row has a risk type, a text such as "因合同纠纷被起诉", and the number of such
+ * risks. In this list, the risk level "警示" has the code 4. In all other lists, "警示" has the code 3.
  */
 const ownItems = (findings: Finding[]) =>
   byType(findings).flatMap(({ type: { code, name, level }, findings }) =>

@@ -1,4 +1,5 @@
-// The scan of a person. It works like that of an enterprise, but its fields have other names.
+// The risk scan of a person. It works like the risk scan of an enterprise, but the fields in the answers have other
+// names.
 import type { Answers } from '../answers.ts'
 import { newsOf } from '../data/business/news.ts'
 import { remembered } from '../data/dice.ts'
@@ -48,7 +49,9 @@ const findingsAsked = (person: Person, whose: unknown, findingsAt: FindingsAt, a
     ? findingsOf(enterprisesAsked(person, asked), findingsAt, asked)
     : filtered(findingsAt(person), asked)
 
-/** The options of the filter by risk type. The types that are already chosen don't change them. */
+/**
+ * The options of the filter by risk type. After the user has chosen a type, the filter still offers the other types.
+ */
 function optionsOf(person: Person, whose: unknown, findingsAt: FindingsAt, asked: Asked) {
   const { riskLevel, scanningObjectsSecondType, startTime, endTime } = asked
   return typeTreeOf(

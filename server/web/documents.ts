@@ -18,7 +18,10 @@ export function pdf(pages: string[][]) {
     '<< /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /FontDescriptor 5 0 R /W [1 95 500] /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 2 >> >>',
     '<< /Type /FontDescriptor /FontName /STSong-Light /Flags 6 /FontBBox [-25 -254 1000 880] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >>',
   ]
-  /** A reference to an object. An object that several pages share is written only once. */
+  /**
+   * Adds an object to the PDF file and returns a reference to it. An object that the file already has isn't added
+   * again.
+   */
   const refer = (object: string) => `${objects.indexOf(object) + 1 || objects.push(object)} 0 R`
   const stream = (drawn: string) => refer(`<< /Length ${drawn.length} >>\nstream\n${drawn}\nendstream`)
   const kids = pages.map(([heading, ...lines]) => {

@@ -37,7 +37,7 @@ interface Row {
   like?: `${GroupCode}:${string}`
   /** Another dimension, whose icon is used for this one while there are no records. The icon is then grey. */
   grey?: `${GroupCode}:${string}`
-  /** The outline is wider than high. */
+  /** The icon's outline is wider than high. */
   wide?: true
   page?: Route
   /** The index of the dimension's tab on `page`. */

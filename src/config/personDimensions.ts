@@ -30,7 +30,7 @@ interface Row {
   history?: true
   /** The outline of the dimension's own icon, if it has one. */
   icon?: OutlineName
-  /** The enterprise dimension whose icon and colour are used for this one. */
+  /** An enterprise's dimension (kind of record), whose icon and colour are used for this dimension of a person. */
   like?: EnterpriseRow
   /**
    * If the person has no such records, the dimension shows the grey icon of this enterprise dimension. With "never",
@@ -89,7 +89,6 @@ export const personDimensions = (['base', 'fengxian'] as const).flatMap(group =>
   rows[group].map((row): PersonDimension => ({ ...row, group })),
 )
 
-/** Finds a group by its code or its name. */
 export const findPersonGroup = (group: string) =>
   (Object.keys(personGroups) as PersonGroupCode[]).find(code => code === group || personGroups[code].name === group)
 

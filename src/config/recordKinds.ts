@@ -1,4 +1,5 @@
-// The sample API imports this file too, so it imports nothing itself.
+// Don't import anything here: the sample API (in `server`) uses this file too, but can't resolve the app's import
+// paths.
 
 /** The server has five sets of codes for the kinds of record. Each service uses one of these sets. */
 type CodeSpace = 'scan' | 'search' | 'browse' | 'flow' | 'job'

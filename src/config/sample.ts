@@ -25,8 +25,8 @@ export const sampleService = { phone: '400-000-0100', email: 'service@example.co
 export const sampleWechatAppId = 'wx0000000000000000'
 
 /**
- * In a browser there is no carrier and no sign-in with Apple, so the app sends one of these tokens instead. Each is
- * named after the sample API's answer to it.
+ * In a browser, users can't sign in through their mobile carrier or with Apple. For testing, the app sends one of
+ * these tokens instead. Each token is named after the answer that the sample API gives to it.
  */
 export const sampleCarrierTokens = {
   accepted: 'carrier-accepted',

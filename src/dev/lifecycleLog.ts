@@ -1,4 +1,4 @@
 import { ref } from 'vue'
 
-/** The lifecycle events of all trial pages, in the order in which they happened. */
+/** The lifecycle events, such as "show" and "hide", of all open copies of the test page `trial.vue`, oldest first. */
 export const lifecycleLog = ref<string[]>([])

@@ -1,5 +1,5 @@
-// The five groups under "更多筛选" of the credit search. A tap on an option copies the fields in the option's `change` to
-// the user's choice.
+// The five groups of options under "更多筛选" in the credit search. Each option has a `change`: the new values that the
+// user's filter gets after a tap on the option.
 import dayjs from 'dayjs'
 import { presetRange } from '@/common/text/dateChoices'
 import { crossed, isAmount } from './numbers'

@@ -42,10 +42,7 @@ export function markOfAll(chosen: Options, options: Options): Mark {
 export const underHeads = ({ heads = [], options }: Group) =>
   heads.map((head, place) => ({ head, options: options.slice(place * 2, place * 2 + 2) }))
 
-/**
- * The range that the user has filled in. In a saved search, every range that equals none of today's presets counts as
- * filled in. If there are several such ranges, the last one is returned.
- */
+/** The range that the user has filled in. In a saved search, this is a range that equals no preset. */
 export const ownRange = (chosen: Options, options: Options) =>
   chosen.findLast(option => isFilledIn(option) || (isRange(option.value) && !isMarked(options, option)))
 

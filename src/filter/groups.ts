@@ -32,7 +32,10 @@ export interface Group {
   kind: Kind
   /** The field of the filter that gets the values of the chosen options. */
   field?: string
-  /** The key under which the summary keeps the texts of the chosen options. */
+  /**
+   * The key for the texts of the chosen options. The summary, a line that lists all chosen conditions, finds the texts
+   * by this key.
+   */
   display: string
   options: readonly Option[]
   /**

@@ -15,7 +15,10 @@ export interface SavedSearch {
 export const searchUrl = ({ key, filterArr, query }: SavedSearch) =>
   pageUrl('pagesQuery/queryList/queryList', { keyword: key, subFilter: filterArr, subQuery: query })
 
-/** The parts of the line that describes a saved search: the key and the label of each part, in their order. */
+/**
+ * A saved search is described by a line such as "所属行业：制造业/所属地区：杭州市". These are the keys and the labels for the parts of
+ * the line, in their order.
+ */
 // prettier-ignore
 export const savedRows: readonly SummaryRow[] = [
   ['hy', '所属行业：'], ['dq', '所属地区：'], ['ssfw', '搜索范围：'], ['qygm', '企业规模：'], ['cbrs', '参保人数：'], ['clnx', '成立年限：'],

@@ -93,7 +93,7 @@ const today: PresetRow = ['今天', '0d']
 // prettier-ignore
 const withinAYear: PresetRow[] = [['近一月', '1M'], ['近三月', '3M'], ['近一年', '1y']]
 
-/** The time presets of the scans, by how far back they reach. */
+/** The periods by which users can filter a risk scan. The tabs of the scan offer different periods. */
 export const periods = {
   year: [allTime, ...withinAYear],
   threeYears: [allTime, ...withinAYear, ['近三年', '3y']],

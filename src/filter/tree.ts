@@ -5,7 +5,7 @@ export interface TreeSource {
   children?: readonly TreeSource[] | null
 }
 
-/** A node that a page can mark. A node with children is marked if all its children are. */
+/** A node that the user can tick. A node with children is ticked if all its children are ticked. */
 export interface TreeNode {
   code: string
   name: string

@@ -18,7 +18,7 @@ const STILL = { looks: 60, time: 4000 }
 
 export type Phone = Awaited<ReturnType<typeof newPhone>>
 
-/** A phone that opens one page after another. */
+/** Emulates a phone in the browser, with a small touch screen. The tour opens one page after another on this phone. */
 export async function newPhone(browser: Browser) {
   const context = await browser.newContext({ viewport: narrow, hasTouch: true, isMobile: true })
   await keepOnline(context)
@@ -35,7 +35,7 @@ export async function newPhone(browser: Browser) {
   page.on('requestfailed', request => code.delete(request))
   await page.goto(`${inject('app')}/static/icon.svg`)
 
-  /** Loads the app and opens a page. */
+  /** `installProbe` reads the stored `opening` when the app starts. */
   async function load(opening: Opening) {
     await page.evaluate(text => sessionStorage.setItem('opening', text), JSON.stringify(opening))
     code.clear()

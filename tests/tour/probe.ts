@@ -128,7 +128,8 @@ export function installProbe() {
     try {
       const answer = answerTo(path, address, init).then(body => JSON.stringify(body))
       const text = await (order ? inTurn(answer) : answer)
-      // The app gets the text without further waiting. So when `out` is 0, no answer is on its way to the app.
+      // The app can read this text at once. So when `out`, the number of running requests, is 0, no answer is on its
+      // way to the app.
       return Object.assign(new Response(text), { text: async () => text })
     } finally {
       out--

@@ -13,7 +13,9 @@ const has = (words: string, text: Text) =>
   typeof text === 'string' ? words.includes(text.replace(/\s/g, '')) : text.test(words)
 const each = (found: string[], fault: string) => [...new Set(found)].slice(0, 4).map(one => `${fault} ${one}`)
 
-/** The rules for a line's page. Each returns a list of the mistakes that it finds. */
+/**
+ * The checks for the page that a `Line` of the tour describes. Each check returns a list of the mistakes that it finds.
+ */
 function rulesOf(line: Line, shows: Text[]) {
   const { noRetry, fixed = [] } = line
   const page = line.leadsTo ?? addressOf(line).page
@@ -142,7 +144,8 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
   async function withBadAnswers(paths: string[]) {
     const earlier = [...faults]
     const asked = await withRefusals('reopen')
-    // The running app may have kept an answer. Then the app has to be loaded again to see the page without it.
+    // If the app still has an answer from the first visit, it doesn't send that request again. In this case, the whole
+    // app is loaded again, so that it sends all requests.
     const how = paths.every(path => asked.includes(path)) ? 'reopen' : 'load'
     if (how === 'load') {
       faults = earlier

@@ -1,4 +1,7 @@
-/** The sample account's recent searches when the server starts, newest first, by the `subType` of the search. */
+/**
+ * The recent searches of the sample account when the server starts. Each key is the `subType` of a kind of search. Its
+ * value has the searched words, newest first.
+ */
 const words = {
   1: '云屿科技 安澜银行 软件开发 欧阳 新能源 上海市浦东新区 生物科技 物流 脚本印务 光电科技 杭州市西湖区 建设工程 网络科技 医疗器械',
   // Enough words for three rows of chips.

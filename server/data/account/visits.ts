@@ -71,7 +71,10 @@ function firstPersons() {
   return [...everybody().slice(20, 31), alone].map(visitedPerson)
 }
 
-/** A risk record of each kind that has a page, and one of a kind that the app doesn't know. The third has no title. */
+/**
+ * A risk record of each kind that has a page. To test the app, the third record has no title, and a record of an
+ * unknown kind is added.
+ */
 function firstRecords() {
   const kinds = allKinds.filter(kind => recordKinds[kind].browse) as SampleKind[]
   const records = kinds.map(kind => visitedRecord(recordsOf(notable().debtor, kind)[0]))

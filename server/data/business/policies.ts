@@ -102,7 +102,7 @@ function make(number: number): Policy {
   }
 }
 
-/** Changes to single policies that show special cases. The keys are indexes in `policies`. */
+/** Unusual values for a few policies, to test the app. Each key is a policy's index in `policies`. */
 const special: Record<number, (policy: Policy) => Partial<Policy>> = {
   1: ({ content }) => ({
     content:

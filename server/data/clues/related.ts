@@ -1,4 +1,5 @@
-// The enterprises that are related to a party. The party's list of clues also shows some clues of these enterprises.
+// Finds the enterprises that are related to an enterprise or person, such as the branches of a company. The company's
+// list of property clues also has clues about the property of its branches.
 import { remembered } from '../dice.ts'
 import { branchesOf, type Enterprise } from '../enterprises.ts'
 import { isEnterprise, type Party } from '../parties.ts'

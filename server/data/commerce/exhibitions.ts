@@ -1,4 +1,4 @@
-// The exhibitions of the sample. An exhibition is in the list of every enterprise that exhibited there.
+// The exhibitions in the sample data. Each exhibition is in the lists of all enterprises that took part in it.
 import { daysAgo, yearOf } from '../dates.ts'
 import { Dice, groupBy, once } from '../dice.ts'
 import { companies, notable, type Enterprise } from '../enterprises.ts'

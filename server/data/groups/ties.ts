@@ -8,7 +8,10 @@ import { rounded, sharesHeldBy, sharesOf, type Share } from '../shares.ts'
 
 const longestFirst = <Row>(lists: Iterable<Row[]>) => [...lists].sort((a, b) => b.length - a.length)
 
-/** Adds up the shares in each enterprise. There can be several, because `investorKey` takes namesakes for one person. */
+/**
+ * Shareholders with the same name count as one person. If they have shares in the same enterprise, these shares are
+ * added up.
+ */
 const merged = (shares: Share[]) =>
   [...groupBy(shares, ({ enterprise }) => enterprise).values()].map(parts => ({
     ...parts[0],
@@ -68,7 +71,6 @@ export const investmentsOf = remembered(({ members }: EnterpriseGroup) => {
   return longestFirst(groupBy(shares, ({ enterprise }) => enterprise).values())
 })
 
-/** The members for which `countOf` isn't 0, with their counts, the highest first. */
 export const membersBy = ({ members }: EnterpriseGroup, countOf: (member: Enterprise) => number) =>
   members
     .map(member => ({ member, count: countOf(member) }))

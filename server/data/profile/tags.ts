@@ -5,8 +5,8 @@ import { notable, type Enterprise } from '../enterprises.ts'
 import { distinctionsOf } from './distinctions.ts'
 
 /**
- * A chip beside an enterprise's name. `type` sets its colour. A tap opens the list of the kind of record with this
- * `id`. A chip with an empty `id` isn't a link.
+ * A chip beside an enterprise's name, such as "专利信息". `type` sets the colour. `id` stands for a kind of record: a tap
+ * on the chip opens the list of these records. If `id` is empty, a tap does nothing.
  */
 export interface Tag {
   type: number

@@ -59,7 +59,10 @@ export interface Case extends Sides {
   unpaid: number
   /** The party against whom the judgment is enforced. Without a debtor, the case has no enforcement records. */
   debtor?: Party
-  /** The debtor's frozen share. Undefined for the bank, whose frozen shares are in enterprises without a profile. */
+  /**
+   * The debtor's share that a court has frozen. Undefined if there is none, or if it is a share in an enterprise
+   * outside the sample.
+   */
   frozen?: Share
   /** The documents that the case has, at most one of each kind. */
   kinds: CourtKind[]

@@ -43,7 +43,10 @@ export interface Finding extends Found {
   days: number
 }
 
-/** A risk type at one of its levels. A type with two levels has two sources. */
+/**
+ * Describes a risk type of the risk scan, and how its risks are found. A type with two risk levels, such as "司法案件", has
+ * a `Source` for each level.
+ */
 interface Source<Row = any> {
   code: number
   name: string
@@ -183,8 +186,8 @@ const sourceOf = ({ code, level }: Finding) => byKey.get(code * 10 + level)!
 export const typeOf: (finding: Finding) => RiskType = sourceOf
 
 /**
- * Whether the risk scan covers an enterprise or person. It covers everybody except the branches of the sample bank,
- * whose numbers follow those of `companies()`.
+ * Whether the risk scan covers an enterprise or person. Only the 10,000 branches of the sample bank have no risk scan.
+ * All other enterprises are in `companies()`.
  */
 export function isScanned(party: Party) {
   return !isEnterprise(party) || party.number < companies().length

@@ -60,7 +60,10 @@ export function recordOf(id: unknown) {
 
 const listsAt = remembered((_party: Party) => new Map<RecordKind, RiskRecord[][]>())
 
-/** A party's current or past records of this kind, newest first. The bank's branches have no risk records. */
+/**
+ * The current or past records of this kind that an enterprise or person has, newest first. The 10,000 branches of the
+ * sample bank have no risk records.
+ */
 export function recordsOf<Kind extends SampleKind>(party: Party, kind: Kind, past = false): StubOf<Kind>[] {
   if ('parent' in party && party.parent === notable().bank) return []
   const lists = listsAt(party)

@@ -5,7 +5,10 @@ import type { Enterprise } from '../enterprises.ts'
 import { hasFact } from '../records.ts'
 import { hasTag } from '../profile/tags.ts'
 
-/** Filters for enterprises that have records of a certain kind. The keys are the codes that the search sends. */
+/**
+ * Each filter finds the enterprises that have records of a certain kind. The key is the filter's code in the request,
+ * the value is the kind of record.
+ */
 // prettier-ignore
 const dimensions: Record<string, string> = {
   entAlter: '变更记录', taxQualificationType: '纳税人资质', buddingStatus: '招投标', recruit: '招聘', foreignTradeDealers: '进出口信用',

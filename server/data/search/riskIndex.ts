@@ -85,9 +85,9 @@ function entryOf(record: StubOf<SampleKind>): RiskEntry {
 }
 
 /**
- * The records that the searches cover. The bank has 10,000 records of each kind, and only its newest 3,000 are
- * included, which saves time and memory. The judicial search still has more than 100,000 records, so that the app shows
- * "10万+".
+ * The records that the searches cover. The sample bank has 10,000 records of each kind. To save time and memory, only
+ * the newest 3,000 of them are covered. The judicial search still has more than 100,000 results, for which the app
+ * shows "10万+".
  */
 export function worthSearching<Row extends Pick<RiskRecord, 'owner' | 'past'>>(rows: Row[]) {
   const { bank } = notable()

@@ -146,8 +146,8 @@ export async function ask<Data = any>(
 }
 
 /**
- * Like `ask`, for callers that only handle success: after most failures, the promise never settles. Only a few refusals
- * are returned to the caller, such as that of a check of the user's quota.
+ * Like `ask`, for callers that only handle success: after most failures, the promise never settles. The caller gets
+ * only a few refusals, for example if the user can't open any more profiles today.
  */
 export async function $request<Data = any>(
   path: string,

@@ -59,8 +59,8 @@ async function preLogin() {
 }
 
 /**
- * Runs when the app starts. On Android, a signed-out user first has to agree to the privacy terms. After that, the user
- * is offered one-click sign-in.
+ * Runs when the app starts. Signed-out users of the Android app have to agree to the privacy terms. After that, the app
+ * offers them one-click sign-in. For everybody else, nothing happens.
  */
 export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   if (platform !== 'android' || getToken()) return

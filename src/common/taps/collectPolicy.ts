@@ -85,7 +85,10 @@ export const projectStars = stars<CollectableProject>({
   dropped: '取消收藏成功',
 })
 
-/** Notes that an item is collected, because an answer of the server lists it in the collection. */
+/**
+ * Stores that an item is in the user's collection, so that other pages show this too. Called for each item on the page
+ * that lists the collection.
+ */
 export const learnCollected = (key: CollectionKey, askedAt: number) => collected.learn(idOf(key), true, askedAt)
 
 /** Removes a policy notice or a subsidy project from the user's collection; false when the server refuses. */

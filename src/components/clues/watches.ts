@@ -86,8 +86,9 @@ export async function stopWatching(party: Watched, look?: Parameters<typeof show
 }
 
 /**
- * Like `stopWatching`, for a `party` from a list that may be outdated: by now, the party may be monitored under another
- * main party. The request then names that one.
+ * Like `stopWatching`, but for a `party` in a list that may be outdated. Example: the list says that a person is
+ * monitored together with company A, but by now the person is monitored together with company B. The request has to
+ * name company B.
  */
 export function stopPresent(party: Told, look?: Parameters<typeof showToast>[1]) {
   const watch = watchOf(party)

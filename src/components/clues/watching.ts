@@ -57,9 +57,9 @@ export const isAll = ({ rows, total, pids, fromAll }: Ticks) =>
   fromAll ? pids.length === rows.length : total > 0 && pids.length >= total
 
 /**
- * Whether the request names the unticked parties and not the ticked ones, because they are fewer. The service then
- * monitors all other recommended parties, even if their rows aren't loaded. So this is right only after "全选" or when
- * all rows are loaded.
+ * If most parties are ticked, the request names the unticked parties, and the server monitors all others. These can
+ * include parties whose rows aren't loaded yet. So the user must have tapped "全选" (select all), or all rows must be
+ * loaded.
  */
 const namesTheRest = (ticks: Ticks) => isMost(ticks) && (ticks.fromAll || ticks.rows.length >= ticks.total)
 

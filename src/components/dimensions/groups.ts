@@ -43,8 +43,8 @@ function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
 export const useGroups = groupsFrom(pid => ({ path: '/user/statistic/tab', data: { pid, pos: 'base' } }))
 
 /**
- * The request is sent without `pos` by a person's profile, and with `pos` by the list that opens from a page's title.
- * Only that list passes `reuse`.
+ * In a person's profile, the request has no field `pos`. The pages with the person's records set `reuse`, and their
+ * request has the field `pos`.
  */
 export const usePersonGroups = groupsFrom((personId, reuse) => ({
   path: '/vqr/api/v1/person/statistic/tab',

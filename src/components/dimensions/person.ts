@@ -10,7 +10,7 @@ interface Cell {
   name: string
   disable?: boolean
   relCount?: number | null
-  /** Added to the address of the page that opens. */
+  /** The sub-tab that the page opens first: 0 is the sub-tab for current records, which is also the default. */
   selIndex?: 0
 }
 

@@ -23,7 +23,7 @@ export interface GroupChoice {
   /** The `pid` of an enterprise or the `personId` of a person. */
   pid: string
   isCompany: 1 | 2
-  /** Selects the first group whenever the groups have loaded. */
+  /** Preselects the first of the user's monitoring groups, whenever the list of these groups has loaded. */
   marksFirst: boolean
   start(): Promise<boolean>
   close(): void

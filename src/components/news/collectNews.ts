@@ -1,7 +1,7 @@
 import { ask } from '@/common/api/request'
 import { ownChanges } from '@/common/ownChanges'
 
-/** Which news reports are in the user's collection. */
+/** For each news report that the app knows about, whether it is in the user's collection. */
 export const collectedNews = ownChanges<boolean>()
 
 /**

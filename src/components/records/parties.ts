@@ -9,7 +9,10 @@ export interface NameKey {
   isCompany?: number | string | null
 }
 
-/** The field `nameKeyBOList` of a record: its parties, grouped by their role. */
+/**
+ * The parties of a record, grouped by their role, such as "被告". The server uses the name `nameKeyBOList` twice: for the
+ * list of groups, and for the list of parties in each group.
+ */
 export type NameKeyGroups = { partyTypeName?: string | null; nameKeyBOList?: NameKey[] | null }[] | null
 
 /**

@@ -78,7 +78,10 @@ export function useFacetMenu(
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
-  /** Set if the menu's options came with a filtered list. Some options may be missing, so `fill` may replace them. */
+  /**
+   * Set if the menu may lack some options, because they came with the records of a filtered list. The next call of
+   * `fill` replaces all options.
+   */
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

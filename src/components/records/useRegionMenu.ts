@@ -79,7 +79,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
   return reactive({
     loading,
     columns,
-    /** The rows that filter the list, from the first column to the last. */
+    /** The regions by which the list is filtered, such as [广东省, 深圳市]. */
     path: applied,
     title: computed(() => applied.value.at(-1)?.label ?? name),
     /** The fields of the list's request, empty where nothing is chosen. */

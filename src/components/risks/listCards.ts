@@ -1,4 +1,5 @@
-// The cards for the lists of risk records under `/vqr/api/v1/datalist/`, whose rows have fields such as `filingDate`.
+// The cards for the lists of risk records. They only fit the answers of the services under `/vqr/api/v1/datalist/`.
+// Other services send the same records with other field names.
 import { $routes } from '@/common/taps/profiles'
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'

@@ -41,8 +41,8 @@ export interface PastEntry {
 type PastType = TypeEntry & { riskScanningItem?: string | null }
 
 /**
- * Turns a category of past risks into a `RiskGroup`. `rowOf` returns what differs between the scans: the text for a
- * type of risk, and the page that a tap on the text opens.
+ * Turns a category of past risks into a `RiskGroup`. For each type of risk, `rowOf` returns the text and the page that
+ * a tap on the text opens. Both are different in the scans of enterprises and of persons.
  */
 export function pastCategory(entry: PastEntry, rowOf: (type: PastType) => RiskType): RiskGroup {
   const types = (entry.riskTypeListList ?? []).map(type => ({

@@ -4,7 +4,10 @@ type RiskItemPageQuery = Partial<
   Record<'pid' | 'logo' | 'entName' | 'FirstCode' | 'riskType' | 'riskLevel' | 'riskScanningItem' | 'type', string>
 >
 
-/** The item's text in the page's address, where the values null and undefined are written as words. */
+/**
+ * In the page's address, the words "null" and "undefined" stand for a missing text. This function converts them to null
+ * and to an empty text.
+ */
 const itemTextOf = (text = '') => (text === 'null' ? null : text === 'undefined' ? '' : text)
 
 export function readItemQuery(query: RiskItemPageQuery) {

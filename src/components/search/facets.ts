@@ -11,7 +11,8 @@ export interface FacetEntry {
 }
 
 /**
- * Turns entries of `groupItems` into options. `id` is the field whose value is sent when the user chooses an option.
+ * Turns entries such as `{ name: '北京', code: 11, counts: 5 }` into the options of a menu. `id` says which field of the
+ * entry is sent when the user chooses the option.
  */
 export const bucketsOf = (entries: FacetEntry[] | null | undefined, id: 'name' | 'code' | 'value') =>
   entries?.map<StatisticBucket>(entry => ({

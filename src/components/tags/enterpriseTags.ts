@@ -46,7 +46,7 @@ export const statusBadges: StatusBadges = {
   9: { name: '其他', look: orange },
 }
 
-/** The badges in lists of an enterprise's records. */
+/** The badges that `StatusBadge` shows by default, for example in the list of an enterprise's branches. */
 export const recordBadges: StatusBadges = {
   ...statusBadges,
   8: { name: '停业', look: orange },

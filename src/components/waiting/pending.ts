@@ -7,9 +7,9 @@ export type Pending = 'loading' | 'failed'
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'
 
 /**
- * Whether the user has switched something on, such as monitoring. `known` is true or false once the app knows it. Until
- * then, the result is the state of the request for it: "loading" or "failed". If the answer has come, but doesn't say
- * whether it is on, the result is undefined.
+ * Returns true or false if the app knows whether something is switched on, such as monitoring. Otherwise, returns the
+ * state of the request that asks the server for this: "loading" or "failed". Undefined if the server's answer doesn't
+ * say it.
  */
 export function onOrPending(known: boolean | undefined, answer: Answered) {
   if (!store.vuex_isLogin) return false

@@ -8,7 +8,6 @@ export function leaveApp(address: string) {
   else Object.assign(document.createElement('a'), { href: address }).click()
 }
 
-/** Opens a web address outside the app. */
 export function openBrowser(address: string) {
   if (isNative) leaveApp(address)
   else window.open(address, '_blank', 'noopener,noreferrer')

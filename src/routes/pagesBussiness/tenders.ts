@@ -31,8 +31,8 @@ export const typeName = ({ parentName, subTypeName }: BiddingTypeTag) =>
   [parentName, subTypeName].filter(Boolean).join(' | ')
 
 /**
- * A line with the names of organisations, one below the other. All names are shown, unless `look` has the option
- * `fold`, which folds long lists.
+ * A field with the names of organisations. All names are shown, unless `look` has the option `fold`, which folds long
+ * lists.
  */
 export function units(label: string, list?: BiddingUnit[] | null, look?: Omit<Parties, 'groups'>): Figure {
   const names = (list ?? []).map(({ entName, pid }) => ({ name: entName || '-', link: linkOf({ pid }, 'enterprise') }))

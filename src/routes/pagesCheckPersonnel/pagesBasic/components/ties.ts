@@ -75,7 +75,6 @@ export function useTieFilters(settings: TiesSettings, about: () => { queryType: 
     return { ...about(), keyword: keyword.value, ...share.range, ...codes }
   }
 
-  /** Clears all choices, and loads the counts of the menus again. */
   function reset() {
     keyword.value = ''
     for (const menu of menus) menu.reset()

@@ -12,7 +12,10 @@ const isMissing = ({ failed, isEmpty }: (typeof lists)[number]) => failed.value 
 export function useCreditNames() {
   const regions = shallowRef<readonly TreeSource[]>([])
 
-  /** Loads the lists. A list that has failed is loaded again only when the user taps a retry button or opens a menu. */
+  /**
+   * Loads the lists for the menus. If a list has failed to load, it is loaded again only when the user taps a retry
+   * button or opens a menu.
+   */
   function loadNames() {
     for (const source of lists) if (!isMissing(source)) void source.load()
     import('@/data/regionTree').then(

@@ -106,8 +106,8 @@ function beneficiaries(data: { children?: List<{ children?: List<Step[]> }> }, p
 }
 
 /**
- * If a shareholder without an id is on several paths, each path gets its own node for this shareholder, as nothing
- * shows that it is the same one. A card opens only for the enterprise that the chart is about.
+ * Makes the chart "企业股权分布", with the paths from the shareholders to the enterprise. If a shareholder without an id is
+ * on several paths, each path gets its own node, because these may be different shareholders.
  */
 function distribution(data: { children?: List<Holder> }, pid: string) {
   const nodes = new Map<string, PathNode>()

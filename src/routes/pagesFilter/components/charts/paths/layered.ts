@@ -44,7 +44,10 @@ function styleOf(node: PathNode, kind: PathKind) {
   }
 }
 
-/** The shapes of a node. Its box grows with the text. */
+/**
+ * The shapes that draw a node: a rectangle or circle, and the lines of text in it. The rectangle or circle grows with
+ * the text.
+ */
 function looksOf(node: PathNode, kind: PathKind) {
   const look = pathLooks[kind]
   const { isRound, fill, name } = styleOf(node, kind)
