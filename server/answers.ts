@@ -44,7 +44,7 @@ export function joined(services: [name: string, answers: Answers][]) {
   return new Map(services.flatMap(([, answers]) => Object.entries(answers)))
 }
 
-/** A handler that gets the enterprise with the `pid` of the request. An unknown `pid` is refused. */
+/** A handler for requests about an enterprise. An unknown `pid` is refused. */
 export const about =
   (answer: (enterprise: Enterprise, asked: any, caller: Caller) => unknown) => (asked: any, caller: Caller) => {
     const enterprise = enterpriseOf(asked.pid)

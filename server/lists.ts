@@ -5,9 +5,11 @@
  *   const jobFilters: Filters<Job> = { location: byField('city'), keyword: byText('name') }
  *
  *   'POST /vqr/jobs': asked => pageOf(matching(jobs(asked.pid), asked, jobFilters), asked, jobRow),
- *   'POST /vqr/jobs/cities': asked => facet(matching(jobs(asked.pid), { ...asked, location: '' }, jobFilters), 'city'),
  *
- * An empty field of the request filters nothing.
+ * If the list has a menu, write a second answer that counts the rows for each option, here for each city. An empty
+ * `location` filters nothing, so all cities are counted, and not only the chosen city.
+ *
+ *   'POST /vqr/jobs/cities': asked => facet(matching(jobs(asked.pid), { ...asked, location: '' }, jobFilters), 'city'),
  */
 
 type Test<Row> = (row: Row, value: any) => unknown

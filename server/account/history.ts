@@ -31,7 +31,6 @@ export function noteSearch(user: Account, subType: number, key: string) {
     putFirst(user.searches(), { subType, key }, search => search.subType === subType && search.key === key)
 }
 
-/** Puts a page first in the user's browse history. */
 export function noteVisit(user: Account, visit: Visited) {
   putFirst(
     user.visits(),

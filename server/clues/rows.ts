@@ -43,8 +43,8 @@ const menus: Record<string, (clue: Clue) => [value: string, name: string]> = {
 }
 
 /**
- * The options of three menus, each with its number of clues: direction of flow, type of property, and type of clue. The
- * counts in a menu ignore the filter that this menu itself sets.
+ * The options of the three menus that filter clues, each option with its number of clues. If the user chooses an
+ * option, the other options in the same menu keep their counts.
  */
 export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filters: Filters<Row> = clueFilters) =>
   Object.entries(menus).map(([field, level]) =>

@@ -76,7 +76,10 @@ const found = keptLately((keyword: string, searchRange: string, filter: Record<s
   }).map(({ record }) => record as RiskRecord<CreditKind>)
 })
 
-/** The value by which each `sortField` sorts. The smallest value belongs to the latest day or the highest amount. */
+/**
+ * The number by which each `sortField` sorts. A date is given as days before today, so the latest date has the smallest
+ * number. An amount is negative, so the highest amount has the smallest number, too.
+ */
 const ranks: Record<string, ((measures: Measures) => number | undefined) | undefined> = {
   forfeit: ({ amount }) => amount && -amount,
   sortDate: ({ occurred }) => occurred,

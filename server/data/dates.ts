@@ -40,8 +40,8 @@ const firstMidnight = midnightOf(Date.now())
 const years = new Map<number, number>()
 
 /**
- * The year of the date `days` days before the server's start. Case numbers contain this year. Counting from today, they
- * would change at midnight.
+ * The year of the day that was `days` days before the server's start. Case numbers contain this year. If the days were
+ * counted from today, a case number could change at midnight.
  */
 export function yearOf(days: number) {
   let year = years.get(days)

@@ -55,7 +55,10 @@ export { groups as dimensionGroups }
 export const dimension = (pos: string, name: string) =>
   groups.find(group => group.pos === pos)!.children.find(cell => cell.name === name)!
 
-/** The names of all kinds of past record. The last one has no cell in the group of past records. */
+/**
+ * The names of the kinds of past record. "历史破产重整" (past bankruptcies) is added here, because an enterprise's page has
+ * no cell for it.
+ */
 const history = new Set(groups.find(({ pos }) => pos === 'history')!.children.map(({ name }) => name)).add(
   '历史破产重整',
 )

@@ -38,7 +38,10 @@ export const newlyAnswers: Answers = {
     return { queries: queries.length ? queries : null, surplusNum: REGIONS_A_DAY - queries.length }
   },
 
-  /** The first count is text, and the last row is for a region that doesn't exist. The app has to cope with both. */
+  /**
+   * The number of new enterprises in each city of a province. To test the app, the first number is sent as a text, and
+   * the last city doesn't exist.
+   */
   'GET /search/api/v1/subApplications/regionStatistics'({ regionCode }) {
     const found = youngest().filter(({ enterprise }) => enterprise.place.provinceCode === regionCode)
     const rows = [...groupBy(found, ({ enterprise }) => enterprise.place.cityCode)]

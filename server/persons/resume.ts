@@ -22,8 +22,8 @@ type Option = readonly [code: number, name: string]
 const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, '投资'] : [2, '任职'])
 
 /**
- * The filter menus. The key is the field by which a menu filters, the function gives the options that apply to one
- * enterprise of the career. A request names a menu by its `selectType`: 1 is the first one.
+ * The menus that filter the enterprises in a person's career. Each key is the request's field for the chosen option.
+ * Each function returns the options to which an enterprise belongs. `selectType: 1` in a request means the first menu.
  */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],

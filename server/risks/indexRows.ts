@@ -181,8 +181,8 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party,
     referenceNo: title,
     status,
     pledgor: pledgor.name,
-    // From an enterprise's list the app opens this id as an enterprise, from a person's list as a person. Any other id
-    // would open a wrong page, so it is left out.
+    // In an enterprise's list, the app opens every pledgor as an enterprise. So the id of a person is left out. In a
+    // person's list, it is the other way round.
     pledgorPid: isEnterprise(pledgor) === isEnterprise(party) ? idOf(pledgor) : '',
     impOrg: pledgee.name,
     impPid: pidOf(pledgee),

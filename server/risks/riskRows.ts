@@ -1,4 +1,5 @@
-// Risk records with the field names of the lists in a profile: `id`, `filingDate`, `pubDate`, `nameKeyBOList`.
+// Turns risk records into rows for the lists in a profile. For the risk scan, the monitoring and the searches, the
+// fields have other names: see `indexRows.ts`.
 import { daysAgo } from '../data/dates.ts'
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
 import {

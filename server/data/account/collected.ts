@@ -28,7 +28,9 @@ export type Collection = Map<string, CollectedPolicy | CollectedNews>
 export const newsKey = (id: unknown) => `news:${id}`
 export const policyKey = (collectType: unknown, refId: unknown) => `${collectType}:${refId}`
 
-/** The sample account's twelve articles, three policies and two projects. */
+/**
+ * What the sample account has collected ("我的收藏") when the server starts: news articles, policies and policy projects.
+ */
 export function firstCollection(): Collection {
   const { full, bank } = notable()
   const news = [...newsOf(bank).slice(0, 8), ...newsOf(full).slice(-4)]

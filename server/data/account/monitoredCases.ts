@@ -6,8 +6,7 @@ const isHeard = ({ outcome, kinds }: Case) => outcome === 'pending' && kinds.inc
 const standsAt = (procedure: number) => (suit: Case) => latestStageOf(suit).procedure === procedure
 
 /**
- * Conditions for monitored cases: for each condition, the newest case that meets it is monitored. So there are cases
- * with an event today, this week and this month, and one case with many parties.
+ * The sample account monitors cases in different stages: for each of these conditions, the newest case that meets it.
  */
 const wanted: ((suit: Case) => boolean)[] = [
   standsAt(4),

@@ -49,7 +49,7 @@ export const policyProjects = once(() =>
         gradeName: grades[office.grade],
         departmentName: office.name,
         place: office.place,
-        // The second project has no date.
+        // To test the app, the second project has no date.
         publishTime: number === 1 ? '' : `${daysAgo(20 + ((number * 41) % 108) * 9)} 00:00:00`,
         startStatus: [1, 2, 1, 0, 2][number % 5],
         amount: new Dice('project', number).pick([0, 5, 10, 20, 50, 100]),
@@ -62,7 +62,7 @@ export const subsidyOf = ({ amount }: PolicyProject) => (amount ? `最高${amoun
 
 export const policyProjectOf = (projectId: string) => policyProjects().find(project => project.projectId === projectId)
 
-/** The policy project that has given a grant to every branch of the bank. */
+/** The policy project that has given a grant to each branch of the sample bank. */
 export const employmentProject = () => policyProjects()[topics.findIndex(({ name }) => name === '稳岗就业补贴')]
 
 const openTo = (enterprise: Enterprise) =>

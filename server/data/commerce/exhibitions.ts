@@ -42,7 +42,7 @@ export interface Exhibitor {
   enterprise?: Enterprise
 }
 
-/** The number of exhibitions that `notable().full` has been to. They are the latest ones. */
+/** The number of exhibitions that the sample enterprise `notable().full` has been to. They are the latest ones. */
 const AT_FULL = 14
 
 function exhibition(number: number) {

@@ -72,7 +72,10 @@ export const groupDimensionsOf = remembered((group: EnterpriseGroup) => [
   section('report', developmentCells(group)),
 ])
 
-/** The name of the kind of record with this cell code. The codes of past records begin with "his". */
+/**
+ * The name of a kind of record. `type` is the id of the kind, with "his" in front for past records. Example: "202" is
+ * "失信被执行人", and "his202" is "历史失信被执行人".
+ */
 export function dimensionNameOf(category: string, type: string) {
   const [, past, id] = /^(his)?(\d+)$/.exec(type) ?? []
   const found = sectionOf(category)?.children.find(cell => cell.id === Number(id))

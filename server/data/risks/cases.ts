@@ -180,7 +180,10 @@ export const allCases = once(() =>
     .sort((a, b) => a.days - b.days),
 )
 
-/** The enterprises and persons who have this document of a case in their lists. */
+/**
+ * The enterprises and persons that a document of the case concerns. Example: a document about frozen shares concerns
+ * the shareholder and the enterprise whose shares are frozen.
+ */
 export function shownAt({ parties, debtor, frozen }: Case, kind: CourtKind): Named[] {
   if (!isEnforcement(kind)) return parties
   if (!debtor) return []

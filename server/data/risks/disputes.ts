@@ -49,8 +49,8 @@ const supplies = (supplier: Enterprise, customer: Enterprise) =>
   tradesWith(customer, 1).some(trade => trade.supplier === supplier)
 
 /**
- * Whether the other side of a dispute is a supplier or a customer of this enterprise. If both supply each other, the
- * plaintiff counts as the supplier in every second case.
+ * Whether the other side of a dispute is a supplier or a customer of this enterprise. If each supplies the other, one
+ * of them is arbitrarily taken as the supplier.
  */
 function identityIn({ suit, other, role }: Dispute, enterprise: Enterprise): Side | undefined {
   const [sells, buys] = [supplies(other, enterprise), supplies(enterprise, other)]

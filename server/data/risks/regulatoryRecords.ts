@@ -13,7 +13,7 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 
 const authorities = new Map<string, Stranger>()
 
-/** The office of an authority at an enterprise's place. Authorities have an id, but no profile. */
+/** A local authority, such as "杭州市市场监督管理局" for an enterprise in Hangzhou. Authorities have an id, but no profile. */
 export function authorityAt({ place }: Enterprise, office = '市场监督管理局') {
   const name = (place.cityName || place.provinceName) + office
   if (!authorities.has(name)) authorities.set(name, { name, isCompany: 1, id: `${new Dice(name).hex(26)}ffffff` })
@@ -101,7 +101,10 @@ const mortgages = (owner: Enterprise) =>
 const isLiquidated = (owner: Enterprise) =>
   [2, 3].includes(owner.status) && new Dice('liquidation', owner.number).chance(0.5)
 
-/** Excludes the bank from the records of liquidations. It has 10,000 of nearly every other kind. */
+/**
+ * The sample bank has 10,000 records of nearly every kind. But it is still in business, so this function gives it no
+ * records of a liquidation.
+ */
 const windingUp = <Stub>(make: (owner: Enterprise) => Stub[]) => {
   return (owner: Enterprise) => (owner === notable().bank ? [] : make(owner))
 }
