@@ -28,7 +28,10 @@ export const scopeIds: Record<string, string> = { 企业名: 'entName', 股东: 
 
 export const accuracyOf = (mode: string) => (mode === '精准' ? 2 : 1)
 
-/** Reads the texts of a summary, which come from an address or a saved search. What can't be read is left empty. */
+/**
+ * Reads the texts that describe the conditions of a search. They come as JSON from the page's address or from a saved
+ * search. What can't be read is left empty.
+ */
 export function readDisplay(text: string | null | undefined) {
   const map = readJson<Record<string, unknown>>(text, {})
   const lists = listsIn(map)

@@ -6,16 +6,14 @@ import type { Mark } from './tree'
 type Options = readonly Option[]
 type Value = Option['value']
 
-/**
- * The highest number that a range can have as its bound: the number of staff, or an amount of capital in 10,000 yuan.
- */
+/** The highest number that the user can type as a bound of a range, for example of a range of employees. */
 export const MOST = 1_000_000
 
 export const isRange = (value: Value): value is Range => typeof value === 'object'
 
 /**
- * Whether two values belong to the same option. If ranges have no start, their ends aren't compared, because the end of
- * "10年以上" changes every day.
+ * Whether two values belong to the same option. Example: "10年以上" is a range of founding dates that ends on the day ten
+ * years ago. This day changes, so the ends of ranges without a start aren't compared.
  */
 export function isSame(a: Value, b: Value) {
   if (!isRange(a) || !isRange(b)) return !isRange(a) && !isRange(b) && sameValue(a, b)

@@ -48,8 +48,8 @@ export interface PeriodRules {
    */
   clearedIsOpen?: boolean
   /**
-   * The user chooses a preset and then picks a day. If this is set, the preset stays highlighted until the list is
-   * filtered by the new period. By default, the preset loses its highlight at once.
+   * Whether a chosen preset stays highlighted after the user has picked a day, until the list is filtered by the new
+   * period. By default, the highlight disappears at once.
    */
   marksInForce?: boolean
   /** Whether the boxes also show the days of a chosen preset. By default, they show only picked days. */

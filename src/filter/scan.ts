@@ -32,7 +32,7 @@ export interface ScanChoice extends Days {
   preset?: PresetRow
 }
 
-/** A risk type as the server's trees send it. */
+/** A risk type in an answer of the server. `children` has its subtypes. */
 export interface RiskTypeOption {
   name?: string | null
   code?: Code

@@ -14,8 +14,8 @@ interface Hit {
   x: number
   y: number
   /**
-   * The time at which the app first ignored a second tap. Taps are accepted again 400 ms later. Infinity if no tap has
-   * been ignored. Also Infinity while a page is opening, because taps are ignored until the page is open.
+   * The time of the first ignored tap after this tap. Taps are accepted again 400 ms later. Infinity means that these
+   * 400 ms haven't begun: no tap has been ignored yet, or a page is still opening.
    */
   missedAt: number
 }

@@ -37,8 +37,8 @@ function scrolls(part: Element | null, scroller: HTMLElement): boolean {
 }
 
 /**
- * The elements that can't be tapped for a moment. Each has an animation that sets `pointer-events` to "none" and ends
- * by itself.
+ * Elements that have just appeared or moved. They can't be tapped for a moment, because the user may have aimed at
+ * another element. The animation sets their `pointer-events` to "none".
  */
 const resting = new Map<Element, Animation>()
 
@@ -89,8 +89,8 @@ function hold(scroller: HTMLElement) {
 }
 
 /**
- * Call this when an answer is about to change a page. The visible content stays in place. If the answer has taken
- * longer than `patience`, elements that move nevertheless can't be tapped for a moment.
+ * Call this when an answer is about to change a page. The visible content stays in place as far as possible. If the
+ * answer has taken longer than `patience`, elements that have moved can't be tapped for a moment.
  */
 export function settle(scroller: HTMLElement, askedAt: number) {
   if (!holdsPlace && scroller.scrollTop > 0) hold(scroller)

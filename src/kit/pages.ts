@@ -68,8 +68,8 @@ export function switchTab(url: PageUrl): Promise<boolean> {
  */
 let stepsAwaited = 0
 /**
- * If the app is still loading what the user has tapped, stops that and returns `stepsAwaited`. Otherwise returns
- * undefined.
+ * Cancels a tap that is still waiting for its page to load. Returns how many pages the tap was going back, or 0 if it
+ * was opening something new. Returns undefined if no tap was waiting.
  */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 
@@ -158,7 +158,7 @@ export function thisPage() {
 
   function bound<Values extends unknown[]>(makeMove: (...values: Values) => Promise<boolean>) {
     return async (...values: Values) => {
-      // If the user is just opening another page, wait until that page is open.
+      // Another page may be opening. Once it is open, this page is no longer in front, so `makeMove` isn't called.
       while (isMoving()) await movesMade()
       return isInFront() && makeMove(...values)
     }

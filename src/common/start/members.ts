@@ -1,5 +1,5 @@
-// Templates can use these functions and values without an import. So far, templates only use keys of the store in this
-// way, such as `vuex_isLogin`.
+// Templates can use these functions and values, and the keys of the store, without an import. Example:
+// `v-if="vuex_isLogin"`.
 import type { App } from 'vue'
 import { $baseUrl, $dataUrl, $ossUrl } from '@/common/api/addresses'
 import { $bus } from './bus'

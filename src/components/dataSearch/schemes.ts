@@ -62,8 +62,8 @@ export function takeScheme() {
 export type Schemes = ReturnType<typeof useSchemes>
 
 /**
- * The user's schemes for one search: 2 is the credit search, 3 the judicial search. A page calls this once, and passes
- * the result to all components that show schemes.
+ * The user's schemes (saved searches). `subType` is 2 for the credit search and 3 for the judicial search. A page calls
+ * this once, and passes the result to all components that show schemes.
  *
  * `relabel` corrects the texts of saved conditions. Example: a scheme was saved a year ago with the text "近一年", but its
  * query contains fixed days. So the text is no longer right.

@@ -7,7 +7,7 @@ export interface Picture {
   colour?: string
   /** Adds a small clock, which stands for history records. */
   clock: boolean
-  /** The outline is wider than high. */
+  /** The icon is wider than it is high. */
   wide?: boolean
 }
 

@@ -10,7 +10,6 @@ type Size = number | string
 
 /** The properties that every kind of menu bar has. */
 export interface BarProps {
-  /** Draws a line under the row of menus. */
   borderBottom?: boolean
 }
 
@@ -25,8 +24,8 @@ export interface BarSettings extends BarProps {
   /** The number of records that match the chosen options. Some panels show it at their foot. */
   total?: Size
   /**
-   * A menu is highlighted only if something is chosen in it, and not because it is open. Menus whose `isShow` is false
-   * are shown too.
+   * If set, an open menu is highlighted only if something is chosen in it. The `isShow` of the menus is ignored: all
+   * menus are shown.
    */
   plain?: boolean
 }

@@ -18,7 +18,7 @@ export type Monitored = string | MonitoredPerson
 
 const idOf = (subject: Monitored) => (typeof subject === 'string' ? subject : subject.personId)
 
-/** An enterprise or person that the user wants to monitor, while the user chooses the group in a `GroupSheet`. */
+/** The enterprise or person for which the user is choosing a monitoring group in a `GroupSheet`. */
 export interface GroupChoice {
   /** The `pid` of an enterprise or the `personId` of a person. */
   pid: string

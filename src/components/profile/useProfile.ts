@@ -60,7 +60,7 @@ export function useProfile<Details extends object>(
     const answer = await coming
     if (turn !== latest) return
     if (answer.ok && answer.data) show(withoutGaps(answer.data))
-    // If the server refuses or sends no data, a profile that is already on the screen stays there.
+    // The server has answered without a profile. The page says so, unless it already shows an older profile.
     else if (answer.body && !profile.details) show()
     else profile.lack = 'failed'
   }

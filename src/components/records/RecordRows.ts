@@ -36,7 +36,7 @@ function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keye
 export default defineComponent({
   props: {
     rows: { type: Array as PropType<unknown[]>, required: true },
-    /** The number of rows on the pages above. */
+    /** The number of rows on the earlier pages of the list. */
     above: { type: Number, default: 0 },
     draw: Function as PropType<Slot>,
     idOf: { type: Function as PropType<(row: any) => unknown>, required: true },

@@ -43,7 +43,10 @@ export interface Parties {
   cut?: boolean
   /** How names that fill more than five lines are folded: "all" as one block, each "role" by itself, or not at all. */
   fold?: 'all' | 'role' | 'none'
-  /** The `max` and `cut` of `FoldBox`. By default, names are folded if they fill more than five lines. */
+  /**
+   * `max` is the height above which the names are folded, `cut` the height of the folded names, both in rpx. By
+   * default, names are folded if they fill more than five lines.
+   */
   heights?: { max: number; cut?: number }
   /** The texts of the button that unfolds and folds the names. */
   texts?: { expandText: string; foldText: string }

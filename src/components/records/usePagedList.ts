@@ -281,7 +281,10 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return starts.map((start, number) => (start === undefined ? [] : rows.slice(start, endOf(number))))
   }
 
-  /** Loads the page with the next record. Removed or new records may have moved the next record to a different page. */
+  /**
+   * Loads the page with the next record. Usually this page hasn't been loaded yet. But if the user has removed 2 of the
+   * 20 loaded records, the next record is on page 2, so page 2 is loaded again.
+   */
   function loadNext() {
     const { question, passed } = reached!
     return load(question, Math.floor(passed / size) + 1, passed % size)

@@ -8,8 +8,8 @@ import { onHide, onShow } from '@/kit/pages'
 export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: Entry) => unknown) {
   const opened = shallowRef<Entry[]>([])
   /**
-   * The answer that the list already had when the user came back to the page. The tapped entry isn't at the top of this
-   * answer yet.
+   * The server's answer that the list shows when the user comes back to the page. Until a newer answer arrives, the app
+   * itself moves the tapped entry to the top.
    */
   const old = shallowRef<Entry[]>()
   const list = computed(() => {

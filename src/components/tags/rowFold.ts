@@ -15,7 +15,8 @@ export function inRows(chips: ChipPlace[], room: number, button: number, rows = 
   const [last, beyond] = [...new Set(chips.map(({ top }) => top))].slice(rows - 1)
   if (beyond === undefined) return chips.length
   let count = chips.findIndex(({ top }) => top === beyond)
-  // The button replaces the last chip, unless that chip is alone in its row: then there may be room for both.
+  // If the last row has several chips, the button replaces the last chip. A chip that is alone in the last row stays if
+  // the button fits beside it.
   if (chips[count - 2].top === last) count--
   while (chips[count - 1].top === last && chips[count - 1].end + button > room) count--
   return count
@@ -27,8 +28,8 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /**
- * Folds the chips in the element `row` to `rows` lines, with a button at their end that unfolds them. `button` is the
- * width of this button, `room` the number of chips that fit before it. Call `fold` after the chips have changed.
+ * Folds the chips in the element `row` to `rows` lines, followed by a button that unfolds them. `button` is the width of
+ * this button. The returned `room` is the number of chips to draw. Call the returned `fold` after the chips have changed.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)

@@ -1,4 +1,3 @@
-/** For each colour: the class for a text in this colour, and the class for the background of a chip. */
 export const tones = {
   theme: { text: 'text-theme', ground: 'bg-theme/10' },
   risk: { text: 'text-risk', ground: 'bg-risk/10' },

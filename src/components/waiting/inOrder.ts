@@ -29,7 +29,7 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // The waiting time is over, and all loaded parts are shown. So a part that loads now is shown at once, too.
+        // If the waiting time is already over, a part is shown as soon as it has loaded.
         else if (!isPatient) turns[place].value = true
         // Only a part that isn't shown yet has to wait. A shown part stays while a part above it is loaded again.
         else if (!turns[place].value) {

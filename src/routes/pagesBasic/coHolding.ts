@@ -9,7 +9,10 @@ interface CoHeldEnterprise {
   commonInvInsto?: number | null
 }
 
-/** A shareholder who holds shares in the same enterprises as the current enterprise. */
+/**
+ * An enterprise or person with investments in common with the current enterprise: both hold shares in the same
+ * companies.
+ */
 export interface CoHoldingShareholder {
   invName: string
   /** Empty for a natural person. */

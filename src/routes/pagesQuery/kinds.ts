@@ -9,7 +9,6 @@ interface SortOption {
   id: string
 }
 
-/** A kind of search, such as that for enterprises. */
 export interface SearchKind {
   id: number
   label: string

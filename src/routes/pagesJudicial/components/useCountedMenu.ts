@@ -10,7 +10,7 @@ export type CountedMenu = ReturnType<typeof useCountedMenu>
 
 /** A menu that shows counts in its title and options. While the counts are loading, it has only the chosen option. */
 export function useCountedMenu(name: string, question: () => Question, bucketsIn: (counts: DebtorCounts) => Buckets) {
-  /** The brackets around a count; empty while the counts aren't known. */
+  /** The two brackets around each count, such as "()" for "北京市(12)". Empty while the counts are unknown. */
   const brackets = ref('')
   let isRecounted = false
 

@@ -16,7 +16,7 @@ interface Listeners {
 export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }: Listeners = {}) {
   let searchType: Asked['searchType'] = ''
   let isNew = false
-  /** Whether both menus wait for the counts that come with the list. */
+  /** Whether the menus for province and year need new counts. These counts come with the list. */
   let isUncounted = false
   const keyword = ref<string>()
   const party = ref<Asked['party']>(0)

@@ -8,7 +8,10 @@ export const subjectViews = ['当前企业', '关联企业', '关联人员']
 
 const title = '扫描对象'
 
-/** The sections of the filter for each view in `subjectViews`. */
+/**
+ * The filter sections for tips, which are findings that aren't risks. The three lists belong to the views "当前企业",
+ * "关联企业" and "关联人员".
+ */
 export const tipObjects: ScanSection[][] = [
   [],
   [{ title, field: 'enterpriseType', options: options(['对外投资', 2], ['分公司', 3]) }],

@@ -16,7 +16,6 @@ export const measureCache = async () => formatSize((await cacheSize()) + storage
 const isPhoneState = (key: string) =>
   key === 'browserId' || key === 'privacyConsent' || key.startsWith('android.permission.')
 
-/** Clears the storage and the cache. The login token is removed too, so the user is signed out. */
 export async function clearEverything() {
   endSession()
   clearStorage(isPhoneState)

@@ -95,8 +95,8 @@ function tipsOver(node: SceneNode, tips: string[]) {
 type Outlined = Point & { box: Box; isRound: boolean }
 
 /**
- * If at least `from` links end at the chart's subject, or if all of them come from the same side, they join one
- * horizontal line. This line is `above` px above the subject's box.
+ * Links that end at the chart's subject join one horizontal line if their number is at least `from`. `above` is the
+ * distance between this line and the subject's box, in px.
  */
 const SHARED = { from: 6, above: 14 }
 

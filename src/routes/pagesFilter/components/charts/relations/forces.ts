@@ -82,8 +82,9 @@ function settled(nodes: Body[], { strength, reach, theta, distance }: Settings, 
 }
 
 /**
- * The positions of the nodes when the simulation starts, if some nodes have a fixed place (`held`). Example: a fixed
- * node is to the right of (0, 0). Then its neighbours without a fixed place start farther to the right.
+ * The positions at which the nodes start if some nodes have a fixed place (`held`). The neighbours of these nodes start
+ * farther from the chart's middle, in the same direction. Example: the neighbours of a fixed node on the right start
+ * farther to the right.
  */
 function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: number) {
   const nodes: Body[] = neighbours.map((_, node) => {
