@@ -13,7 +13,10 @@ declare global {
 }
 
 let browser: Browser
-/** The phone that the tests of a file take in turn: a new one costs more than most tests. */
+/**
+ * The browser page that simulates a phone. All tests of a file use the same page, because opening a new page takes
+ * longer than most tests.
+ */
 let phone: Page | undefined
 const others: BrowserContext[] = []
 /** The browser has one clipboard for all tests, which run side by side. A phone that needs one gets its own. */

@@ -17,7 +17,8 @@ async function replaceRelease(page: Page, { keepsOld = false } = {}) {
     const url = route.request().url()
     if (url.includes('/assets/')) return keepsOld ? route.continue() : route.fulfill({ status: 404 })
     const response = await route.fetch({ url: url.replace('/newer/', '/assets/') })
-    // Some hosts answer the address of a page with the app, but with the status 404.
+    // Some hosts have no file for a page's address, such as "/dev/trial". They answer with the app's `index.html`, but
+    // with the status 404.
     const status = url.includes('/newer/') ? 200 : 404
     await route.fulfill({ response, status, body: (await response.text()).replaceAll('assets/', 'newer/') })
   })

@@ -11,7 +11,7 @@ declare module 'vitest' {
   }
 }
 
-/** Serves the debug build with the sample API, and one browser, for all browser tests. */
+/** Starts what all browser tests share: a server with the debug build and the sample API, and a browser. */
 export default async function serve(project: TestProject) {
   // The server gets a process of its own. While the sample API builds an index, it would otherwise block the connection
   // between the tests and the browser.

@@ -249,7 +249,7 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
     const off = new Error('Location services are not enabled')
     for (const method of ['checkPermissions', 'requestPermissions', 'getCurrentPosition'])
       answers[`Geolocation.${method}`] = off
-    // On Android the web view can't tell the position then, either.
+    // On Android, the app gets the position from the web view, not from the plugin. So the web view has to fail, too.
     if (!isIphone) await standAt(page, null)
     await page.reload()
     await page.getByText('定位获取失败，是否重新获取').waitFor()

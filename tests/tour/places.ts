@@ -6,7 +6,7 @@ declare global {
 
 /** Runs in the tested page. Finds elements that have moved although the user did nothing. */
 export function installPlaces() {
-  /** An element that moves this far, in px, makes a tap hit something else. */
+  /** Elements that have moved less than this, in px, aren't reported, because a tap still hits them. */
   const far = 12
   let places = new Map<Element, DOMRectReadOnly>()
   const forget = () => {

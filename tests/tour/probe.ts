@@ -14,7 +14,10 @@ export interface Sight {
   path: string
   /** All texts that show on the page in front, each with the text around it. */
   texts: { text: string; around: string }[]
-  /** The texts of toasts and dialogs, and those in fields, pictures and labels. */
+  /**
+   * Other texts on the screen: those of toasts, dialogs and input fields, and attributes such as `placeholder` and
+   * `alt`.
+   */
   asides: string[]
   rows: number
   waits: string[]
