@@ -28,8 +28,9 @@ const placeOf = ({ offsetTop, offsetLeft, offsetWidth }: HTMLElement): ChipPlace
 })
 
 /**
- * Folds the chips in the element `row` to `rows` lines, followed by a button that unfolds them. `button` is the width of
- * this button. The returned `room` is the number of chips to draw. Call the returned `fold` after the chips have changed.
+ * Folds the chips in the element `row` to `rows` lines, followed by a button that unfolds them. `button` is the width
+ * of this button. The returned `room` is the number of chips to draw. Call the returned `fold` after the chips have
+ * changed.
  */
 export function useRowFold(row: Readonly<Ref<HTMLElement | null>>, button: number, rows = 2) {
   const room = ref(Infinity)
