@@ -11,7 +11,7 @@ export interface Module {
 /** The app's modules by their path from the project's root. */
 export type Graph = Map<string, Module>
 
-/** If at least this many units need a module, it goes into one of the general files, `common` or `blocks`. */
+/** A module goes into a general file, `common` or `blocks`, if at least this many packages or single pages need it. */
 const WIDELY = 4
 
 /** A shared file with less code than this, in characters, isn't worth a round trip of its own. */

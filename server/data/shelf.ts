@@ -34,7 +34,7 @@ export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, .
 
 /**
  * The records of one kind. `of` lists the records of an enterprise, `find` finds a record by its id. All ids begin with
- * `digit`. Two kinds of record in the same folder, such as `business`, need different digits, so that their ids differ.
+ * `digit`, which must be different for each kind in a folder.
  */
 export function shelf<Facts>(
   digit: number,

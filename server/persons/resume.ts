@@ -23,7 +23,8 @@ const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, 
 
 /**
  * The menus that filter the enterprises in a person's career. Each key is the request's field for the chosen option.
- * Each function returns the options to which an enterprise belongs. `selectType: 1` in a request means the first menu.
+ * Each function returns the options to which an enterprise belongs. The order counts: for the options of the first
+ * menu, the app sends `selectType: 1`.
  */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromSaved, noChoice, toDisplay, toFilter, toSearchKeys, type Choice } from './enterprise'
+import { fromSaved, noChoice, summaryRows, toDisplay, toFilter, toSearchKeys, type Choice } from './enterprise'
 import { groups } from './enterpriseGroups'
 import { isMarked, ownRange, refuseRange, takeRange, tap } from './enterpriseMarks'
 
@@ -23,7 +23,7 @@ test('a search without conditions sends all fields, empty and in the order that 
     '{"pc":[],"inc":[],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],"entType":[],"ct":[],"zero":[],"one":[],' +
       '"fundStage":[],"entBranch":"","scienceEnt":[],"cerList":[],"patentList":[],"searchEntType":[],"financingStage":[],"haveCerList":[],"haveScienceEnt":[],"listedType":[]}',
   )
-  expect(Object.keys(toDisplay(noChoice))).toHaveLength(23)
+  expect(Object.keys(toDisplay(noChoice)).sort()).toEqual(summaryRows.map(([key]) => key).sort())
   expect(filled(toDisplay(noChoice))).toEqual({})
 })
 

@@ -13,10 +13,7 @@ interface Hit {
   reached: Element
   x: number
   y: number
-  /**
-   * The time of the first ignored tap after this tap. Taps are accepted again 400 ms later. Infinity means that these
-   * 400 ms haven't begun: no tap has been ignored yet, or a page is still opening.
-   */
+  /** When the first tap after this one was ignored. Infinity if none was, or while a page is opening. */
   missedAt: number
 }
 

@@ -85,7 +85,10 @@ export function addressOf({ address }: Line) {
 export const nameOf = ({ address, as, taps = [] }: Line) =>
   [address, ...(as ? [as] : taps.filter(tap => typeof tap !== 'function'))].join(' › ')
 
-/** The page opens by a tap on a cell of an enterprise's profile. These are the values that the app stores at this tap. */
+/**
+ * The name and id of the cell on an enterprise's profile that opens this page. The app stores them when the user taps
+ * the cell.
+ */
 function cellOf(line: Line) {
   const { page, query } = addressOf(line)
   const cells = dimensions.filter(cell => cell.page === page && String(cell.sel ?? null) === String(query.get('sel')))

@@ -35,7 +35,7 @@ export async function newPhone(browser: Browser) {
   page.on('requestfailed', request => code.delete(request))
   await page.goto(`${inject('app')}/static/icon.svg`)
 
-  /** `installProbe` reads the stored `opening` when the app starts. */
+  /** Starts the app. `installProbe`, which runs before the app's code, reads what is stored here under "opening". */
   async function load(opening: Opening) {
     await page.evaluate(text => sessionStorage.setItem('opening', text), JSON.stringify(opening))
     code.clear()

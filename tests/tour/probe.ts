@@ -131,8 +131,7 @@ export function installProbe() {
     try {
       const answer = answerTo(path, address, init).then(body => JSON.stringify(body))
       const text = await (order ? inTurn(answer) : answer)
-      // The app can read this text at once. So when `out`, the number of running requests, is 0, no answer is on its
-      // way to the app.
+      // The body is there at once. Otherwise `out` would be 0 while the app is still reading the last answer.
       return Object.assign(new Response(text), { text: async () => text })
     } finally {
       out--

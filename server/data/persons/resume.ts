@@ -39,7 +39,7 @@ function involves(risk: PostRisk, enterprise: Enterprise) {
 export const jointRisksOf = (person: Person, enterprise: Enterprise) =>
   occurring(ownRisksOf(person).map(type => ({ ...type, rows: type.rows.filter(risk => involves(risk, enterprise)) })))
 
-/** The current risk records of an enterprise. */
+/** The current risk records of an enterprise, of ten types. */
 export const associatedRisksOf = (enterprise: Enterprise) =>
   occurring([9, 10, 11, 12, 13, 14, 15, 16, 17, ipPledge].map(type => risksOfType(enterprise, type)))
 

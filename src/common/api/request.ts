@@ -96,8 +96,8 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * The login token that the API has rejected with the code `tokenRejected`. The user hasn't been asked to sign in again
- * yet. If another request with this token gets the code `expired`, the dialog for that opens.
+ * A login token that the API has rejected with the code `tokenRejected`. This code opens no dialog. If another request
+ * with the same token gets the code `expired`, a dialog asks the user to sign in again.
  */
 const untold = userState(() => '')
 

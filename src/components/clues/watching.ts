@@ -57,9 +57,8 @@ export const isAll = ({ rows, total, pids, fromAll }: Ticks) =>
   fromAll ? pids.length === rows.length : total > 0 && pids.length >= total
 
 /**
- * If most parties are ticked, the request names the unticked parties, and the server monitors all others. These can
- * include parties whose rows aren't loaded yet. So the user must have tapped "全选" (select all), or all rows must be
- * loaded.
+ * Whether the request names the unticked parties. The server then monitors all others, even those whose rows aren't
+ * loaded yet. So this is only right if the user has tapped "全选" (select all), or if all rows are loaded.
  */
 const namesTheRest = (ticks: Ticks) => isMost(ticks) && (ticks.fromAll || ticks.rows.length >= ticks.total)
 

@@ -43,8 +43,7 @@ function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
 export const useGroups = groupsFrom(pid => ({ path: '/user/statistic/tab', data: { pid, pos: 'base' } }))
 
 /**
- * In a person's profile, the request has no field `pos`. The pages with the person's records set `reuse`, and their
- * request has the field `pos`.
+ * The server expects the field `pos` from the pages with a person's records, which set `reuse`, but not from profiles.
  */
 export const usePersonGroups = groupsFrom((personId, reuse) => ({
   path: '/vqr/api/v1/person/statistic/tab',

@@ -10,7 +10,7 @@ interface Cell {
   name: string
   disable?: boolean
   relCount?: number | null
-  /** The sub-tab that the page opens first: 0 is the sub-tab for current records, which is also the default. */
+  /** The sub-tab that the page opens first: the one with current records. */
   selIndex?: 0
 }
 

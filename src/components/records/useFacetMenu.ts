@@ -38,8 +38,8 @@ export interface FacetMenu {
   /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Fills the menu with the options from a list's answer, unless the menu already has the options of an unfiltered list.
-   * `narrowing` holds the filters of the list, such as a keyword.
+   * Fills the menu with the options from a list's answer, unless the menu already has the options of an unfiltered
+   * list. `narrowing` holds the filters of the list, such as a keyword.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */
@@ -78,10 +78,7 @@ export function useFacetMenu(
   const ticked = computed(() => (draft.value ? draft.value.option : chosen.value))
   const options = computed(() => facetOptions(buckets.value, { any, shape, keep: [chosen.value, ticked.value] }))
   const wasChosenIn = shallowRef(false)
-  /**
-   * Set if the menu may lack some options, because they came with the records of a filtered list. The next call of
-   * `fill` replaces all options.
-   */
+  /** The menu's options, if they came from a filtered list. Some may be missing, so the next `fill` replaces them. */
   let partial: StatisticBucket[] | undefined
   const code = computed(() => chosen.value?.id ?? (wasChosenIn.value ? anyCode : ''))
 

@@ -282,8 +282,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   /**
-   * Loads the page with the next record. Usually this page hasn't been loaded yet. But if the user has removed 2 of the
-   * 20 loaded records, the next record is on page 2, so page 2 is loaded again.
+   * Loads the page with the next record. This can be a page that was loaded before. Example: the pages have 10 records
+   * each, and the user has removed 2 records from pages 1 and 2. Now the next record is on page 2.
    */
   function loadNext() {
     const { question, passed } = reached!

@@ -23,10 +23,8 @@ type Nodes = ReturnType<typeof byKey>
 
 /**
  * Called when a new scene replaces the old one. Moves the new scene so that the node the user looks at stays at the
- * same point of the screen.
- *
- * Returns by how much the new scene was moved, with the opposite sign: `{ x: 50, y: 0 }` after a move of 50 to the left.
- * The animation adds this to the old positions of the nodes, so that it starts where the user sees them now.
+ * same point of the screen. Returns the difference between the two scenes: an old position plus this difference is the
+ * same point of the screen in the new scene.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
