@@ -11,8 +11,8 @@ export interface Phone {
 }
 
 /**
- * Runs in the page: finds an element with a name or text on the page in front. Null while there is none, or while it is
- * covered.
+ * Runs in the browser. Finds an element by its name or text, in an open dialog or on the topmost page of the app. Gives
+ * null if there is no such element, or if another element covers it.
  */
 function look(name: string, kinds: string) {
   const front = [...document.querySelectorAll('[role=alertdialog], .page:not([inert])')]

@@ -23,7 +23,10 @@ interface Place {
   /** Changes something of the user's own, which then shows on the page as the text `trace`. */
   act(page: Page): Promise<unknown>
   trace: string
-  /** The request that tells whether the user has set this. When another user signs in, the page has to send it again. */
+  /**
+   * The request that tells the page whether to show `trace`. After another user has signed in, the page has to send
+   * this request again.
+   */
   question?: string
 }
 

@@ -33,7 +33,7 @@ function person(number: number) {
   })
 }
 
-/** Everybody, the managers of the bank's branches included. */
+/** All persons of the sample data, including one manager for each branch of the sample bank. */
 export const everybody = once(() =>
   Array.from({ length: founderCount + enterprises().length - companies().length }, (_, number) => person(number)),
 )

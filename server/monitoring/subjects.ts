@@ -1,4 +1,4 @@
-// Fields that monitored parties have in common with parties that the user can add.
+// Fields that the API sends for each enterprise or person in the monitoring lists.
 import { gradeNames, type Dynamic } from '../data/dynamics.ts'
 import { isEnterprise, type Party } from '../data/parties.ts'
 import { industryCodeOf, photoOf } from '../data/persons/portrait.ts'

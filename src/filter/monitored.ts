@@ -34,8 +34,10 @@ export interface MonitoredOption {
 }
 
 /**
- * Picks one of three names: for a range with only an end, with both bounds, and with only a start. Undefined if a
- * number is missing or isn't valid.
+ * Picks the name of a range from the three `names`. 0 means no limit. Examples for the registered capital:
+ * - 0 and 100: the first name, "100万以内"
+ * - 100 and 500: the second name, "100-500万"
+ * - 500 and 0: the third name, "500万以上"
  */
 function nameOf({ startNum, endNum }: Band, names: (start: number, end: number) => [string, string, string]) {
   const [start, end] = [startNum, endNum].map(number => Number(number ?? NaN))

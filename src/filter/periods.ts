@@ -33,7 +33,10 @@ export interface PeriodRules {
   atOnce?: 'nothing' | 'preset' | 'pair' | 'day'
   /** Checks a picked day. By default, a day in the future is refused, and a start that is after the picked end. */
   refuse?: Refusal
-  /** Whether the refusal of a new day also empties its box. `refusal` is the message. */
+  /**
+   * The filter has a box for the start and a box for the end. When a picked day is refused, its box keeps the old day.
+   * If this function returns true, the box becomes empty instead. `refusal` is the message that the user sees.
+   */
   emptiesBox?: (refusal: string) => boolean
   /** Returns a message if a day is missing when the user taps "确定", otherwise an empty text. */
   lacks?: (picked: Days, range: Days) => string

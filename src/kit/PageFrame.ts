@@ -72,8 +72,9 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // If the scroller had no `tabindex`, an iPhone would show a focus ring on the button of a modal that
-              // opens after a tap. With 0, the user can also scroll the page by keyboard.
+              // With 0, the Tab key reaches the scroller, and the arrow keys scroll it. If `hasBar` is false, the
+              // scroller contains buttons that the Tab key reaches, such as the back button, so 0 isn't needed. Without
+              // any `tabindex`, an iPhone would show a focus ring on the button of a modal that opens after a tap.
               tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement

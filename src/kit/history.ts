@@ -134,9 +134,12 @@ export async function startWith(pages: Opening[], home: PageUrl | undefined) {
 }
 
 /**
- * Calls `onBack` when the user goes back in the browser, with the number of pages. Calls `onTap` at the next tap if a
- * page has no history entry yet: the app can add an entry only after a tap, see `Entry`. Both functions have to call
- * `followStack` when they are done.
+ * Calls `onBack` with the number of pages when the user goes back in the browser.
+ *
+ * A page that has opened without a tap has no history entry yet, see `Entry`. When the user taps anything on this page,
+ * `onTap` is called, so that the entry can be added.
+ *
+ * `onBack` and `onTap` have to call `followStack`, which makes the browser's history match the open pages.
  */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'

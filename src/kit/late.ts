@@ -53,7 +53,7 @@ async function restIfPushed(scroller: HTMLElement) {
   const parts = () => new Set([...partsIn(scroller), ...resting.keys()])
   const scrolled = scroller.scrollTop
   const places = new Map(Array.from(parts(), part => [part, part.getBoundingClientRect()]))
-  // The code below runs after the change has been made, just before the change becomes visible.
+  // Vue updates the page before the next animation frame. The code below finds the elements that this update has moved.
   await new Promise(requestAnimationFrame)
   const byFinger = scrolled - scroller.scrollTop
   function isElsewhere(part: Element) {

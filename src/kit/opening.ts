@@ -83,8 +83,8 @@ function fetchCode<Code>(code: Promise<Code>, path: string) {
 }
 
 /**
- * Fetches code that a tap on the open page needs, such as the code scanner. Gives undefined if the user gives up
- * waiting, or if the fetch fails. A failure is shown to the user.
+ * Loads a JavaScript module that is needed after a tap, such as the QR scanner. Gives undefined if the user gives up
+ * waiting, or if the module can't be loaded. A failure is shown to the user.
  */
 export async function fetchPart<Code>(load: () => Promise<Code>) {
   const page = front.value!

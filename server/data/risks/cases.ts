@@ -173,7 +173,7 @@ export const casesOwnedBy = remembered((owner: Enterprise) => {
   return [...current, ...past].map((plot, number) => makeCase(owner, number, number >= current.length, plot))
 })
 
-/** Every case of the sample, newest first. */
+/** All court cases of the sample data, newest first. */
 export const allCases = once(() =>
   companies()
     .flatMap(casesOwnedBy)

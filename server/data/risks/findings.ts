@@ -60,8 +60,9 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 
 /**
- * The enterprises whose findings also count as this party's. Only the legal representative of `notable().debtor` has one,
- * so that the sample has a person with findings of every kind.
+ * Returns `[notable().debtor]` if `party` is the legal representative of this sample enterprise, otherwise an empty
+ * list. The legal representative's risk scan also shows some findings of the enterprise. So the sample data has a
+ * person with findings of every kind.
  */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 

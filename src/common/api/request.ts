@@ -96,8 +96,9 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * A login token that the API has rejected with the code `tokenRejected`. This code opens no dialog. If another request
- * with the same token gets the code `expired`, a dialog asks the user to sign in again.
+ * Example: two requests are sent with the same login token. The API answers the first request with the code
+ * `tokenRejected`, which ends the session. It answers the second request with the code `expired`, so a dialog has to
+ * ask the user to sign in again. This variable stores the token, so that `hasLeft` doesn't ignore the second answer.
  */
 const untold = userState(() => '')
 

@@ -6,7 +6,7 @@ import { linkOf, type NameKey, type Otherwise, type Parties, type PartyGroup } f
 
 type Text = string | null | undefined
 
-/** A value as the server sends it. If the value is missing, the text is `none`. */
+/** A label with its value. If the value is missing or 0, the text in `none` is shown instead. */
 export const line = (label: string, value: Value, none = '-') => figure(label, value, '', orZero, none)
 
 /** An amount with thousands separators and a unit. If the amount is missing, the text is `none`, without a unit. */

@@ -54,7 +54,7 @@ export interface Parties {
   dashed?: boolean
   /** Draws the names side by side. Names that don't fit wrap to the next line. */
   sideBySide?: boolean
-  /** Draws the names side by side, with this text between them: "被告-甲,乙". */
+  /** Draws the names side by side, separated by this text, such as a comma. */
   separator?: string
 }
 

@@ -38,7 +38,10 @@ const beforeAndAfter =
     cells: [cell(`变更前${of}`, altBefore), cell(`变更后${of}`, altAfter)],
   })
 
-/** The card of an investment that was given up. `afterShareRatio` is the share that the investor held before. */
+/**
+ * The card of an investment that an investor has given up. Despite its name, `afterShareRatio` is the share that the
+ * investor owned before.
+ */
 const withdrawal = ({ entName, afterShareRatio }: ScanChange, look?: Pick<Figure, 'tone'>): ChangeBody => ({
   cells: [{ ...cell('退出对外投资企业', entName), ...look }, cell('退出前持股比例', afterShareRatio)],
 })

@@ -3,7 +3,6 @@ import { openBrowser } from './browser'
 import { requestPermissions } from './permissions'
 import { isNative, isStandIn, platform, shell } from './platform'
 
-/** Sends the app to the background; does nothing in a browser. */
 export async function toBackground() {
   if (shell) await (await shell).toBackground()
 }

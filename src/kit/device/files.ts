@@ -3,7 +3,6 @@ import { AppConfiguration } from '@/config/app'
 /** The browsers inside WeChat, QQ and Weibo silently drop every download. QQ Browser ("MQQBrowser/") takes them. */
 const dropsDownloads = () => /MicroMessenger|\bQQ\/|Weibo/i.test(navigator.userAgent)
 
-/** Saves a file as a download. Gives false in a browser that drops downloads. */
 export function saveFile(file: Blob, name: string) {
   if (dropsDownloads()) return false
   const link = document.createElement('a')

@@ -21,7 +21,6 @@ export function openMapApp({ name, address, latitude, longitude }: Place) {
   const isAndroid = platform === 'android' || /android/i.test(navigator.userAgent)
   if (isAndroid) leaveApp(`geo:${point}?q=${point}(${label})`)
   else if (isNative) leaveApp(`maps://?ll=${point}&q=${label}`)
-  // Only Android knows "geo:" addresses; browsers on other systems may show an error. An iPhone opens the address below
-  // in its map app.
+  // In a browser on an iPhone, this address opens the map app. Other browsers open it as a website.
   else openBrowser(`https://maps.apple.com/?ll=${point}&q=${label}`)
 }

@@ -2,7 +2,6 @@ import { AppConfiguration } from '@/config/app'
 import { saveFile } from './files'
 import { shell } from './platform'
 
-/** The picture at an address, undefined when there is none. */
 export async function fetchPicture(
   url: string,
   signal = AbortSignal.timeout(AppConfiguration.networkTimeout.downloadFile),

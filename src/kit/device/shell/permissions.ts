@@ -21,8 +21,8 @@ const contacts = {
 }
 
 /**
- * The keys are Android's names of permissions. A permission that isn't in this table counts as granted: no permission
- * is needed to open the dialler or the installer.
+ * The keys are Android's names of permissions. A permission that isn't in this table counts as granted. Example:
+ * `android.permission.CALL_PHONE` isn't in the table, because the app can open the dialler without a permission.
  */
 const permissions: Record<string, { read: Tell; ask: Tell } | undefined> = {
   'android.permission.CAMERA': {

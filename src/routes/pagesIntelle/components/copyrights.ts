@@ -4,7 +4,7 @@ import { line } from '@/components/records/lines'
 import type { MenuRow } from '@/components/records/useMenuTable'
 import type { Route } from '@/kit/pages'
 
-/** A copyright for software or for a work. The page about a copyright reads the whole record from its address. */
+/** A copyright for software or for a work. The page that shows a single copyright gets these fields in its URL. */
 export type Copyright = Fields<'regNo' | 'regDate'> &
   Fields<'fullName' | 'simpleName' | 'authorName' | 'version' | 'pubDate'> &
   Fields<'worksName' | 'worksType' | 'finishDate' | 'firstPublishDate'>

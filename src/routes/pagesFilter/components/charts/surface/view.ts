@@ -23,7 +23,7 @@ export interface View {
 
 export type Transform = Point & { k: number }
 
-/** The margin around a chart that fits on the screen, in px. */
+/** When a chart is scaled to fit on the screen, at least this many px stay free on each side. */
 const MARGIN = 30
 
 /** The least distance between the edge of the screen and a name that should be readable, in px. */
