@@ -92,7 +92,10 @@ export const waitFirst = (): Plugin => ({
   },
 })
 
-/** The file of the build for a requested address. It can't be outside of the build's folder. */
+/**
+ * The file of the build for a requested address. The inner `join` removes "..", so that the path stays in the build's
+ * folder.
+ */
 const fileAt = (address: string, { build }: ResolvedConfig) => join(build.outDir, join('/', address))
 
 /** Sets how long browsers may cache files: for ever if the name has a hash, a day for pictures. */

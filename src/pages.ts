@@ -16,7 +16,7 @@ const atHand: Record<string, Component> = {
 /** Loads the component of a page. The component's file has the same path as the page. */
 export async function loadPage(path: string): Promise<Component> {
   if (atHand[path]) return atHand[path]
-  // The list of all page files is long, so it isn't part of the app's first files.
+  // The list of all page files is long. The dynamic import keeps it out of the code that the app loads first.
   const { loadFile } = await import('./pageFiles')
   return (atHand[path] = (await loadFile(path)).default)
 }

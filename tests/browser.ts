@@ -145,7 +145,10 @@ export const hasFocus = (part: Locator) =>
   expect.poll(() => part.evaluate(element => element === document.activeElement)).toBe(true)
 export const rows = (page: Page) => inFront(page).getByRole('article')
 
-/** Waits for a toast with this text, even if it has already disappeared. The next call finds only later toasts. */
+/**
+ * Waits until a toast with this text has appeared. A toast that has already disappeared counts too. The next call finds
+ * only later toasts.
+ */
 export const toast = (page: Page, text: string | RegExp) =>
   expect
     .poll(

@@ -44,7 +44,8 @@ function readNames([subject, first]: string[]) {
   const { left, right, top, bottom } = chart.closest('.touch-none')!.getBoundingClientRect()
   const lit = chart.querySelectorAll<SVGGElement>('[data-bright] [data-node]')
   const drawn = lit.length ? lit : chart.querySelectorAll<SVGGElement>('[data-node]')
-  // Nodes for categories, markers and tips have no names of enterprises or persons.
+  // Only nodes for enterprises and persons count. The other nodes are categories, buttons such as "展开" (show more), and
+  // labels above a node.
   const nodes = [...drawn].filter(node => !/^\d+$|more$|^tip/.test(node.dataset.node!))
   const nameOf = (node: Element) => node.querySelector('[role=button]')!.getAttribute('aria-label')!
   const isRead = (node: SVGGElement) => {

@@ -14,7 +14,8 @@ const text = (page: Page, words: string | RegExp) => inFront(page).getByText(wor
 
 test("a person's profile shows one explanation at a time, and its long introduction and many tags can be expanded", async () => {
   const page = await openOnNewPhone(profileOf(owing), signedIn)
-  // The window is high enough for the whole page: scrolling would close a bubble too.
+  // The window is high enough for the whole page, because scrolling would close the explanation that the test has
+  // opened.
   await page.setViewportSize({ width: 390, height: 3200 })
   await tap(page, /^更多\d+/)
   await button(page, '商业履历').waitFor()

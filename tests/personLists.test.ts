@@ -46,7 +46,9 @@ async function listen(page: Page) {
   return sent
 }
 
-/** The names of those `fields` that a body has. */
+/**
+ * Returns those names in `fields` that the body of a request contains. `fields` is a text such as "keyword entStatus".
+ */
 const among = (body: object | undefined, fields: string) =>
   fields
     .split(' ')

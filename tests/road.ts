@@ -55,7 +55,6 @@ async function goBack(phone: Phone, ...pages: string[]) {
   }
 }
 
-/** Opens a profile from the home page, by typing a search. */
 export async function openProfile(phone: Phone) {
   await arrives(phone, home)
   await phone.tap('请输入企业名称、人名、产品名或地址电话')

@@ -121,7 +121,8 @@ test('the number of the customer service can be called, and saved in the contact
   const page = await openOnNewPhone('/pagesUser/contactUs/contactUs?device=android', signedIn())
   const saved = page.waitForEvent('download')
   await tap(page, /^客服电话/)
-  // The test browser has no app for calls. A link to one would block all further taps.
+  // The test browser can't make phone calls: a click on a "tel:" link would block all further taps. The test writes the
+  // link into the page's title instead.
   await page.evaluate(() => {
     const { click } = HTMLElement.prototype
     HTMLElement.prototype.click = function (this: HTMLAnchorElement) {

@@ -20,7 +20,9 @@ interface Place {
   address: string
   /** A text that all users see there. */
   shows: string
-  /** Changes something of the user's own, which then shows on the page as the text `trace`. */
+  /**
+   * Makes a change that only this user may see, such as monitoring an enterprise. The page then shows the text `trace`.
+   */
   act(page: Page): Promise<unknown>
   trace: string
   /**

@@ -64,8 +64,8 @@ function unitsOf(graph: Graph) {
 }
 
 /**
- * The file of the build that a module goes into. `units` are the packages of pages, the single pages and the other lazy
- * imports that need the module. After a change here, make sure that the files don't import each other in a circle.
+ * Returns the file of the build that a module goes into. `units` names the parts of the app that need the module, such
+ * as `pagesLaw`. After a change here, make sure that the files don't import each other in a circle.
  */
 function fileFor(id: string, units: string[], early: Set<string>) {
   const named = units.filter(unit => !unit.includes('/'))

@@ -41,7 +41,10 @@ export function packing(): Plugin {
   }
 }
 
-/** The content of "ahead.json": the type `Ahead` of src/fetchAhead.ts. */
+/**
+ * Makes the content of "ahead.json": for each page, the files that the app loads early, because the user is likely to
+ * need them next.
+ */
 function aheadOf(graph: Graph, chunks: Rolldown.OutputChunk[]) {
   const byName = new Map(chunks.map(chunk => [chunk.fileName, chunk]))
   const byModule = new Map(chunks.flatMap(chunk => chunk.moduleIds.map(id => [local(id), chunk])))

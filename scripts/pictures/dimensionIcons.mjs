@@ -1,7 +1,8 @@
 import { icon } from './markup.mjs'
 
 /**
- * The icons of an enterprise's dimensions (kinds of records): file names with the names of the icons, for each colour.
+ * The icons of an enterprise's kinds of records, grouped by colour. For example, `gsxx:building` makes the picture
+ * "gsxx" from the icon "building".
  */
 // prettier-ignore
 const groups = [

@@ -2,7 +2,10 @@ import type { Answers } from '../answers.ts'
 import { Dice } from '../data/dice.ts'
 import { pageOf } from '../lists.ts'
 
-/** What the user's collection shows for each `collectType`: news, policies ("1") or subsidy projects ("2"). */
+/**
+ * The kinds of items that the user's collection shows for each `collectType`: "news", "1" (policies) and "2" (subsidy
+ * projects).
+ */
 const kinds: Record<number, string[] | undefined> = { 1: ['news'], 4: ['1', '2'], 5: ['1'], 6: ['2'] }
 
 export const collectionAnswers: Answers = {

@@ -54,7 +54,7 @@ export const clueFacets = <Row extends Clue>(clues: Row[], asked: object, filter
     })),
   )
 
-/** The total value of the clues, in 10,000 yuan. */
+/** The total value of the property that the clues point to, in 10,000 yuan. */
 export const valueOf = (clues: Clue[]) => twoDecimals(sumOf(clues, ({ amount }) => amount))
 
 /**

@@ -95,9 +95,8 @@ function oddities(party: Party): Event[] {
 }
 
 /**
- * The newest 200 monitoring events of a party, and the newest event of each type that is missing among them. Newest
- * come first. Some old events are dated later than they happened, so that the last three days have at least four
- * events.
+ * A party's newest 200 monitoring events, and the newest event of each other type. Old events get newer dates, so that
+ * the sample has some events in the last three days.
  */
 export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   if (!isScanned(party)) return []

@@ -43,8 +43,8 @@ const table = `
 81香港特别行政区||00852 22.320 114.170|`
 
 /**
- * The positions of the districts where the app's map can start. Other districts are placed in a row that begins at
- * their city's position.
+ * The app's map can start in these two districts, so their positions are exact. Other districts get invented positions
+ * near the centre of their city.
  */
 const points: Record<string, { lat: number; lon: number } | undefined> = {
   滨江区: { lat: 30.208, lon: 120.212 },

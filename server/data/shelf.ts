@@ -34,7 +34,7 @@ export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, .
 
 /**
  * The records of one kind. `of` lists the records of an enterprise, `find` finds a record by its id. All ids begin with
- * `digit`, which must be different for each kind in a folder.
+ * `digit`. Within a folder such as `server/data/business`, each kind needs its own digit.
  */
 export function shelf<Facts>(
   digit: number,

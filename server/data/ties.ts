@@ -22,7 +22,7 @@ export interface Term {
   to?: string
 }
 
-/** All that a person is, or was, to one enterprise. */
+/** The posts and the share that a person has, or once had, in one enterprise. */
 export interface Tie {
   person: Person
   enterprise: Enterprise

@@ -123,7 +123,7 @@ export const personScanAnswers: Answers = {
 
   'POST /vqr/api/v1/personRiskScanning/getPersonSelfRiskNumInfo': ofPerson((person, asked) => {
     const [first, ...rest] = summaryOf(findingsAsked(person, asked.status, risksAt, asked)).riskLists
-    // The app must accept numbers that come as text.
+    // The first number is sent as a text, to test that the app accepts this.
     return { riskLists: [{ ...first, riskNum: String(first.riskNum) }, ...rest] }
   }),
 

@@ -1,4 +1,5 @@
-// The sample API imports this file too, so it imports nothing itself.
+// Don't import anything here: the sample API (in `server`) uses this file too, but can't resolve the app's import
+// paths.
 
 /** The kinds of record that the credit search finds, in the order in which its page shows them. */
 // prettier-ignore

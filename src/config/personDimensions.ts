@@ -37,7 +37,10 @@ interface Row {
    * the dimension keeps its own coloured icon.
    */
   grey?: EnterpriseRow | 'never'
-  /** The enterprise dimension whose icon is used for past records of this kind. By default, that is "历史对外投资". */
+  /**
+   * With "history:历史法定代表人", the person's past records have the same icon as an enterprise's "历史法定代表人". By default, they
+   * have the icon of "历史对外投资".
+   */
   pastLike?: EnterpriseRow
 }
 

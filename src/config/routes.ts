@@ -23,8 +23,8 @@ export interface RouteEntry {
     /** The query holds a secret, so the address bar and the browser's history show only the path. */
     hidesQuery?: true
     /**
-     * The query lets a single tap finish something in the user's name, such as a sign-in. Because links can come from
-     * anybody, a link opens the page without its query.
+     * With its query, the page lets a single tap do something for the user, for example delete the account. Anybody can
+     * send the user a link to such a page, so a link opens the page without its query.
      */
     ownQuery?: true
   }

@@ -1,6 +1,6 @@
 import type { Route } from './routes'
 
-/** One service of the app; entries with the same `subtitle` are the same service. */
+/** One service of the app, identified by its `subtitle`. */
 export interface ServiceEntry {
   icon: string
   subtitle: string

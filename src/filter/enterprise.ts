@@ -89,7 +89,10 @@ export const summaryRows: readonly SummaryRow[] = [
   ['zllx', '专利类型：'], ['gjzl', '', '/'], ['fxxx', '', '/'],
 ]
 
-/** Restores the choice of a saved search from its filter and the texts of its summary. */
+/**
+ * Returns the conditions that the user had chosen in a saved search. `filter` has their codes, and `display` has their
+ * names.
+ */
 export function fromSaved(filter: object, display: object): Choice {
   const listIn =
     (record: object) =>

@@ -40,7 +40,7 @@ export function searchOfAddress({
   return { tab, keyword: keyWord, scope: searchRange, choices }
 }
 
-/** The query of an address that opens the same search. */
+/** The search as parameters for the page's address. After a reload, the page reads the search from its address. */
 export const queryOf = ({ tab, keyword, scope, choices }: JudicialSearch) => ({
   keyWord: keyword,
   searchRange: scope,

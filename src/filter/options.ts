@@ -99,7 +99,10 @@ export function valueOf(options: readonly FilterOption[], id: Value) {
   return option?.value ?? -1
 }
 
-/** The label of the chosen option for the menu's title, cut to `max` characters. Empty if nothing filters. */
+/**
+ * The label of the chosen option for the menu's title, cut to `max` characters. Empty if the user has chosen nothing,
+ * or an option such as "不限" (any).
+ */
 export function chosenLabel(options: readonly { label: string; value?: Value }[], value: Value, max = Infinity) {
   const chosen = choose(options, value)
   if (!chosen || chosen === anyOption(options)) return ''

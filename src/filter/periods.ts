@@ -46,8 +46,8 @@ export interface PeriodRules {
    */
   unpickedIsOpen?: boolean
   /**
-   * The user chooses the preset "近7天", picks a start and clears it again. If this is set, the period then has no start.
-   * By default, the period starts on the first day of the preset.
+   * What happens if the user chooses the preset "近7天", picks a start and clears it again. If this is set, the period
+   * has no start. By default, it starts on the first day of the preset.
    */
   clearedIsOpen?: boolean
   /**

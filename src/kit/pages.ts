@@ -164,7 +164,6 @@ export function thisPage() {
     }
   }
 
-  /** Calls `run` after `ms`, but only if the page is still in front then. */
   async function after(ms: number, run: () => unknown) {
     await new Promise(resolve => setTimeout(resolve, ms))
     if (isInFront()) await run()

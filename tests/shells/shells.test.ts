@@ -49,7 +49,7 @@ describe('the generated phone projects', () => {
     expect([icon.readUInt32BE(16), icon[25]]).toEqual([1024, 2]) // its width, and the colour type without alpha
   })
 
-  // With different versions, Xcode couldn't build the project.
+  // Xcode can't build the project if two of its packages need different versions of Capacitor.
   test('all Swift packages use the same version of Capacitor', () => {
     const versions = [`${folder}/ios/App/CapApp-SPM`, ...swiftPackages(folder)].map(
       path => /capacitor-swift-pm\.git", \w+: "(\d+)/.exec(readFileSync(`${path}/Package.swift`, 'utf8'))?.[1],

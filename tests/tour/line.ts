@@ -47,7 +47,8 @@ export interface Line {
    */
   taps?: Tap[]
   /**
-   * Texts such as "0" or "暂无" that the tour would take for a mistake, but that always show, whatever the answers are.
+   * Correct texts that look like a mistake, such as "0/500" below an empty text field. The test of the page ignores
+   * them.
    */
   fixed?: string[]
   /** The reason why the page needs no retry button if its requests fail. */

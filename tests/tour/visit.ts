@@ -42,8 +42,9 @@ function rulesOf(line: Line, shows: Text[]) {
     offersRetry: ({ texts }: Sight) =>
       noRetry || texts.some(({ text }) => retryText.test(text)) ? [] : ['offers no retry'],
     /**
-     * Finds texts such as "暂无" that the app can't know after a failed request. Texts that were on the page before the
-     * last tap are correct, because the requests before this tap don't fail.
+     * After a failed request, a text such as "暂无" (nothing found) is a mistake: the app can't know that there is
+     * nothing. Texts that were on the page before the last tap are ignored, because the requests before this tap don't
+     * fail.
      */
     claims(sight: Sight, before?: Sight) {
       const known = before ? finds(claim, before) : []
@@ -87,7 +88,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
     }
   }
 
-  /** Waits until the rules in `must` are met, then checks those in `mustNot`. */
+  /** Waits until the rules in `must` are met, then checks that the rules in `mustNot` find no mistake. */
   async function check(must: Rule[], mustNot: (Rule | AsyncRule)[] = []) {
     const sight = await phone.settled(now => must.every(rule => !rule(now).length))
     const found = (await Promise.all([...must, ...mustNot, rules.always].map(rule => rule(sight)))).flat()

@@ -9,7 +9,7 @@ export interface Scheme {
   key: string
   query: string
   indexFilter: string | number
-  /** Only schemes of the credit and the judicial search have a name and a `filterArr`. */
+  /** Schemes of the advanced search have no `name` and no `filterArr`. */
   name?: string
   filterArr?: string
 }

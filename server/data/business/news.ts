@@ -49,7 +49,6 @@ export type Report = ReturnType<typeof report>
 export const newsOf = (enterprise: Enterprise) =>
   records(enterprise, '新闻舆情', (dice, number) => report(enterprise, dice, number))
 
-/** Finds a report by its id, and adds the enterprise that the report is about. */
 export function reportOf(id: unknown) {
   const [, owner, number] = /^(\d+)-(\d+)$/.exec(String(id))?.map(Number) ?? []
   const enterprise: Enterprise | undefined = enterprises()[owner]

@@ -31,7 +31,7 @@ export interface Grant {
   amount: number
   subsidyMoney: string
   topicName: string
-  /** Whether the record of the grant has a link to the policy project. */
+  /** If false, the server sends this grant without the id of its policy project. */
   linked: boolean
 }
 

@@ -65,7 +65,7 @@ export const tenders = shelf(9, '招投标', (dice, entry) => {
 
 export type Tender = ReturnType<typeof tenders.of>[number]
 
-/** The announcement of a tender as HTML. For the second tender of `notable().full` it contains a script. */
+/** The announcement of a tender as HTML. One announcement contains a script, to test that the app doesn't run it. */
 export function announcementOf(tender: Tender) {
   const { name, projectNo, buyer, winners = [], amount, date, owner } = tender
   if (!name) return null

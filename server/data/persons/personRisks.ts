@@ -17,7 +17,7 @@ export const scannedTiesOf = (person: Person) =>
 
 export const scannedEnterprisesOf = (person: Person) => scannedTiesOf(person).map(({ enterprise }) => enterprise)
 
-/** The news about all enterprises whose risks concern a person, not sorted by date. */
+/** The news about all enterprises in which the person has a post or a share of at least 5 %, not sorted by date. */
 export const scannedNewsOf = remembered((person: Person) => scannedEnterprisesOf(person).flatMap(newsOf))
 
 /** The five numbers that sum up a person's risks. Each is the number of entries in one list of the risk scan. */

@@ -54,7 +54,6 @@ const common = (record: CourtRecord) => ({
   referenceNo: referenceOf(record),
   brief: record.case.brief,
   court: record.stage.court.name,
-  /** `date` is the day of the record, `filed` the day on which its stage of the case began. */
   date: daysAgo(record.days),
   filed: daysAgo(record.stage.began),
 })

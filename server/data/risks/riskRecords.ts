@@ -38,7 +38,7 @@ const sources = { ...(courtSources as Record<CourtKind, Source<CourtRecord>>), .
 
 const facts = { ...courtFacts, ...regulatoryFacts, ...checkFacts }
 
-/** The kinds that the sample has records of. */
+/** The kinds of risk records that the sample data contains. */
 export type SampleKind = keyof typeof sources
 export type StubOf<Kind extends SampleKind> = ReturnType<(typeof sources)[Kind]['all']>[number] & { kind: Kind }
 export type FactsOf<Kind extends SampleKind> = ReturnType<(typeof facts)[Kind]>

@@ -5,8 +5,8 @@ import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 const keysOfUser = ['email', 'phoneNumber', 'addressType', 'appAdvanceData', 'square_location']
 
 /**
- * Removes the user's stored data, except the token. All other stored data belong to the phone, so a sign-out keeps
- * them.
+ * Removes what the phone has stored about the user, except the login token. Data that aren't about the user stay, such
+ * as the list of policies.
  */
 export function forgetStored() {
   for (const key of keysOfUser) removeStorage(key)

@@ -19,7 +19,10 @@ interface CollectableProject extends Collectable {
   projectName?: string | null
 }
 
-/** Identifies an item in the user's collection. `collectType` is 1 for a policy notice, "2" for a subsidy project. */
+/**
+ * Identifies an item in the user's collection. `collectType` is the number 1 for a policy notice, but the text "2" for
+ * a subsidy project.
+ */
 interface CollectionKey {
   refId?: string | null
   collectType?: number | string | null

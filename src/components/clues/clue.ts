@@ -59,7 +59,7 @@ export const flows = [
 
 export const flowOf = (code: unknown) => flows.find(flow => String(flow.code) === String(code))
 
-/** Statistics on the clues with the same flow of property, such as "疑似流入". */
+/** Sums up all clues with the same `flowType`, such as "疑似流入" (property that may have come in). */
 export interface FlowStat {
   flowType?: number | null
   count?: number | null

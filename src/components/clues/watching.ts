@@ -57,8 +57,8 @@ export const isAll = ({ rows, total, pids, fromAll }: Ticks) =>
   fromAll ? pids.length === rows.length : total > 0 && pids.length >= total
 
 /**
- * Whether the request names the unticked parties. The server then monitors all others, even those whose rows aren't
- * loaded yet. So this is only right if the user has tapped "全选" (select all), or if all rows are loaded.
+ * Whether the request lists the parties that are not to be monitored. The server then monitors all others, even those
+ * that the app hasn't loaded yet. So this needs a tap on "全选" (select all), or a list that is fully loaded.
  */
 const namesTheRest = (ticks: Ticks) => isMost(ticks) && (ticks.fromAll || ticks.rows.length >= ticks.total)
 

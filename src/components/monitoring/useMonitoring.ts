@@ -5,7 +5,7 @@ import { showToast } from '@/kit/dialogs'
 import { readStorage } from '@/kit/storage'
 import { SETTLING, tellMonitoringChange } from './monitoringChange'
 
-/** Remembers the server's answers on whether the user monitors an enterprise or person. */
+/** Stores by id whether the user monitors an enterprise or person. */
 const monitored = ownChanges<boolean>(SETTLING)
 
 interface MonitoredPerson {

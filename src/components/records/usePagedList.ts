@@ -12,10 +12,11 @@ export interface Batch<Row> {
 
 export interface PagedListOptions<Row, Data> {
   /**
-   * How the last page is recognised.
-   * - "total": `totalCount` records have been loaded.
-   * - "pages": the page has the number `totalPage`.
-   * - "full": the page has fewer records than `size`. This also applies if an answer lacks `totalCount` or `totalPage`.
+   * Where the list ends.
+   * - "total": after `totalCount` records.
+   * - "pages": after `totalPage` pages.
+   * - "full": after the first page that isn't full, because it has fewer than `size` records. This rule also applies
+   *   if an answer lacks `totalCount` or `totalPage`.
    */
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** The number of records on a page; 0 if one answer holds the whole list. */

@@ -31,7 +31,6 @@ const roles: Record<number, string | undefined> = {
   337: '自诉人',
 }
 
-/** The role of a party in a case; empty for an unknown code. */
 const partyRole = (code: RoleCode) => roles[Number(code)] ?? ''
 
 // prettier-ignore

@@ -83,8 +83,8 @@ function listing(row: RegulatoryRecord, past: boolean | undefined, { reason, off
 const unlinked = ({ link, ...name }: Figure): Figure => ({ ...name, tone: link ? 'theme' : undefined })
 
 /**
- * The lines with pledgor and pledgee. The names are links, except in an enterprise's list of past pledges. In a
- * person's list of past pledges, the whole line of the pledgee is a link.
+ * The lines with pledgor and pledgee. In an enterprise's list of past pledges, the names aren't links. In a person's
+ * list of past pledges, a tap anywhere on the pledgee's line opens the pledgee's profile.
  */
 function sidesOf(row: RegulatoryRecord, { kind, past }: CardSubject): Figure[] {
   const pledgor = party('出质人', pledgorOf(row), kind === 'person' ? 'text' : 'enterprise')

@@ -29,8 +29,10 @@ export interface Choice {
 }
 
 /**
- * When a part of the tab is shown. "always": at any time. "counted": unless the sub-tab has no records according to the
- * server. "rows": only while the list has rows.
+ * When a part of the tab is shown.
+ * - "always": at any time.
+ * - "counted": if the sub-tab has records, even if the user's filters hide all of them.
+ * - "rows": if the list shows at least one record.
  */
 type When = 'always' | 'counted' | 'rows'
 

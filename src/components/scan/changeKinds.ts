@@ -26,7 +26,7 @@ interface Kind {
   /** The field with the date, if it isn't `pubLocalDate`. */
   date?: 'altDateTime'
   body(change: ScanChange): ChangeBody
-  /** The change that the page always shows. A page with `fixed` sends no request. */
+  /** An example that the page shows instead of real changes. The page then sends no request. */
   fixed?: ScanChange
 }
 

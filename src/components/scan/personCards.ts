@@ -1,5 +1,5 @@
-// The cards of the records that open from a person's scan. Most are the same as in an enterprise's scan; five have
-// another title or line.
+// The risk scan of a person shows each record, such as a court case, on a card. Most of these cards are the same as in
+// the risk scan of an enterprise. Five have another title or line.
 import type { Card } from '@/components/records/card'
 import { orZero, type Figure } from '@/components/records/figure'
 import { inRed, line, party } from '@/components/records/lines'

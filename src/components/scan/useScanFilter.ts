@@ -30,7 +30,10 @@ export function useScanFilter<Blank extends Record<string, Code>>(
 ) {
   const choice = shallowRef<ScanChoice>({ ...noChoice, codes: first })
   const applied = shallowRef(choice.value)
-  /** The fields of the request. They are computed at each call, because the days of a preset change at midnight. */
+  /**
+   * The fields of the request. They are computed at each call, because a period such as "近一年" (the past year) has other
+   * days after midnight.
+   */
   const fields = () => fieldsOf(blank, applied.value)
   let asked = JSON.stringify(fields())
   const open = ref(false)

@@ -8,8 +8,8 @@ import { onHide, onShow } from '@/kit/pages'
 export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: Entry) => unknown) {
   const opened = shallowRef<Entry[]>([])
   /**
-   * The server's answer that the list shows when the user comes back to the page. Until a newer answer arrives, the app
-   * itself moves the tapped entry to the top.
+   * The server's answer at the time when the user came back to the page. As long as no newer answer has arrived, the
+   * app itself moves the tapped entries to the top.
    */
   const old = shallowRef<Entry[]>()
   const list = computed(() => {

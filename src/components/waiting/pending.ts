@@ -1,7 +1,7 @@
 import { store } from '@/store'
 import type { Answered } from '@/components/records/useAnswer'
 
-/** The state of a request that has no result yet. For example, the app has asked whether an enterprise is monitored. */
+/** A request has brought no result yet: it is still loading, or it has failed and can be sent again. */
 export type Pending = 'loading' | 'failed'
 
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'

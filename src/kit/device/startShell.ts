@@ -5,7 +5,10 @@ import { shell } from './platform'
 
 const partnerPage = '/pages/fromTarvik/fromTarvik'
 
-/** Opens the page for the partner platform's link and ignores other links. The link contains a token: never log it. */
+/**
+ * Called when a link opens the phone's app. Only the link of the partner platform opens a page, and other links are
+ * ignored. The partner's link contains a token: never log it.
+ */
 function follow(address: string) {
   const [, place, query = ''] = /^([^?]*)(.*)/s.exec(address)!
   if (place === `veqora:/${partnerPage}`) void reLaunch(`${partnerPage}${query}` as PageUrl)

@@ -1,4 +1,5 @@
-// Lines that several pages of court records share.
+// Each court record, such as a judgment, is shown on its own page. This file makes the lines that several of these
+// pages need, for example the line with the case number.
 import type { Fields } from '@/components/records/fields'
 import type { FieldRow, Figure } from '@/components/records/figure'
 import { line, parties } from '@/components/records/lines'

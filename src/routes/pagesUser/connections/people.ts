@@ -2,7 +2,7 @@ export interface Contact {
   id: number
   name: string
   phone: string
-  /** The person's enterprises. Only bosses have this field. */
+  /** The names of the person's enterprises. Missing for a person without enterprises. */
   enterpriseList?: string[]
 }
 

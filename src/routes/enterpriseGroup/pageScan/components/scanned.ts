@@ -7,8 +7,8 @@ import type { GroupEnterprise } from '../../components/group'
 const scannedKey: InjectionKey<ComputedRef<Partial<Enterprise>>> = Symbol('scanned')
 
 /**
- * Loads the name and logo of the scanned enterprise, for the pages that open from the scan. `useEnterpriseContext`
- * can't give them, because it has the name and logo of the enterprise's group.
+ * Loads the name and logo of the enterprise whose risks the page lists. `useEnterpriseContext` can't give them, because
+ * it has the name and logo of the enterprise's group.
  */
 export function provideScanned() {
   const context = useEnterpriseContext()

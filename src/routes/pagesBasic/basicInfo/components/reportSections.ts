@@ -26,7 +26,7 @@ export interface ReportSection {
   /** The rows of a section with a single record. `blocks` are more rows below them, each block with a title. */
   fields?: (record: ReportRecord) => FieldRow[]
   blocks?: (record: ReportRecord) => { title: string; rows: Figure[] }[]
-  /** The figures of a row, for a section with a list. */
+  /** The labels and values of a row, for a section with a list. */
   figures?: (row: ReportRecord) => Figure[]
   /** Adds the number of rows to the title. */
   counted?: boolean

@@ -30,8 +30,8 @@ const MARGIN = 30
 const EDGE = 8
 
 /**
- * When a `fromLeft` chart opens, this many px stay free to the left of the subject. They show the beginning of the lines
- * to the nodes on the left, which are off the screen.
+ * A chart with `fromLeft` opens with its subject this many px from the left edge of the screen. So the user sees the
+ * beginning of the lines that lead to more nodes on the left.
  */
 const LINK = 16
 

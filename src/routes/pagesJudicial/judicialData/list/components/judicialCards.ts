@@ -36,8 +36,8 @@ export interface JudicialRecord {
 }
 
 /**
- * The names of parties, linked to the profiles of enterprises. If a party's `isCompany` is 0 or empty, the name is no
- * link.
+ * Turns parties into names that link to the profiles of enterprises. If `isCompany` is 0 or "", the name is no link. If
+ * `isCompany` is null or missing, the name is a link.
  */
 const namesOf = (subjects?: Entity[] | null) =>
   (subjects ?? []).map(({ entName, pid, isCompany }) => ({

@@ -26,8 +26,8 @@ export type WatchList = ReturnType<typeof useWatchList>
 const PERSONS = 2
 
 /**
- * Puts the main parties after the related ones. A party can be in the list in both roles. `learnWatches` then keeps the
- * state from the party's last row, which has to be the row as main party.
+ * A party can be in the list twice: as a main party and as a related party. `learnWatches` keeps only the state of the
+ * later row. This has to be the row of the main party, so main parties come last.
  */
 const mainPartiesLast = (rows: WatchedParty[]) =>
   [...rows].sort((a, b) => Number(b.isRelatedEnt ?? 0) - Number(a.isRelatedEnt ?? 0))
