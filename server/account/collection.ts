@@ -3,8 +3,7 @@ import { Dice } from '../data/dice.ts'
 import { pageOf } from '../lists.ts'
 
 /**
- * The kinds of items that the user's collection shows for each `collectType`: "news", "1" (policies) and "2" (subsidy
- * projects).
+ * Which kinds of items each `collectType` lists. The kinds are "news", "1" for policies and "2" for subsidy projects.
  */
 const kinds: Record<number, string[] | undefined> = { 1: ['news'], 4: ['1', '2'], 5: ['1'], 6: ['2'] }
 

@@ -67,7 +67,6 @@ const screen = {
   screenshot: async () => Buffer.from(await call('/screenshot'), 'base64'),
 }
 
-/** Opens the browser before the first test runs, and closes it after the last test. */
 export function useWebkit() {
   beforeAll(start)
   afterEach(context => keepPictures(context, [screen]))

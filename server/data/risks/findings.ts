@@ -60,9 +60,8 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 
 /**
- * Returns `[notable().debtor]` if `party` is the legal representative of this sample enterprise, otherwise an empty
- * list. The legal representative's risk scan also shows some findings of the enterprise. So the sample data has a
- * person with findings of every kind.
+ * The enterprises whose findings the risk scan of this party shows too. The list is empty for all parties but one, so
+ * that the sample has one person with findings of every kind.
  */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 

@@ -96,9 +96,8 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * Example: two requests are sent with the same login token. The API answers the first request with the code
- * `tokenRejected`, which ends the session. It answers the second request with the code `expired`, so a dialog has to
- * ask the user to sign in again. This variable stores the token, so that `hasLeft` doesn't ignore the second answer.
+ * The last login token that the API has answered with the code `tokenRejected`. This code ends the session without a
+ * word to the user. Another request with the same token can still get the code `expired`, which opens a dialog.
  */
 const untold = userState(() => '')
 

@@ -10,9 +10,9 @@ export interface MenuRow extends FacetOptions {
 }
 
 /**
- * Makes the menus that filter a list, one for each entry of `rows`. `counts` gets a menu's `selectType` and the options
- * chosen in the other menus, and returns the request for the menu's options. The returned function `codes` gives the
- * options chosen in all menus, for the request that loads the list.
+ * Makes the menus that filter a list, one for each entry of `rows`. `counts` returns the request for the options of one
+ * menu. `others` are the options chosen in the other menus. The returned function `codes` gives the options chosen in
+ * all menus, for the request that loads the list.
  */
 export function useMenuTable(counts: (selectType: MenuRow['selectType'], others: object) => Question, rows: MenuRow[]) {
   const menus: FacetMenu[] = rows.map(({ field, name, selectType, ...options }) =>

@@ -8,7 +8,7 @@ import type { Point, Size } from '../surface/scene'
 export interface RankInput {
   nodes: (Size & { key: string; onTop: boolean })[]
   links: (Size & { from: string; to: string })[]
-  /** The keys of the first owner in the server's answer, of the subject, and of all nodes between them. */
+  /** The keys of all nodes on the path from one owner to the subject. This owner comes first in the server's answer. */
   firstPath: string[]
 }
 

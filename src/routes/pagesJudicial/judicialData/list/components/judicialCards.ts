@@ -35,10 +35,7 @@ export interface JudicialRecord {
   person?: string[] | null
 }
 
-/**
- * Turns parties into names that link to the profiles of enterprises. If `isCompany` is 0 or "", the name is no link. If
- * `isCompany` is null or missing, the name is a link.
- */
+/** Turns parties into names that link to profiles. A party without `isCompany` is taken for an enterprise. */
 const namesOf = (subjects?: Entity[] | null) =>
   (subjects ?? []).map(({ entName, pid, isCompany }) => ({
     name: entName || '-',
