@@ -1,4 +1,4 @@
-// The npm scripts: installs what is missing, then does the work.
+// Runs the npm scripts of "package.json", such as `npm test`. Missing packages are installed first.
 import { execFileSync, spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
 import { existsSync, mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs'

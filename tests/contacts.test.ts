@@ -15,7 +15,8 @@ async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = 
     await route.fulfill({ json: { code: '0000', data: { list, totalCount: 25 } } })
   })
   await page.goto(new URL('/pagesDetail/morePhone/morePhone?pid=a1', page.url()).href)
-  // The first row may be covered by an error page, which opens at once if the second page of the list fails to load.
+  // The first row needn't be visible: if the request for the second page of the list fails, an error page covers the
+  // row.
   await page.locator('article').first().waitFor({ state: 'attached' })
   return { page, questions }
 }

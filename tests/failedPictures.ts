@@ -3,7 +3,7 @@ import { dirname } from 'node:path'
 import { setTimeout } from 'node:timers/promises'
 import type { TestContext } from 'vitest'
 
-/** Playwright's `Page` is one, and so is the browser of the WebKit tests. */
+/** What Playwright's `Page` and the browser of the WebKit tests have in common. */
 interface Screen {
   url(): string | Promise<string>
   screenshot(): Promise<Uint8Array>

@@ -109,7 +109,8 @@ test.each([
   const asked = listen(page)
   await openTab(`sel=${sel}`)
   const bodies = await asked()
-  // A short list loads its second page at once. So the last request for the sum of the amounts has `pageCurrent: 2`.
+  // The sum of the amounts is requested again with each page of the list. A short list loads its second page at once,
+  // so the latest request can have `pageCurrent: 2`. The test doesn't check this number.
   if (bodies.getEndExecutionAmountsStat) bodies.getEndExecutionAmountsStat.pageCurrent = 1
   expect(bodies).toEqual(expected)
 })

@@ -1,6 +1,7 @@
 /**
- * Runs in the page. Normally, a section that has loaded waits a second at most for the sections above it. In tests, the
- * section waits without limit, so that a slow machine doesn't change the result.
+ * Runs in the page. The app shows the sections of a page from top to bottom: a section that has loaded stays hidden
+ * while a section above it is loading, but for one second at most. Tests remove this limit, so that a slow machine
+ * doesn't change the result.
  */
 export function waitForever() {
   const style = new CSSStyleSheet()

@@ -10,7 +10,10 @@ const openList = (address: string, { pid, name } = full) =>
   openApp(`/${address}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name } })
 const openTab = (sel: number) => openList(`pagesBasic/basicInfo/basicInfo?sel=${sel}`)
 
-/** Disables all buttons. The returned function tells the text of the button that a tap at a point reaches. */
+/**
+ * Returns a function that taps a point of the page. Its result is the text of the tapped button. The button itself does
+ * nothing.
+ */
 async function probe(page: Page) {
   const pressed = await page.evaluateHandle(() => {
     const texts: string[] = []

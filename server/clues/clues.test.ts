@@ -80,8 +80,8 @@ function user(name: string) {
     startAllBut: (main: Party, ...parties: Party[]) => send(main, 0, 2, parties.length ? parties : null),
     stop: (main: Party, party: Party) => send(main, 1, 1, [party]),
     /**
-     * A user monitors related parties together with a main party. For each of the `parties`, returns the id of its main
-     * party, or null if the party isn't monitored.
+     * Returns the id of each party's main party. Example: the user monitors a company and, together with it, a
+     * subsidiary. The company is the main party of both. For a party that isn't monitored, the result is null.
      */
     mains: (...parties: Party[]) =>
       Promise.all(

@@ -18,7 +18,10 @@ import { watchedBy, type WatchEntry } from './watching.ts'
  */
 type FeedClue = Clue & Pick<WatchEntry, 'main' | 'relateType'>
 
-/** Keeps one entry for each party. If one of a party's entries says that it is a main party, that entry is kept. */
+/**
+ * Keeps one entry for each enterprise or person. If the user monitors a company directly, and also as a subsidiary of
+ * another company, the entry for the direct monitoring is kept.
+ */
 function byParty(entries: WatchEntry[]) {
   const found = new Map<Party, WatchEntry>()
   for (const entry of entries) if (entry.party === entry.main || !found.has(entry.party)) found.set(entry.party, entry)

@@ -17,8 +17,8 @@ const filters: Filters<Clue> = {
 }
 
 /**
- * Says whose clue this is, and how that enterprise is related to the party on the page. An enterprise can have several
- * relations: then the one for which the user filters is shown.
+ * The owner of a clue, and the owner's relation to the enterprise or person on the page, such as "担任法定代表人". If the
+ * owner has several relations and the user filters by one of them, this relation is shown.
  */
 function relevanceObject(clue: Clue, subType: unknown) {
   const { owner, relation, ofMember } = clue

@@ -1,5 +1,5 @@
-// The events that the monitoring of a party reports ("dynamics" in the app's addresses and names). They are findings of
-// the risk scan, court papers, checks and announcements.
+// The events that are reported to a user who monitors an enterprise or a person, for example a new court case. In the
+// app's addresses and names, such an event is called "dynamic".
 import { recordKinds } from '../../src/config/recordKinds.ts'
 import { daysAgo, daysSince, timeAgo, timeNow } from './dates.ts'
 import { announcementsOf } from './development/announcements.ts'

@@ -25,7 +25,7 @@ const givenAtDebtor: Record<string, number> = {
   历史知识产权出质: 2,
 }
 
-/** The bank has these kinds of record for itself and all its branches. The branches have none of their own. */
+/** The sample bank has records of these kinds, but its branches have none. */
 // prettier-ignore
 const ofWholeBank = new Set([
   '商标信息', '历史商标信息', '专利信息', '历史专利信息', '国际专利', '作品著作权', '软件著作权', '标准信息', '知识产权出质', '历史知识产权出质', '新闻舆情',
@@ -49,8 +49,8 @@ export function recordCount(enterprise: Enterprise, theme: string) {
 }
 
 /**
- * Generates the records of one kind anew at each call. Everything in a record has to come from its number and its dice,
- * so that the record is always the same:
+ * Generates an enterprise's records of one kind. Each call has to generate the same records. So `make` must not use
+ * `Math.random`, but only `dice`, whose random numbers are the same at each call:
  *
  *   records(enterprise, '开庭公告', (dice, number) => ({ id: number, date: daysAgo(dice.whole(1, 900)) }))
  */

@@ -6,8 +6,8 @@ export interface Entry {
   owner: Enterprise
   number: number
   /**
-   * Ten digits: the `digit` of the record's kind, the owner's number, and the record's number. Longer numbers of the
-   * record, such as an application number, end with this id.
+   * Ten digits. Example: 9000120003 is record 3 of enterprise 12, on the shelf with the `digit` 9. `find` also accepts
+   * a text that ends with the id, such as "ZB-9000120003".
    */
   id: string
 }

@@ -13,7 +13,9 @@ export type TieKind = (typeof tieKinds)[keyof typeof tieKinds]
 /** One role of a person in an enterprise, and how long it lasted. The registers don't have every date. */
 export interface Term {
   kind: TieKind
-  /** "法定代表人", "股东", or the positions of a post. */
+  /**
+   * What the person is called in this role, such as "股东". One role can have several titles, such as "董事长" and "总经理".
+   */
   titles: string[]
   percent?: number
   /** Subscribed capital in 10,000 yuan. */

@@ -21,7 +21,10 @@ const youngest = once(() => {
 const openedToday = (user: Account) =>
   [...user.regionsOpened()].flatMap(([code, day]) => (day === daysAgo(0) ? code : []))
 
-/** Records that the user opens a region. False if the user has already opened as many regions today as allowed. */
+/**
+ * Adds a region to those that the user has opened today. Returns false if the user has already opened as many as
+ * allowed.
+ */
 function noteRegion(user: Account, code: string) {
   const opened = openedToday(user)
   if (!opened.includes(code) && opened.length >= REGIONS_A_DAY) return false

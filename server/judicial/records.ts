@@ -14,7 +14,8 @@ import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
 /**
- * A search can be limited to one side of a case: `plaintiff` returns only those names in `named` that are plaintiffs.
+ * The user can search for a name among the plaintiffs only. For this search, `plaintiff` picks the plaintiffs out of
+ * `named`, which has all names in a court record.
  */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),
@@ -37,8 +38,8 @@ function search(keyword: string, scope: string) {
   const side = sides[scope]
   const terms = termsOf(keyword)
   /**
-   * The names by which a record can be found. A freeze of shares is found by the debtor who holds them, not by the
-   * enterprise whose shares they are.
+   * The names that a search for plaintiffs or defendants looks through. Example: a court has frozen the shares that a
+   * debtor holds in a company. The record is found by the debtor's name, not by the company's.
    */
   const partiesOf = (record: CourtRecord) =>
     record.kind === 'equityfreeze' && scope !== 'other' ? [record.case.debtor!] : namedIn(record)

@@ -24,8 +24,8 @@ const tagged = [
 ] as const
 
 /**
- * Tags for the serious risks of an enterprise. Tags for its honours (`type` 4) follow, which the app must not show as
- * risks. The tag "多项风险" (several risks) opens no page.
+ * The tags of an enterprise in a person's list. The app shows the tags for risks, and has to leave out those for
+ * honours (`type` 4).
  */
 function riskTagsOf(enterprise: Enterprise): Tag[] {
   const risks = tagged

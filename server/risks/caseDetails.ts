@@ -96,7 +96,7 @@ function caseDetail(suit: Case, askedPid: string) {
   }
 }
 
-/** A handler that gets the enterprises with the `pid` and the `riskPid` of the request, and the cases between them. */
+/** Handles a request about the court cases between two enterprises. Their ids are in the fields `pid` and `riskPid`. */
 const aboutPair = (answer: (cases: Case[], one: Enterprise, other: Enterprise, asked: any) => unknown) =>
   about((one, asked) => {
     const other = enterpriseOf(asked.riskPid)

@@ -20,7 +20,10 @@ const filters: Filters<Dispute> = {
 
 type DisputesOf = (enterprise: Enterprise) => Dispute[]
 
-/** A list with a row for each opponent and cause of action. The row with the most cases comes first. */
+/**
+ * Sums up an enterprise's disputes. Example: the enterprise has sued the same competitor five times over a trademark.
+ * This is one row with the number 5. Rows with the highest numbers come first.
+ */
 const suitList = (disputesOf: DisputesOf, otherField: 'competePid' | 'cooperaPid') =>
   about((enterprise, asked) => {
     const rows = groupBy(matching(disputesOf(enterprise), asked, filters), ({ other, suit, role, identity }) =>

@@ -17,7 +17,10 @@ const related = riskList<Related, 'relationType'>({
   textOf: ({ other }) => other.name.toLowerCase(),
 })
 
-/** A party's logo. The app has to cope with two special values: a blank, and a logo that can't be loaded. */
+/**
+ * A party's logo. To test the app, one sample enterprise has a space as its logo, and another has a logo that can't be
+ * loaded.
+ */
 function pictureOf(party: Named) {
   if (party === notable().debtor) return ' '
   if (party === notable().signs) return '/web/missing/logo.png'

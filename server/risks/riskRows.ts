@@ -119,7 +119,7 @@ export const listRow = <Kind extends SampleKind>(record: RiskRecord<Kind>) => ({
   ...listFields[record.kind](factsOf(record)),
 })
 
-/** Makes the row of a case in the list of one of its parties. */
+/** The row of a court case in a party's list. It tells the party's role in the case, such as plaintiff. */
 export function caseRow(suit: Case, party: Party) {
   const [first] = suit.stages
   const latest = latestStageOf(suit)

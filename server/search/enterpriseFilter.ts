@@ -40,7 +40,10 @@ const hasReport = (enterprise: Enterprise, year: unknown) => reportYearsOf(enter
 /** The stock board on which an enterprise is listed, or 99 if it was delisted. */
 const boardOf = (enterprise: Enterprise) => (isDelisted(enterprise) ? 99 : listingOf(enterprise)?.board)
 
-/** Codes with a "1" in front are kinds of organisation, with a "2" economic types. If both are given, both must fit. */
+/**
+ * Whether an enterprise fits the chosen codes. Example: the codes 12, 13 and 21 find limited companies (12) and
+ * joint-stock companies (13) that belong to the state (21).
+ */
 function isOfKinds({ form }: Enterprise, codes: string[]) {
   const ofOrganisation = codes.filter(code => code.startsWith('1'))
   const ofEconomy = codes.filter(code => code.startsWith('2'))

@@ -27,7 +27,10 @@ export const countedYears = <Row>(rows: Row[], yearOf: (row: Row) => string | nu
 export const liesWithin = (day: string | undefined, start = '', end = '') =>
   (!start && !end) || Boolean(day && day >= start && (!end || day <= end))
 
-/** Makes a search for rows whose text contains every word of a keyword. The rows are only made at the first search. */
+/**
+ * Returns a function that finds the rows whose text contains all given words. `rows` is only called at the first
+ * search.
+ */
 export function finder<Row>(rows: () => Row[], textOf: (row: Row) => string) {
   const index = once(() => rows().map(row => ({ row, text: textOf(row).toLowerCase() })))
   return (terms: string[]) =>

@@ -10,7 +10,8 @@ declare global {
 }
 
 /**
- * Resets the app for the next test without a reload. `fillStorage` runs while no page is open that could write to it.
+ * Resets the app for the next test, without a reload. `fillStorage` stores the data that the test needs. The pages of
+ * the previous test are closed before that, because they could overwrite the data.
  */
 export async function restartAt(url: PageUrl, fillStorage: () => void) {
   await reLaunch('/pagesUser/noNetwork/netError')

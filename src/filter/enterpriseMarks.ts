@@ -40,7 +40,10 @@ export function markOfAll(chosen: Options, options: Options): Mark {
 export const underHeads = ({ heads = [], options }: Group) =>
   heads.map((head, place) => ({ head, options: options.slice(place * 2, place * 2 + 2) }))
 
-/** The range that the user has filled in. In a saved search, this is a range that equals no preset. */
+/**
+ * Among the chosen options, finds the range that the user has filled in. In a saved search, this is the range that
+ * isn't among the presets.
+ */
 export const ownRange = (chosen: Options, options: Options) =>
   chosen.findLast(option => isFilledIn(option) || (isRange(option.value) && !isMarked(options, option)))
 

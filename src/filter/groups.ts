@@ -50,7 +50,7 @@ export interface Group {
   sent?: (option: Option) => readonly [field: string, value: unknown]
   /** Returns the text for a chosen option in the summary. The default depends on the group's `kind`. */
   text?: (option: Option) => string | undefined
-  /** The key of the group's explanation in `terms`, or `true` if that is the key of the group itself. */
+  /** The key of the group's explanation in `terms`. `true` means that the explanation has the same key as the group. */
   tip?: true | string
   /** The explanation stays open when the user taps outside it. */
   tipStays?: true
@@ -73,8 +73,8 @@ export interface Group {
 }
 
 /**
- * The conditions of one page. `fields` are the fields of the filter that the page sends to the server. `displayKeys`
- * are the keys of the texts that tell the user which conditions are chosen.
+ * The conditions of one page. `fields` are the fields that the page sends to the server. `displayKeys` are the keys of
+ * the summary, a line that lists the chosen conditions.
  */
 export interface Table {
   groups: readonly Group[]
@@ -82,7 +82,10 @@ export interface Table {
   displayKeys: readonly string[]
 }
 
-/** The value of a "不限" that can be chosen like any other option. It sends nothing, and the summary leaves it out. */
+/**
+ * The value of the option "不限" (any). If it is chosen, nothing is sent for this group, and the summary doesn't mention
+ * the group.
+ */
 export const ANY = 'any'
 
 export const options = (values: Record<string, Option['value']>) =>
@@ -121,7 +124,7 @@ export const fact =
 
 export const facts = (display: string, ...rows: string[][]) => rows.map(fact(display))
 
-/* Groups that several tables share. */
+/* Groups of conditions that several pages use. */
 
 // prettier-ignore
 const ages: PresetRow[] = [

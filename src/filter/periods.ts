@@ -8,8 +8,10 @@ export type Bound = 'start' | 'end'
 export type Days = Record<Bound, string>
 
 /**
- * Returns a message if the picked day is refused, otherwise an empty text. Example: the user has chosen the preset
- * "近7天" and picks a new start. `picked` has only this start. `range` also has the end of the preset.
+ * Checks a day that the user has picked. Returns a message if the day is refused, otherwise an empty text.
+ *
+ * Example: the user has chosen the preset "近7天" (the last 7 days), and now picks another start. `picked` has only this
+ * start. `range` also has the end of the preset.
  */
 type Refusal = (bound: Bound, picked: Days, range: Days) => string
 

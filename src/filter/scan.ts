@@ -26,13 +26,15 @@ type Options = Omit<ScanSection, 'title'>
 
 /** What the user has chosen. `start` and `end` are picked days. */
 export interface ScanChoice extends Days {
-  /** The chosen codes, by the `field` of their sections. A section in which nothing is chosen is missing. */
+  /**
+   * The chosen codes, by their field in the request, for example `{ riskLevel: 1 }`. Fields without a choice are
+   * missing.
+   */
   codes: Record<string, Code | undefined>
   /** The chosen time preset. Undefined once the user has picked a day. */
   preset?: PresetRow
 }
 
-/** A risk type in an answer of the server. `children` has its subtypes. */
 export interface RiskTypeOption {
   name?: string | null
   code?: Code

@@ -49,7 +49,6 @@ export function toggle(nodes: readonly TreeNode[], node: TreeNode) {
 
 export type Mark = 'all' | 'half' | 'none'
 
-/** How much of a node is marked. */
 export function markOf(node: TreeNode): Mark {
   if (!node.children?.length) return node.checked ? 'all' : 'none'
   const marks = new Set(node.children.map(markOf))

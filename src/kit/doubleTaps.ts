@@ -13,7 +13,10 @@ interface Hit {
   reached: Element
   x: number
   y: number
-  /** When the first tap after this one was ignored. Infinity if none was, or while a page is opening. */
+  /**
+   * The time, by `performance.now()`, at which a later tap was ignored for the first time. Infinity if no tap has been
+   * ignored yet, and as long as a page is opening.
+   */
   missedAt: number
 }
 

@@ -56,7 +56,6 @@ const coming: string[] = []
 
 export const isComing = (url: string) => coming.includes(url)
 
-/** Whether the page in front, or a page that is about to open, has a path that begins with `path`. */
 export const isOpenOrComing = (path: string) => [front.value?.path, ...coming].some(url => url?.startsWith(path))
 
 export function move(kind: MoveKind, url: string | undefined, run: () => Promise<boolean>) {

@@ -55,5 +55,4 @@ export function clearStorage(stays = (_key: string) => false) {
   for (const key of Object.keys(appStorage)) if (!stays(key)) removeStorage(key)
 }
 
-/** How many bytes all keys and values of `appStorage` take. */
 export const storageSize = () => new Blob(Object.entries(appStorage).flat()).size

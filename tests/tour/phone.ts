@@ -73,7 +73,7 @@ export async function newPhone(browser: Browser) {
 
   return {
     load,
-    /** Opens a page in the running app, as after a new start. This is much faster than `load`. */
+    /** Resets the app and opens a page in it. This is much faster than `load`, which loads the whole app again. */
     reopen: (opening: Opening) => page.evaluate(given => window.probe.reopen(given), opening),
     comeBack: () => page.evaluate(() => window.probe.comeBack()),
     answer: (answers: Answers) => page.evaluate(kind => window.probe.answer(kind), answers),

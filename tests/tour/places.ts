@@ -39,8 +39,8 @@ export function installPlaces() {
     })
 
   /**
-   * The visible elements that have moved since the last call, each with its shift. Those pushed off the screen are
-   * included.
+   * Returns the elements that were visible at the previous call and have moved since, even if they are now off the
+   * screen. Each has a text that says how far it has moved, such as "by 0, 40 px".
    */
   async function leavers(standing: Element[]) {
     const drawn = await drawnPlaces(standing)

@@ -131,7 +131,8 @@ export function installProbe() {
     try {
       const answer = answerTo(path, address, init).then(body => JSON.stringify(body))
       const text = await (order ? inTurn(answer) : answer)
-      // The body is there at once. Otherwise `out` would be 0 while the app is still reading the last answer.
+      // The app reads the answer with `text()`. Normally this takes a moment, in which `out`, the number of running
+      // requests, would already be 0. So this `text()` returns the answer at once.
       return Object.assign(new Response(text), { text: async () => text })
     } finally {
       out--

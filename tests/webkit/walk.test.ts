@@ -59,7 +59,8 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await openProfile(phone)
     await tap('发票抬头')
     await see('企业税号')
-    // For ten seconds after a tap, WebKit counts a history entry that the app adds as one added by the user.
+    // WebKit's back button skips a history entry that the app has added more than ten seconds after the last tap. To
+    // test this case, wait longer than ten seconds.
     await new Promise(resolve => setTimeout(resolve, 10_500))
     await back()
     await expect.poll(() => evaluate(`return document.querySelector('[role=dialog]').offsetHeight`)).toBe(0)
@@ -166,7 +167,8 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await enterFrame()
     await expect.poll(() => evaluate('return frames.length')).toBe(1)
     await enterFrame()
-    // There is no event for an app that doesn't start. If it did, it would take far less than a second.
+    // The app must not start here. No event tells that an app doesn't start. So the test waits a second, which is more
+    // than enough for a start.
     const drawn = await evaluate(`await import(document.querySelector('script[type=module]').src)
       await new Promise(resolve => setTimeout(resolve, 1000))
       return [Boolean(localStorage.getItem('token')), document.querySelectorAll('.page').length]`)

@@ -91,10 +91,7 @@ const firstPolicies = () =>
       visited(6, project.projectId, project.name, { collectType: 2 }),
     ])
 
-/**
- * Dates the entries: the first one is from today, then there are three on every second day. So a page of twenty entries
- * ends in the middle of a day.
- */
+/** Gives the entries a time: one is from today, three are from two days ago, three from four days ago, and so on. */
 const dated = (rows: Visited[]) =>
   rows.map((row, place) => ({
     ...row,

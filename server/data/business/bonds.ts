@@ -99,7 +99,6 @@ const announcementTitles = [
   '持有人会议决议公告',
 ]
 
-/** The announcements about a bond. The first bond of `notable().full` has 23. */
 export function announcementsOf(bond: Bond) {
   const dice = diceOf(bond, 'announcements')
   const count = isShown(bond, 0) ? 23 : isUnrated(bond) ? 0 : dice.whole(0, 12)

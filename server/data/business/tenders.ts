@@ -34,7 +34,9 @@ const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
       : unitOf(anyCounterpart(owner, dice)),
   )
 
-/** Tenders. The first one of `notable().full` is dated yesterday and has eight winners. */
+/**
+ * The tenders in which an enterprise took part. One sample tender has eight winners, to test the app with a long list.
+ */
 export const tenders = shelf(9, '招投标', (dice, entry) => {
   const { owner, id } = entry
   const isCrowded = isShown(entry, 0)

@@ -36,7 +36,6 @@ export function listingOf(enterprise: Enterprise) {
     : undefined
 }
 
-/** Whether an enterprise's shares were traded once and no longer are. */
 export const isDelisted = (enterprise: Enterprise) =>
   enterprise.form === forms.shares && !listingOf(enterprise) && new Dice('delisted', enterprise.number).chance(0.15)
 

@@ -84,8 +84,8 @@ const permitted: Source<Enterprise> = owner => {
 }
 
 /**
- * Property clues from telecom licences. These licences have no date, so the dates of the clues are made up. The newest
- * clue of `notable().full` has truncated content.
+ * Property clues from telecom licences. These licences have no date, so the dates of the clues are made up. One clue
+ * has broken JSON as its content, to test that the app copes with it.
  */
 const telecom: Source<Enterprise> = owner =>
   viewsOf(100502, telecomLicences.of(owner), {

@@ -92,6 +92,5 @@ function recordOf(telephone: Telephone, index: number, enterprise: Enterprise) {
 
 export type PhoneRecord = ReturnType<typeof recordOf>
 
-/** All that is known of an enterprise's telephone numbers. */
 export const phoneRecordsOf = (enterprise: Enterprise) =>
   telephonesOf(enterprise).map((telephone, index) => recordOf(telephone, index, enterprise))

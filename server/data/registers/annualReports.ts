@@ -60,8 +60,8 @@ export function sitesIn({ enterprise }: AnnualReport) {
 }
 
 /**
- * The figures of a report, in 10,000 yuan. Many enterprises don't disclose them. The oldest report of `notable().full`
- * has no figures at all.
+ * The figures of an annual report, in 10,000 yuan. If `isDisclosed` is false, the server sends "企业选择不公示" (not
+ * disclosed) instead of the amounts. One sample report has no section with figures: the result is undefined.
  */
 export function financesIn(report: AnnualReport) {
   const { enterprise, back } = report

@@ -15,7 +15,10 @@ export interface ShareChange {
 
 const formerShares = once(() => groupBy(companies().flatMap(formerSharesOf), ({ holder }) => holder))
 
-/** Makes up changes: every third share of a holder was larger before, and every second of these was a majority. */
+/**
+ * Makes up how a holder's share in an enterprise has become smaller, for example from 51 % to 20 %. Only every third
+ * share in the holder's list has such a change.
+ */
 function reduction({ enterprise, percent, date }: Share, place: number): ShareChange[] {
   if (place % 3 || percent > 90) return []
   const wasMajority = place % 6 === 3 && percent < 50

@@ -33,7 +33,9 @@ export interface Stage {
   procedure: Procedure
   court: Court
   began: number
-  /** A pending trial has this day too, as the dates of its documents are worked out from it. */
+  /**
+   * Set even if the trial is still pending, because the dates of its documents are worked out from `began` and `ended`.
+   */
   ended: number
 }
 

@@ -1,4 +1,5 @@
-// A plot says what a court case of a special enterprise is about. Everything that the plot doesn't set is random.
+// The plots of the sample court cases. A plot says, for example, that an enterprise is sued over a contract and loses.
+// Everything that the plot doesn't say is random.
 import { once } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
 import { recordCount } from '../records.ts'

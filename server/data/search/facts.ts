@@ -34,7 +34,10 @@ const others: Record<string, (enterprise: Enterprise) => boolean> = {
   officialWebStatus: enterprise => !!websiteOf(enterprise) && countOf(enterprise, '备案网站') > 0,
 }
 
-/** Whether an enterprise passes the filter that a search sends as `key`. */
+/**
+ * Whether an enterprise meets a yes-or-no condition of the search. Example: the `key` "officialWeb" means that the
+ * enterprise has a website.
+ */
 export const isFact = (enterprise: Enterprise, key: string) =>
   key in dimensions ? countOf(enterprise, dimensions[key]) > 0 : !!others[key]?.(enterprise)
 

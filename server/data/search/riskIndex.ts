@@ -1,4 +1,4 @@
-// What the searches can find in risk records. The list for a kind of record is made at the first search that needs it.
+// The index in which the searches find risk records, such as court announcements and penalties.
 import { setImmediate } from 'node:timers/promises'
 import { yearOf } from '../dates.ts'
 import { once, remembered } from '../dice.ts'

@@ -117,8 +117,8 @@ export async function completeSignIn(token: string, here = thisPage()) {
   showToast('登录成功~', { duration: 500 })
   const { promotionSource, dateLimitStatus, email, phoneNumber } = user
   const isNew = isZero(promotionSource) && isZero(dateLimitStatus)
-  // Usually the next page opens only if the user has stayed on the page `here` during the requests. It opens in any
-  // case if a sign-in page is still open, or if the page in front belongs to the previous user.
+  // Usually the next page opens only if the user is still on the page `here`. It opens in any case if a sign-in page is
+  // still open, or if the user is on a page that still shows the previous user's data.
   const isLastUsers = hasHadOthers() && earlier.includes(front.value!)
   const page = isLastUsers || stack.value.some(({ path }) => isSignInPage(path)) ? thisPage() : here
   const move = isNew

@@ -91,7 +91,10 @@ export async function send(...request: Parameters<typeof exchange>) {
   return typeof body === 'string' ? undefined : body
 }
 
-/** Sends a request that a page will make with `ask`, while that page is still loading. */
+/**
+ * Sends a request early, while the code of a page is still loading. When the page sends the same request with `ask`, it
+ * gets the answer to the early request.
+ */
 export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 

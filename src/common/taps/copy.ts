@@ -23,7 +23,6 @@ function onHold(element: HTMLElement, run: () => void) {
   })
 }
 
-/** A long press copies the element's text. */
 export const vCopy: Directive<HTMLElement> = {
   mounted: element =>
     onHold(element, () => {

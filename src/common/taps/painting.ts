@@ -19,8 +19,8 @@ export const scaleFor = (width: number, height: number) =>
 /** Loads the text of an SVG as an image, which a canvas can draw. */
 export async function loadDrawing(svg: string, width: number, height: number) {
   const drawing = new Image(width, height)
-  // XML allows no control characters except tabs and line breaks. A single other one, for example in a name, would keep
-  // the whole SVG from loading.
+  // Removes control characters, which a name may contain by mistake. Even one of them would keep the whole SVG from
+  // loading. Only tabs and line breaks are allowed.
   const text = svg.replaceAll(/[^\P{Cc}\t\n\r]/gu, '')
   drawing.src = await readDataUrl(new Blob([text], { type: 'image/svg+xml' }))
   await drawing.decode()

@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 import type { PageUrl } from '@/kit/pages'
 
-/** A page in a bottom bar. */
+/** An item of the bar at the bottom of the screen. A tap on the item opens a page. */
 export interface TabItem {
   label: string
   url: PageUrl

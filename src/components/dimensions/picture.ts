@@ -7,7 +7,6 @@ export interface Picture {
   colour?: string
   /** Adds a small clock, which stands for history records. */
   clock: boolean
-  /** The icon is wider than it is high. */
   wide?: boolean
 }
 

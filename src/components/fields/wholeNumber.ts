@@ -1,6 +1,7 @@
 /**
- * The user pastes "+86 138-0000-0001" into a field for a mobile number. This function returns "13800000001" and cancels
- * the input, because the field's `maxlength` would cut the pasted text off. It returns undefined for any other text.
+ * Cleans a pasted mobile number: "+86 138-0000-0001" becomes "13800000001". Otherwise the field's `maxlength` would cut
+ * the pasted text off. Returns undefined if the input isn't a whole mobile number, for example if the user types a
+ * single digit.
  */
 export function wholeNumber(input: InputEvent) {
   // While the user is composing, each event repeats all digits typed so far, and can't be cancelled.

@@ -8,7 +8,10 @@ export interface ShareholderTag {
   type: number
   name: string
   id?: number | string | null
-  /** If the tag opens a dimension (kind of record): the code of the group that the dimension belongs to. */
+  /**
+   * For a tag that opens the enterprise's records of one kind: the code of the kind's group, such as "susong" (court
+   * records).
+   */
   parentPosition?: string | null
   /** What a tap on the tag opens: 0 nothing, 1 a dimension (kind of record), 2 the profile of an enterprise. */
   jumpType?: number | null

@@ -11,10 +11,11 @@ const STAYS = '[role=search], [aria-current]:not([aria-current=page])'
 const nextTask = () => new Promise(resolve => setTimeout(resolve))
 
 /**
- * The `v-model` of a search box. A tap outside the box is handled before unfinished pinyin can start a search.
+ * The `v-model` of a search box. A search result can be tapped even while the user is typing pinyin.
  *
- * Example: the user types "ali" without choosing characters, and taps a search result. The browser puts "ali" into the
- * box before it handles the tap. The model gets "ali" only after the tap, and only if no other page opens.
+ * Example: the user has typed "ali", but chosen no characters yet, and taps a search result. The browser now puts "ali"
+ * into the box, before it handles the tap. A search for "ali" would remove the tapped result. So the model gets "ali"
+ * only after the tap, and only if the tap opens no other page.
  */
 export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElement | null>>) {
   const here = thisPage()
@@ -43,7 +44,8 @@ export function useTypedWord(model: Ref<string>, box: Readonly<Ref<HTMLInputElem
     }
     while (isMoving()) await movesMade()
     if (waiting.value !== word) return
-    // If the user has tapped a word of the search history, the model now has that word, and keeps it.
+    // If the model has changed, the user has tapped a word of the search history. This word stays in the search box,
+    // and the unfinished pinyin is dropped.
     if (model.value === before) take()
     else waiting.value = undefined
   }

@@ -11,7 +11,7 @@ interface CasePlaces {
   residueNum?: number | null
 }
 
-/** Remembers the server's answers on whether the user monitors a court case. */
+/** Stores for each court case whether the user monitors it. */
 const monitored = ownChanges<boolean>()
 
 /**

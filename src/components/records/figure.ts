@@ -36,7 +36,7 @@ export interface Figure {
   keepsTap?: boolean
   /** A tap on the label or the value doesn't count as a tap on the list row. */
   ownsTaps?: boolean
-  /** CSS classes for the cell of the fact. */
+  /** CSS classes for the cell with the label and the value. */
   look?: string
   /** No colon between label and value, although they share a line. */
   noColon?: boolean

@@ -27,7 +27,10 @@ export interface FacetMenu {
   chosen?: FilterOption
   /** Ticks the option with this `value` and filters the list by it. In a menu with `waits`, only `apply` filters. */
   choose(value: FilterOption['value']): void
-  /** Like `choose`, but gets the option itself. The server's latest options may lack this option. */
+  /**
+   * Like `choose`, but the argument is the whole option. So it can also be an option that the server's latest answer
+   * lacks.
+   */
   take(option?: FilterOption): void
   /** Filters the list by the ticked option. Called when the user taps "确定". */
   apply(): void
@@ -38,8 +41,9 @@ export interface FacetMenu {
   /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Fills the menu with the options from a list's answer, unless the menu already has the options of an unfiltered
-   * list. `narrowing` holds the filters of the list, such as a keyword.
+   * Fills the menu with the options from a list's answer. `narrowing` has the filters of the list, such as a keyword.
+   * The answer to a filtered list may lack some options, so the next call replaces them. Options from an unfiltered
+   * list are complete, and stay.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */

@@ -32,11 +32,11 @@ export interface PagedListOptions<Row, Data> {
   /** Turns a record into a row. A record for which it returns nothing isn't drawn, but still counts as loaded. */
   shape?: (record: any) => Row | null | undefined
   /**
-   * Returns a record's id. By its id, the list recognises a record that is loaded a second time. Such a record isn't
-   * drawn twice, and its row stays unfolded.
+   * Returns a record's id. The server may send a record twice, because new records at the top of the list have moved it
+   * to the next page. By its id, the list notices this and doesn't draw the record again.
    *
-   * Without ids, the list compares all fields of the records. It can then mistake two different records with equal
-   * fields for the same record.
+   * Without `idOf`, the list compares all fields. It can then mistake two different records with equal fields for the
+   * same record.
    */
   idOf?: (row: Row) => unknown
   /**
@@ -291,7 +291,10 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     return load(question, Math.floor(passed / size) + 1, passed % size)
   }
 
-  /** A list without a row can't be scrolled to its end, so it loads the next page by itself. */
+  /**
+   * If the list has no rows, for example because the user has deleted all loaded ones, the user can't scroll to load
+   * more. So the next page is loaded at once.
+   */
   async function goOnIfBare() {
     if (!list.rows.length) await more()
   }

@@ -2,7 +2,8 @@ import type { SubTabOptions } from '@/components/records/useSubTabs'
 
 /**
  * A request for the options of menus, with the number of records for each option. Menus with the same `selectType`
- * share one request. If the user has chosen an option in a menu above the list, the answer doesn't change that menu.
+ * share one request. Its answer gives all these menus new options. Only a menu above the list keeps its old options
+ * once the user has chosen one of them.
  */
 export interface FacetRequest {
   selectType: number
@@ -60,6 +61,6 @@ export interface RiskTabSettings {
   noSum?: 'blank' | 'zero'
   /** The total amount and the count line scroll away with the rows. By default, they stay above the rows. */
   scrolls?: boolean
-  /** The note below the current records. */
+  /** The note below the list. The list of past records has a different note. */
   note?: string
 }

@@ -9,7 +9,7 @@ interface RecordDetailQuery {
   pageType: string | number
   /** 1 if the record was opened from the list of a person's past records. */
   isHis: string | number
-  /** 1 if the list was an enterprise's, 2 if it was a person's. */
+  /** 1 if the record was in the list of an enterprise, 2 if it was in the list of a person. */
   isCompany: string | number
 }
 

@@ -1,4 +1,4 @@
-// All scan services send risks in the form of the types below. The functions turn these into the types of `groups.ts`.
+// Converts the risks in the answers of the scan services into the types of "groups.ts", which the components draw.
 import { linkOf } from '@/components/records/parties'
 import type { RelatedGroup, RelatedItem, RiskGroup, RiskType } from './groups'
 import { riskLevelOf } from './levels'

@@ -14,7 +14,10 @@ export interface ScanItem {
   riskItem?: Text
 }
 
-/** The enterprise or person that the item belongs to. A person's id and name are in `pid` and `entName` too. */
+/**
+ * The enterprise or person that the risk is about. For a person, `pid` has the person's id, and `entName` the person's
+ * name.
+ */
 export interface ScanSubject {
   person?: boolean
   pid?: Text

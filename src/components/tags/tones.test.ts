@@ -21,7 +21,7 @@ function luminance(colour: number[]) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
-// The theme's blue is left out: it is the colour of the brand.
+// The theme's blue has too little contrast, but it is the colour of the brand and can't be changed.
 test.each(Object.entries(tones).filter(([name]) => name !== 'theme'))(
   'text in the tone "%s" has enough contrast with its background',
   (_, tone) => {

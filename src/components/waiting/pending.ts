@@ -7,9 +7,8 @@ export type Pending = 'loading' | 'failed'
 export const isPending = (state: unknown): state is Pending => state === 'loading' || state === 'failed'
 
 /**
- * Returns true or false if the app knows whether something is switched on, such as monitoring. Otherwise, returns the
- * state of the request that asks the server for this: "loading" or "failed". Undefined if the server's answer doesn't
- * say it.
+ * Returns whether something is switched on, for example whether the user monitors an enterprise. While the app is
+ * asking the server for this, the result is "loading". If the request has failed, the result is "failed".
  */
 export function onOrPending(known: boolean | undefined, answer: Answered) {
   if (!store.vuex_isLogin) return false

@@ -1,6 +1,6 @@
 import { crossed } from '@/filter/numbers'
 
-/** The typed bounds of the registered capital, in 10,000 yuan. */
+/** The lowest and the highest registered capital that the user has typed, in 10,000 yuan. */
 export interface Bounds {
   min: string
   max: string

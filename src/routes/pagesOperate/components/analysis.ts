@@ -4,7 +4,10 @@ import type { Question } from '@/components/records/question'
 
 type Text = string | null
 
-/** The enterprise whose cases are analysed. The pages with full lists read it from their address. */
+/**
+ * The enterprise whose court cases are analysed. The addresses of the pages with the full lists have these fields as
+ * parameters.
+ */
 export interface Analysed {
   pid: string
   entName: string

@@ -9,7 +9,7 @@ export interface Card {
   address: string
 }
 
-/** The user's own business card; without fields if the user has none. */
+/** The user's own business card. An empty object means that the user has no card. */
 export const ownCard: Partial<Card> = {
   name: '沈亦舟',
   zw: '总经理',

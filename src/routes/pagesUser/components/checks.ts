@@ -4,7 +4,6 @@
  */
 export type Checks<Form> = [isWrong: (form: Form) => unknown, message: string][]
 
-/** The message of the first check that finds a mistake; undefined if there is none. */
 export const firstFault = <Form>(checks: Checks<Form>, form: Form) => checks.find(([isWrong]) => isWrong(form))?.[1]
 
 export const isBlank = (text: string) => !text.trim()

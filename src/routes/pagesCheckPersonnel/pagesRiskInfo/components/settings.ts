@@ -14,8 +14,9 @@ export const asPerson = { fields: { isCompany: 2 } }
 export const noticeFields = ['party', 'brief', 'courtYear']
 
 /**
- * The menus for the person's role, the cause of action and the year. `carries` gets the field of a menu, and returns
- * the names of the filters that are sent in the request for this menu's counts.
+ * The menus for the person's role, the cause of action and the year. Each menu sends a request for the counts of its
+ * options. `carries` chooses the filters in this request: it gets the menu's field, such as "brief", and returns the
+ * names of the filters.
  */
 export const noticeMenus = (yearTitle: string, carries: (own: string) => string[]) =>
   ['身份', '案由', yearTitle].map((title, place) => {

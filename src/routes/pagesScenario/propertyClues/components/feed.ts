@@ -21,7 +21,7 @@ export interface ClueFeedRecord extends PropertyClueRecord {
 }
 
 export interface FeedBucket extends StatisticBucket {
-  /** The code of a menu option. It is the same in every answer. */
+  /** The option's code. Later answers have new counts: this code tells to which option a count belongs. */
   statisticCommonType?: string | number | null
 }
 

@@ -12,19 +12,16 @@ export function tween(duration: number, step: (part: number) => void) {
   return () => cancelAnimationFrame(frame)
 }
 
-/**
- * The nodes of a scene by key. If `places` has a position for a node, this position replaces the node's own `x` and
- * `y`.
- */
+/** The nodes of a scene by key. `places` has the current positions of the nodes that are still gliding. */
 const byKey = ({ nodes }: Scene, places?: Places) =>
   new Map(nodes.map(node => [node.key, places?.has(node.key) ? { ...node, ...places.get(node.key) } : node]))
 
 type Nodes = ReturnType<typeof byKey>
 
 /**
- * Called when a new scene replaces the old one. Moves the new scene so that the node the user looks at stays at the
- * same point of the screen. Returns the difference between the two scenes: an old position plus this difference is the
- * same point of the screen in the new scene.
+ * Called when a new scene replaces the old one. Moves the new scene so that the tapped node stays at the same point of
+ * the screen. Example: the node's `x` was 100 in the old scene and is 130 in the new one. The result is the difference,
+ * `{ x: 30, y: 0 }`.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
