@@ -18,8 +18,9 @@ const standIns: [young: RegExp, old: string, lacking: string][] = [
 ]
 
 /**
- * Adds the replacement of a declaration in a `@supports not` rule. It isn't enough to write `height: 100vh` before
- * `height: 100dvh`: if the newer value contains a variable, older browsers ignore both declarations.
+ * Adds a rule for browsers that don't know the value of a declaration. Example: after `a { height: 100dvh }`, it adds
+ * `@supports not (height: 1dvh) { a { height: 100vh } }`. Two declarations in one rule aren't enough: if the newer
+ * value contains a variable, older browsers ignore both.
  */
 function addStandIn(declaration: Declaration) {
   const rule = declaration.parent!

@@ -23,7 +23,9 @@ const bin = (tool, ...args) => run(process.execPath, `node_modules/${tool}`, ...
 const vite = (...args) => bin('vite/bin/vite.js', ...args, '--logLevel', 'warn')
 const prettier = mode => ['prettier/bin/prettier.cjs', mode, '.', '--cache', '--log-level', 'warn']
 
-/** Runs tools side by side, and ends this run if one of them fails. */
+/**
+ * Runs tools at the same time, and waits until all have finished. If a tool has failed, this script ends with an error.
+ */
 async function together(...tools) {
   const start = ([tool, ...args]) => spawn(process.execPath, [`node_modules/${tool}`, ...args], { stdio: 'inherit' })
   const ends = await Promise.all(tools.map(tool => once(start(tool), 'exit')))

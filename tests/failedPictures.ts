@@ -20,7 +20,7 @@ const soon = <Value>(answer: Value | Promise<Value>) =>
 
 export type Photo = Awaited<ReturnType<typeof photograph>>
 
-/** Takes a picture of a phone. If that fails, the error takes its place. */
+/** Takes a screenshot of a simulated phone. If that fails, `picture` is the error. */
 export async function photograph(phone: Screen) {
   const address = await soon(phone.url()).catch(() => 'a phone')
   const picture = await soon(phone.screenshot()).catch((error: Error) => error)

@@ -19,8 +19,8 @@ const tapToFrame = element =>
   })
 
 /**
- * Runs in the page: the size of the code loaded between the tap and the chart's answer. Later files are fetched ahead
- * for other pages.
+ * Runs in the page. Returns the size of the JavaScript and CSS files that the app requests after the tap on a chart and
+ * before the chart's data has arrived. Files that are requested later aren't counted, because they are for other pages.
  */
 function chartCode() {
   const all = performance.getEntriesByType('resource').filter(({ startTime }) => startTime > window.tappedAt)

@@ -11,7 +11,10 @@ export interface Module {
 /** The app's modules by their path from the project's root. */
 export type Graph = Map<string, Module>
 
-/** A module goes into a general file, `common` or `blocks`, if at least this many packages or single pages need it. */
+/**
+ * If a module is needed by at least this many parts of the app, such as the folder `pagesLaw`, the module goes into a
+ * shared file: `common` or `blocks`.
+ */
 const WIDELY = 4
 
 /** A shared file with less code than this, in characters, isn't worth a round trip of its own. */

@@ -35,7 +35,9 @@ const linkFilter = `<intent-filter>
 const whiteTheme = `parent="Theme.AppCompat.Light.NoActionBar">
         <item name="android:windowBackground">@android:color/white</item>`
 
-/** Lets the window's background show behind the system's bars before Android 15 too. */
+/**
+ * Extends the window behind Android's status bar and navigation bar. Android 15 and later do this without this code.
+ */
 const edgeToEdge = `BridgeActivity {
 
     @Override

@@ -4,7 +4,7 @@ import { isPerson, legalRepresentative, personOf, type Person } from './people.t
 
 export type Party = Enterprise | Person
 
-/** An enterprise, authority or person in a record that has no profile in the app. */
+/** An enterprise, authority or person that is named in a record, but has no profile in the app. */
 export interface Stranger {
   name: string
   /** 1 for an enterprise or an authority, 2 for a person. */

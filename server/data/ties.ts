@@ -132,8 +132,8 @@ const partners = remembered((person: Person) => {
 })
 
 /**
- * The persons who have ties to the same enterprises as `person`. Whoever has the most enterprises in common with
- * `person` comes first. By default, only enterprises count to which both persons still have ties. With `past`, only
- * enterprises count that at least one of the two persons has left.
+ * The business partners of `person`: persons who have ties to the same enterprises. Whoever shares the most enterprises
+ * with `person` comes first. Without `past`, an enterprise is only counted if both persons still have ties to it. With
+ * `past`, an enterprise is only counted if `person` or the partner has left it.
  */
 export const partnersOf = (person: Person, past = false) => partners(person)[+past]

@@ -23,8 +23,8 @@ const roleOf = ({ kind }: Term): Option => (kind === tieKinds.shareholder ? [1, 
 
 /**
  * The menus that filter the enterprises in a person's career. Each key is the request's field for the chosen option.
- * Each function returns the options to which an enterprise belongs. The order counts: for the options of the first
- * menu, the app sends `selectType: 1`.
+ * Each function returns the options to which an enterprise belongs. Keep the order: to get the options of a menu, the
+ * app sends the menu's position as `selectType`, which is 1 for the first menu.
  */
 const menus: Record<string, (station: Station) => Option[]> = {
   isOut: ({ past }) => [past ? [1, '已退出'] : [0, '当前在任']],

@@ -30,7 +30,7 @@ const viewsOf = (enterprise: Enterprise) =>
 // prettier-ignore
 const charts = [
   { code: 'entGraph', name: '企业图谱' }, { code: 'equityStructure', name: '股权结构图' }, { code: 'equityPenetrate', name: '股权穿透图' },
-  // The app doesn't know this chart.
+  // An unknown chart, to test the app: it has to leave out charts that it can't draw.
   { code: 'supplyChain', name: '供应链图谱' },
   { code: 'actualController', name: '实际控制人' }, { code: 'beneficiary', name: '企业受益股东' }, { code: 'equityDistribution', name: '企业股权分布' },
 ]

@@ -20,10 +20,6 @@ import { affiliatedPage, findingsOf, groupsOf, inRole, partyFields } from './rel
 type Asked = Record<string, any>
 type FindingsAt = (party: Party) => Finding[]
 
-/**
- * Makes a request handler that looks up the person by `personId` and calls `answer`. If there is no such person, the
- * handler returns null.
- */
 const ofPerson = (answer: (person: Person, asked: Asked) => unknown) => (asked: Asked) => {
   const person = personOf(asked.personId)
   return person ? answer(person, asked) : null

@@ -55,8 +55,8 @@ export const recordKinds: Record<RecordKind, KindEntry> = table
 export const allKinds = Object.keys(table) as RecordKind[]
 
 /**
- * Finds a kind of record by its code. `space` is the set to which the code belongs. The code may be a number or its
- * text.
+ * Finds a kind of record by its code. The server has several sets of codes: 1010 in the set "scan" and 0 in the set
+ * "search" both mean judgments. `space` is the name of the set.
  */
 export const findKind = (space: CodeSpace, code: unknown) =>
   allKinds.find(kind => [recordKinds[kind][space] ?? []].flat().some(own => String(own) === String(code)))

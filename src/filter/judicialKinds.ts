@@ -9,7 +9,7 @@ import { covering, leaves, type TreeNode } from './tree'
 type Value = [name: string, value: unknown]
 
 /**
- * A list of values under a kind of record, such as the possible results of a judgment. `field` is the field that gets
+ * A list of values under a kind of record, such as the possible results of a judgment. In a request, `field` contains
  * the chosen values.
  */
 interface Part {
@@ -142,8 +142,9 @@ export function kindTree(chosen: readonly Choice[] = []): KindNode[] {
 export const kindCodes = (chosen?: readonly Choice[]) => covering(kindTree(chosen)).map(({ code }) => code)
 
 /**
- * All values under the nodes with these codes. A period that was already chosen in `before` keeps its days: in a search
- * that was saved a week ago, "近一年" ends a week ago.
+ * The user has ticked the nodes with these codes in the tree of the condition "数据类型". Returns all values under these
+ * nodes. `before` is the previous choice. A period in `before` keeps its days: in a search that was saved a week ago,
+ * "近一年" ends a week ago.
  */
 export const kindChoices = (codes: readonly string[], before?: readonly Choice[]): Choice[] =>
   leaves(kindTree(before))

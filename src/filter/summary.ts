@@ -1,6 +1,6 @@
 /**
- * One part of the summary: the key of a group, its label, and the text between the names of the chosen options, by
- * default "、".
+ * Describes a group of conditions for the function `summary`: the group's key, a label such as "所属行业：", and the text
+ * between the chosen options. By default, this text is "、".
  */
 export type SummaryRow = readonly [key: string, label: string, joiner?: string]
 

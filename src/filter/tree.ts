@@ -32,7 +32,6 @@ function mark(node: TreeNode, checked: boolean) {
   node.children?.forEach(child => mark(child, checked))
 }
 
-/** Marks each parent whose children are all marked, and unmarks all other parents. */
 function markParents(nodes: readonly TreeNode[]) {
   for (const node of nodes) {
     if (!node.children?.length) continue

@@ -63,8 +63,8 @@ export function switchTab(url: PageUrl): Promise<boolean> {
 }
 
 /**
- * How many pages the user has gone back, while the code of the page to show is still loading. This happens after a
- * reload. If the user goes back again in the meantime, the number grows. Without such a wait it is 0.
+ * After a reload, the code of the earlier pages is loaded only when the user goes back to them. While it loads, this is
+ * the number of pages that the user has gone back. Otherwise it is 0.
  */
 let stepsAwaited = 0
 /**

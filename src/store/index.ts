@@ -84,8 +84,8 @@ export function setStore(values: Partial<Store>) {
 }
 
 /**
- * The enterprise and the person in the store. The page stack keeps a copy for each page, and restores it when the user
- * returns to the page.
+ * The keys in the store that tell which enterprise and person the current page is about. The page stack keeps a copy of
+ * them for each page, and restores the copy when the user returns to the page.
  */
 export const subject = {
   read: () => Object.fromEntries(contextKeys.map(key => [key, store[key]])),

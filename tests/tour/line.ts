@@ -87,8 +87,8 @@ export const nameOf = ({ address, as, taps = [] }: Line) =>
   [address, ...(as ? [as] : taps.filter(tap => typeof tap !== 'function'))].join(' › ')
 
 /**
- * The name and id of the cell on an enterprise's profile that opens this page. The app stores them when the user taps
- * the cell.
+ * Finds the cell on an enterprise's profile that opens the page of `line`. Returns the values that the app stores when
+ * the user taps this cell: its name and id.
  */
 function cellOf(line: Line) {
   const { page, query } = addressOf(line)

@@ -8,7 +8,7 @@ import { keepPictures } from '../failedPictures'
 import { waitForever } from '../patience'
 import { controls, find } from '../road'
 
-/** Debian's WebKit, the engine of every browser on an iPhone. */
+/** The program with which the tests control Debian's WebKit. Browsers on iPhones use the same engine. */
 const DRIVER = '/usr/bin/WebKitWebDriver'
 export const hasWebkit = existsSync(DRIVER) && existsSync('/usr/bin/Xvfb')
 if (!hasWebkit) console.warn('The walk in WebKit is left out: it needs Debian’s webkit2gtk-driver and xvfb.')

@@ -39,7 +39,9 @@ export const certificates = shelf(7, '资质证书', (dice, entry) => {
 
 export type Certificate = ReturnType<typeof certificates.of>[number]
 
-/** The four parts of a certificate's page. The third certificate of `notable().full` only has the issuing body. */
+/**
+ * The four parts of a certificate's page. One sample certificate has only one part, to test a page with missing parts.
+ */
 export function partsOf(certificate: Certificate) {
   const { owner, row } = certificate
   const issuer = issuers.indexOf(row.issueParty!) + 1

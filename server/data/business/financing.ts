@@ -8,7 +8,7 @@ import { productOf, productRow, productsOf } from './products.ts'
 
 const ladder = ['种子轮/天使轮', 'A轮', 'B轮', 'C轮', '战略融资']
 
-/** How many times an enterprise has raised money. In the second stage, "A轮", it has usually done so twice. */
+/** How many financing rounds an enterprise has had. Example: 2 if the latest is "A轮", the second in `ladder`. */
 export function financingCount(enterprise: Enterprise) {
   const { full, bank } = notable()
   if (enterprise === bank) return recordCount(enterprise, '融资信息')

@@ -10,7 +10,6 @@ const advisers = [
 ]
 const careers = ['产品研发', '市场开拓', '财务管理', '供应链管理', '投资并购']
 
-/** The core people (核心人员) that an enterprise presents. */
 export function corePeopleOf(enterprise: Enterprise) {
   if (enterprise.parent || !recordCount(enterprise, '核心人员')) return []
   const dice = new Dice('core people', enterprise.number)

@@ -17,7 +17,7 @@ export const namesOf = (holders: Holder[]) => holders.map(({ name }) => name).jo
 
 export const agents = ['北京砚石知识产权代理有限公司', '上海岚湾专利商标事务所', '杭州槿川知识产权服务有限公司']
 
-/** The texts of a patent, trademark or copyright in which the keyword search of a list looks. */
+/** A keyword search finds a patent or trademark if one of these texts contains the keyword. */
 export const textOfRight = ({ name, applyNo, owners }: { name: string; applyNo: string; owners: Holder[] }) => [
   name,
   applyNo,

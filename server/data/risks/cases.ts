@@ -115,8 +115,8 @@ function stagesOf(course: Procedure[], courts: Court[], days: number, dice: Dice
 }
 
 /**
- * Finds a share of the debtor that a court can freeze. If the debtor is the legal representative of `owner`, only a
- * share in `owner` can be frozen.
+ * Finds a share of the debtor that a court can freeze in a case of the enterprise `owner`. If the debtor is the legal
+ * representative of `owner`, only a share in `owner` can be frozen.
  */
 const shareToFreeze = (debtor: Party, owner: Enterprise, days: number) =>
   sharesHeldBy(debtor).find(

@@ -63,7 +63,10 @@ export const flowOf = (code: unknown) => flows.find(flow => String(flow.code) ==
 export interface FlowStat {
   flowType?: number | null
   count?: number | null
-  /** For a group, the number of types of property; for an enterprise or person, the number of types of clues. */
+  /**
+   * For an enterprise group, this counts the types of property. For a single enterprise or person, it counts the types
+   * of clues.
+   */
   typeCount?: number | null
   /** In 10,000 yuan. */
   totalAmount?: number | null

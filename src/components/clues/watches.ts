@@ -12,7 +12,10 @@ export interface Told extends Watched {
 
 type Watch = Pick<Watched, 'mainPid' | 'relateType' | 'monitoringSource'>
 
-/** For each enterprise or person: how its property clues are monitored, or null if they aren't. */
+/**
+ * Stores how the property clues of an enterprise or person are monitored. The state is null if they aren't monitored,
+ * and undefined as long as the app doesn't know.
+ */
 const watches = ownChanges<Watch | null>()
 
 const toldOf = ({ monitorStatus, mainPid, relateType, monitoringSource }: Told): Watch | null =>
@@ -67,7 +70,10 @@ async function start(pid: string, watch: Watch, body: ReturnType<typeof startBod
 export const startWatching = (mainPid: string, ticks: Ticks) =>
   start(mainPid, { mainPid, relateType: 0, monitoringSource: 1 }, startBody(mainPid, ticks))
 
-/** Starts to monitor a party that the user has added by hand, as related to the party `mainPid`. */
+/**
+ * Starts to monitor the clues of `party`. The user has entered that `party` is related to the enterprise or person
+ * `mainPid`.
+ */
 export function watchByHand(mainPid: string, party: Relatable) {
   const body = byHandBody(mainPid, party)
   return start(party.pid, body.monitorList![0], body)

@@ -10,7 +10,7 @@ interface Cell {
   name: string
   disable?: boolean
   relCount?: number | null
-  /** The sub-tab that the page opens first: the one with current records. */
+  /** In the page's address, `selIndex=0` means that the sub-tab for current records opens. This is also the default. */
   selIndex?: 0
 }
 

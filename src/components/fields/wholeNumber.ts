@@ -4,7 +4,8 @@
  * single digit.
  */
 export function wholeNumber(input: InputEvent) {
-  // While the user is composing, each event repeats all digits typed so far, and can't be cancelled.
+  // An event that can't be cancelled comes from an input method (IME) while the user types. Its `data` repeats all
+  // digits typed so far, which could look like a pasted number.
   if (!input.cancelable) return
   const [, number] = /^(?:(?:\+|00)?86)?(1\d{10})$/.exec(input.data?.replace(/[\s\p{Pd}\p{Cf}]/gu, '') ?? '') ?? []
   if (number) input.preventDefault()

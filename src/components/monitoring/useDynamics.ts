@@ -35,7 +35,7 @@ interface FeedSettings {
   asksSignedOut?: boolean
   /** Reloads the list each time its page is shown, not only after a change in monitoring. */
   everyShow?: boolean
-  /** The list has only events that the user has collected, although the server doesn't mark them as collected. */
+  /** For the list of collected events. The server's answer doesn't mark these events as collected, so the app does. */
   isCollection?: boolean
   /** Called when the list is loaded or reloaded, except after a change of the filters. */
   onReload?: () => unknown

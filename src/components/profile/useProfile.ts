@@ -26,9 +26,9 @@ export interface Profile<Details> {
  * Loads a profile. The first request checks whether the user may open another profile today. Then the main record and
  * the sections are loaded at the same time. Old content stays on the screen until new content replaces it.
  *
- * `loadSections` sends the requests of the sections. Sections that can wait for the main record await `detailed` first.
- * If `detailed` resolves to false, these sections aren't needed any more, because the user has closed the page or the
- * profile is being loaded anew.
+ * `loadSections` sends the requests of the sections. A section that isn't urgent can wait for `detailed`, which
+ * resolves when the main record has loaded. If `detailed` resolves to false, the section isn't needed any more, because
+ * the user has closed the page or the profile is being loaded anew.
  */
 export function useProfile<Details extends object>(
   subject: Record<string, string>,

@@ -125,8 +125,9 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   })
   const textOf = (row: Row) => JSON.stringify(list.idOf(row))
   /**
-   * How much of the list is loaded. `passed`: the place in the server's list at which the next request starts. `count`:
-   * the number of loaded records. Both numbers include records that `shape` left out. `goesOn`: there are more pages.
+   * How much of the list is loaded. Example: two pages of 10 records were requested, but the second page had only 9.
+   * `passed` is 20: the next request starts at this place in the server's list. `count` is 19. `goesOn` is true if the
+   * server has more pages.
    */
   let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
   /** The user has changed records since the shown rows were requested. */

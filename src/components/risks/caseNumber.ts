@@ -7,7 +7,6 @@ type Text = string | null | undefined
 
 const caseLink = (referenceNo: Text, pid: Text) => (referenceNo ? () => openCase(referenceNo, pid) : null)
 
-/** A line with a case number that opens the case. */
 export const caseNumber = (label: string, referenceNo: Text, pid?: Text, none = '-'): Figure => ({
   ...line(label, referenceNo, none),
   link: caseLink(referenceNo, pid),

@@ -26,8 +26,8 @@ export interface RiskList {
   /** Shows the explanation only for the current records. */
   tipIsCurrent?: boolean
   /**
-   * Shows a total amount of money above the list. It is in the list's answer, in `groupItems.amounts`. With a `path`,
-   * three figures from that service are shown instead.
+   * Shows the total amount of money above the list. The amount is in the list's answer, in `groupItems.amounts`. With a
+   * `path`, a separate request to this path returns three figures, which are shown instead.
    */
   sum?: { tip: Tip; path?: string }
   /** The note below the past records. By default, this is `historyNote`. */

@@ -45,7 +45,7 @@ export interface RiskGroup {
   name?: Text
   count?: Count
   folds?: boolean
-  /** Draws a small icon in the title bar. */
+  /** Draws a small icon at the right end of the group's title bar. */
   marked?: boolean
   types: RiskType[]
 }

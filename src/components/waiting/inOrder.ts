@@ -29,7 +29,8 @@ export function useTurns(...parts: Part[]) {
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
         if (state !== 'held') turns[place].value = state === 'free'
-        // If the waiting time is already over, a part is shown as soon as it has loaded.
+        // `isPatient` is false once a part has waited for a second. From then on, parts are shown as soon as they have
+        // loaded.
         else if (!isPatient) turns[place].value = true
         // Only a part that isn't shown yet has to wait. A shown part stays while a part above it is loaded again.
         else if (!turns[place].value) {

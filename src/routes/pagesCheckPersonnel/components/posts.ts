@@ -36,8 +36,8 @@ function shareFigures(share: PostRecord, past: boolean) {
 }
 
 /**
- * The lines of `PostPopup`: the person's shares, then "担任" with all roles (such as legal representative), and "任职" with
- * all positions (such as manager). "任职" also lists the person's position as a shareholder.
+ * The lines of `PostPopup`: the person's shares, "担任" with roles such as legal representative, and "任职" with positions
+ * such as manager. A share is listed twice: with its details, and again under "任职".
  */
 export function postFigures(records: PostRecord[], past: boolean): Figure[] {
   const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))

@@ -34,8 +34,8 @@ export interface DebtorLookup {
   provinces(counts: DebtorCounts): Buckets
   years(counts: DebtorCounts): Buckets
   /**
-   * The brackets around the counts in the menus, as in "北京市（12）". After the user has chosen a province or a year, the
-   * menus have half-width brackets: "北京市(12)".
+   * The brackets around the counts that come with the search results, as in "北京市（12）". Counts that are requested
+   * separately always have half-width brackets: "北京市(12)".
    */
   brackets: string
   /** The menus show only if there are at least this many results. */

@@ -58,7 +58,7 @@ export interface SuitItem {
   partyTypeCode?: Value
   partyName?: Text
   brief?: Text
-  /** The number of lawsuits. */
+  /** The number of lawsuits between the enterprise and the counterparty for this cause of action. */
   competeCount?: Value
   /** The id of the counterparty, if it is a competitor. */
   competePid?: Text

@@ -13,7 +13,8 @@ function nameOf(code: number, withTips: boolean) {
 
 /**
  * Finds the page that lists the records for a risk type of the scan. Undefined if there is no such page. Registration
- * changes and financing have a page only with `withTips`. With `isPast`, the page for past records is preferred.
+ * changes and financing aren't risks, but tips ("提示信息"): their page is only found with `withTips`. With `isPast`, the
+ * page for past records is preferred.
  */
 export function dimensionOfType(code: unknown, { withTips = false, isPast = false }) {
   const name = nameOf(Number(code), withTips)

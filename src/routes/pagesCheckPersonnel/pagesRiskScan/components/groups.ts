@@ -50,8 +50,8 @@ export function pastGroup(entry: PastEntry, person: Person): RiskGroup {
 }
 
 /**
- * The link to the page with all rows of a group. Only a group with more than ten rows has this link. `scanNum` is the
- * index of the scan's tab, which gives the page its title.
+ * The link to the page with all rows of a group. Only a group with more than ten rows has this link. `scanNum` chooses
+ * the title of the linked page: 1 is "关联提醒", 3 is "提示信息".
  */
 function allRows(
   entry: RelatedEntry,

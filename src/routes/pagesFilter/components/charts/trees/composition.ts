@@ -51,10 +51,7 @@ const codeList: Record<number, { name: string; side: Side; point: Side; tone: ke
   114: { name: '历史股东', side: -1, point: 1, tone: 'blue' },
 }
 
-/**
- * The width of the first three characters of a name, in px. They are enough to recognize a long name that continues off
- * the screen.
- */
+/** A long name counts as visible if its first three characters are on the screen. This is their width in px. */
 const START = 3 * 15
 
 const FIRST = 10

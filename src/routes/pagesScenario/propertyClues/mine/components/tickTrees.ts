@@ -21,7 +21,7 @@ interface RelateEntBo {
 
 export interface ClueTypeSettings {
   estateClueFlowTypeCount?: number | null
-  /** The number of ticked types of property. */
+  /** The number of ticked types of property ("财产类型"). `estateClueTypeCount` is the number of ticked types of clues. */
   clueTypeCount?: number | null
   estateClueTypeCount?: number | null
   clueTypeBos?: ClueTypeBo[] | null
