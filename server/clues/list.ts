@@ -17,8 +17,8 @@ const filters: Filters<Clue> = {
 }
 
 /**
- * The owner of a clue, and the owner's relation to the enterprise or person on the page, such as "担任法定代表人". If the
- * owner has several relations and the user filters by one of them, this relation is shown.
+ * Tells which enterprise or person a property clue is about. Example: on the page of a person, `displayName` is
+ * "担任法定代表人" if the clue is about an enterprise whose legal representative is this person.
  */
 function relevanceObject(clue: Clue, subType: unknown) {
   const { owner, relation, ofMember } = clue

@@ -6,8 +6,8 @@ export interface Entry {
   owner: Enterprise
   number: number
   /**
-   * Ten digits. Example: 9000120003 is record 3 of enterprise 12, on the shelf with the `digit` 9. `find` also accepts
-   * a text that ends with the id, such as "ZB-9000120003".
+   * Ten digits. Example: in 9000120003, 9 is the kind of record, 00012 the enterprise's number and 0003 the record's
+   * number.
    */
   id: string
 }

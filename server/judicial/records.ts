@@ -14,8 +14,8 @@ import { searchRisks } from '../search/risks.ts'
 import { amountWithin, dayWithin, isOneOf, liesInAny, type Range } from '../search/ranges.ts'
 
 /**
- * The user can search for a name among the plaintiffs only. For this search, `plaintiff` picks the plaintiffs out of
- * `named`, which has all names in a court record.
+ * A search for court records can look for a name in one group only: plaintiffs, defendants, third parties or all
+ * others. Each function picks its group out of `named`, which has all names in a court record.
  */
 export const sides: Record<string, ((suit: Case, named: Named[]) => Named[]) | undefined> = {
   plaintiff: (suit, named) => suit.plaintiffs.filter(party => named.includes(party)),

@@ -24,8 +24,7 @@ const tagged = [
 ] as const
 
 /**
- * The tags of an enterprise in a person's list. The app shows the tags for risks, and has to leave out those for
- * honours (`type` 4).
+ * The tags for an enterprise's risks. The server also sends tags for honours (`type` 4), which the app doesn't show.
  */
 function riskTagsOf(enterprise: Enterprise): Tag[] {
   const risks = tagged

@@ -28,7 +28,7 @@ interface Row {
    * Whether the history group has a dimension for past records of this kind. It has the same names, with "历史" in front.
    */
   history?: true
-  /** The name of the dimension's own icon. A dimension without a name uses the icon of `like`. */
+  /** The dimension's own icon. By default, the dimension has the icon of `like`. */
   icon?: OutlineName
   /** An enterprise's dimension (kind of record), whose icon and colour are used for this dimension of a person. */
   like?: EnterpriseRow

@@ -41,8 +41,8 @@ export const underHeads = ({ heads = [], options }: Group) =>
   heads.map((head, place) => ({ head, options: options.slice(place * 2, place * 2 + 2) }))
 
 /**
- * Among the chosen options, finds the range that the user has filled in. In a saved search, this is the range that
- * isn't among the presets.
+ * Finds the range that the user has typed, such as 7 to 8 employees. In a saved search, a typed range has a name like a
+ * preset, so its bounds are compared with the presets.
  */
 export const ownRange = (chosen: Options, options: Options) =>
   chosen.findLast(option => isFilledIn(option) || (isRange(option.value) && !isMarked(options, option)))

@@ -73,8 +73,8 @@ export interface Group {
 }
 
 /**
- * The conditions of one page. `fields` are the fields that the page sends to the server. `displayKeys` are the keys of
- * the summary, a line that lists the chosen conditions.
+ * The conditions of one page. `fields` are the fields that the page sends to the server. `displayKeys` are the keys for
+ * the names of the chosen options, such as `dq` (region) in `{ dq: ['广东省'] }`.
  */
 export interface Table {
   groups: readonly Group[]

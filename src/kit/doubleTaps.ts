@@ -14,8 +14,8 @@ interface Hit {
   x: number
   y: number
   /**
-   * The time, by `performance.now()`, at which a later tap was ignored for the first time. Infinity if no tap has been
-   * ignored yet, and as long as a page is opening.
+   * The time of the first ignored tap after this tap, or Infinity if there is none. Taps that are ignored while a page
+   * is opening don't count.
    */
   missedAt: number
 }

@@ -19,9 +19,8 @@ interface Entry {
 }
 
 /**
- * How long after a tap the app may add entries to the browser's history, in ms. Without a recent tap, the browser's
- * back button would skip entries. In Safari and in all browsers on an iPhone, a tap counts for ten seconds. In other
- * browsers, it counts until the user goes back.
+ * How long after a tap the app may add entries to the browser's history, in ms. Safari and all browsers on an iPhone
+ * have a limit of ten seconds, and 9000 leaves a margin of one second. Other browsers have no limit.
  */
 const TAP_COUNTS = navigator.userAgent.includes('AppleWebKit/605') ? 9000 : Infinity
 /**
@@ -107,7 +106,10 @@ async function goTo(position: number) {
   at = position
 }
 
-/** Makes the browser's history match the page stack. `home`, if given, is the address of an extra first entry. */
+/**
+ * Makes the browser's history match the page stack. If `home` is given, an entry for the home page comes first, so that
+ * the browser's back button opens the home page instead of leaving the app.
+ */
 export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   // The first page is still loading. Its address stays in the address bar, so that a reload opens it.
   if (!pages.length) return

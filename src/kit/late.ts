@@ -78,8 +78,8 @@ function hold(scroller: HTMLElement) {
   const part = partsIn(scroller).find(part => isTarget(part) && scrolls(part, scroller))
   if (!part) return
   const { top } = part.getBoundingClientRect()
-  // The observer runs right after the change, before the user can scroll. Then it is disconnected, because it would
-  // also undo the user's own scrolling.
+  // The observer keeps `part` in place on the screen when the answer changes the page. After this change, the observer
+  // is disconnected, because it would also undo the user's own scrolling.
   const changes = new MutationObserver(() => {
     const pushed = part.isConnected && part.getBoundingClientRect().top - top
     if (pushed) scroller.scrollBy(0, pushed)

@@ -68,8 +68,8 @@ export function switchTab(url: PageUrl): Promise<boolean> {
  */
 let stepsAwaited = 0
 /**
- * Cancels a tap that is still waiting for its page to load. Returns how many pages the tap was going back, or 0 if it
- * was opening something new. Returns undefined if no tap was waiting.
+ * Cancels what is still loading after a tap. Returns 2 if the user was going back two pages, 0 if the user was opening
+ * something, and undefined if nothing was loading.
  */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 

@@ -60,8 +60,7 @@ export function sitesIn({ enterprise }: AnnualReport) {
 }
 
 /**
- * The figures of an annual report, in 10,000 yuan. If `isDisclosed` is false, the server sends "企业选择不公示" (not
- * disclosed) instead of the amounts. One sample report has no section with figures: the result is undefined.
+ * The amounts in an annual report, in 10,000 yuan. Undefined for one sample report, to test a report without amounts.
  */
 export function financesIn(report: AnnualReport) {
   const { enterprise, back } = report

@@ -60,8 +60,8 @@ interface Source<Row = any> {
 const source = <Row>(row: Source<Row>): Source => row
 
 /**
- * The enterprises whose findings the risk scan of this party shows too. The list is empty for all parties but one, so
- * that the sample has one person with findings of every kind.
+ * The risk scan of one sample person also shows risks of the enterprise `debtor`, so that this person has risks of
+ * every kind. Returns `[debtor]` for this person, and `[]` for everybody else.
  */
 const answersFor = (party: Party) => [notable().debtor].filter(debtor => representativeOf(debtor) === party)
 

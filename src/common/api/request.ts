@@ -99,8 +99,8 @@ export const sendAhead = (path: string, data?: object, method?: string) =>
   askAhead($baseUrl + path, data, method, sessionHeaders())
 
 /**
- * The last login token that the API has answered with the code `tokenRejected`. This code ends the session without a
- * word to the user. Another request with the same token can still get the code `expired`, which opens a dialog.
+ * The code `tokenRejected` ends a session without asking the user to sign in again. This is the token of that session.
+ * Later answers to requests with this token aren't ignored: the code `expired` still opens a dialog that asks the user.
  */
 const untold = userState(() => '')
 

@@ -8,10 +8,7 @@ export interface ShareholderTag {
   type: number
   name: string
   id?: number | string | null
-  /**
-   * For a tag that opens the enterprise's records of one kind: the code of the kind's group, such as "susong" (court
-   * records).
-   */
+  /** The group of the records that a tap on the tag opens, such as "susong" (court records). */
   parentPosition?: string | null
   /** What a tap on the tag opens: 0 nothing, 1 a dimension (kind of record), 2 the profile of an enterprise. */
   jumpType?: number | null

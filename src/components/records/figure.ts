@@ -54,7 +54,6 @@ const isMissing = (value: Value): boolean => value == null || value === ''
 /** Whether a value is missing or 0. Use it for records in which 0 means that the value is missing. */
 export const orZero = (value: Value) => isMissing(value) || Number(value) === 0
 
-/** A fact made of a label, a value and a unit. If the value is missing, the text is `none`, which is "-" by default. */
 export const figure = (label: string, value: Value, unit = '', missing = isMissing, none = '-'): Figure => ({
   label,
   text: missing(value) ? none : `${value}${unit}`,

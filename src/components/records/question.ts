@@ -12,5 +12,8 @@ export interface Question {
 /** Fields that many list services expect in every request. With these values, the list has the server's own order. */
 export const unsorted = { sort: '', sortField: '', startRow: 0 }
 
-/** A request or nothing. For `id && { path, data: { id } }`, nothing is sent without an `id`: the result is empty. */
+/**
+ * A request, or an empty value if no request should be sent. Example: `id && { path, data: { id } }` sends a request
+ * only if there is an `id`.
+ */
 export type MaybeQuestion = Question | undefined | null | false | ''

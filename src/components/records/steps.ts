@@ -1,4 +1,4 @@
-/** What `StepBar` draws. */
+/** A step of a procedure, such as the registration of a trademark. */
 export interface Step {
   name?: string | null
   date?: string | null

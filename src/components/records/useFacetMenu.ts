@@ -25,7 +25,7 @@ export interface FacetMenu {
   readonly wasChosenIn: boolean
   /** The option that filters the list. A page can set an option here before the server has sent the menu's options. */
   chosen?: FilterOption
-  /** Ticks the option with this `value` and filters the list by it. In a menu with `waits`, only `apply` filters. */
+  /** Does the same as a tap on the option with this `value`. */
   choose(value: FilterOption['value']): void
   /**
    * Like `choose`, but the argument is the whole option. So it can also be an option that the server's latest answer
@@ -41,9 +41,8 @@ export interface FacetMenu {
   /** Requests the options again. The old options stay until the answer comes, unless the request has changed. */
   refresh(): Promise<void>
   /**
-   * Fills the menu with the options from a list's answer. `narrowing` has the filters of the list, such as a keyword.
-   * The answer to a filtered list may lack some options, so the next call replaces them. Options from an unfiltered
-   * list are complete, and stay.
+   * Fills an empty menu with the options from a list's answer. If `narrowing` contains a filter of the list, such as a
+   * keyword, some options may be missing. In this case, the next call of `fill` replaces the options.
    */
   fill(buckets?: StatisticBucket[] | null, narrowing?: unknown[]): void
   /** Replaces the options by those from a list's answer. Without an argument, the menu becomes empty. */

@@ -10,9 +10,9 @@ export interface MenuRow extends FacetOptions {
 }
 
 /**
- * Makes the menus that filter a list, one for each entry of `rows`. `counts` returns the request for the options of one
- * menu. `others` are the options chosen in the other menus. The returned function `codes` gives the options chosen in
- * all menus, for the request that loads the list.
+ * Makes the menus that filter a list, one for each entry of `rows`. `counts(selectType, others)` returns the request
+ * for the options of one menu. `others` has the codes chosen in the other menus. `codes()` returns the codes chosen in
+ * all menus, for the list's request.
  */
 export function useMenuTable(counts: (selectType: MenuRow['selectType'], others: object) => Question, rows: MenuRow[]) {
   const menus: FacetMenu[] = rows.map(({ field, name, selectType, ...options }) =>

@@ -17,7 +17,7 @@ export interface SubTabOptions {
   pos?: string
   /** The enterprise or person whose records are counted. By default, the one that the page is about. */
   id?: string
-  /** The titles are made from the server's name for the kind of record. */
+  /** The titles come from the server, together with the numbers of records. By default, the page sets the titles. */
   named?: boolean
   /** The server leaves out counts of 0, so a missing count is shown as 0. */
   omitsZero?: boolean

@@ -1,9 +1,8 @@
 import type { SubTabOptions } from '@/components/records/useSubTabs'
 
 /**
- * A request for the options of menus, with the number of records for each option. Menus with the same `selectType`
- * share one request. Its answer gives all these menus new options. Only a menu above the list keeps its old options
- * once the user has chosen one of them.
+ * The request for the options of a menu, with the number of records for each option. Menus with the same `selectType`
+ * share one request.
  */
 export interface FacetRequest {
   selectType: number

@@ -91,7 +91,6 @@ export async function requestPermission(name: string): Promise<PermissionAnswer>
   return answer
 }
 
-/** Asks for several permissions, one after the other, until the user refuses one. Gives true if all are granted. */
 export async function requestPermissions(names: string[]) {
   for (const name of names) if ((await requestPermission(name)) !== 'granted') return false
   return true

@@ -27,7 +27,9 @@ export interface Ranks {
 
 const TOP = 'top'
 
-/** The greatest width, in px before zooming, at which a path can still be read as a whole on the smallest phone. */
+/**
+ * The greatest width of a path, in px. A wider path only fits on a phone's screen if its texts are too small to read.
+ */
 const MOST_WIDE = 490
 /**
  * In a graph with more nodes than this, enterprises are never centred below their shareholders, because that layout

@@ -19,9 +19,9 @@ const byKey = ({ nodes }: Scene, places?: Places) =>
 type Nodes = ReturnType<typeof byKey>
 
 /**
- * Called when a new scene replaces the old one. Moves the new scene so that the tapped node stays at the same point of
- * the screen. Example: the node's `x` was 100 in the old scene and is 130 in the new one. The result is the difference,
- * `{ x: 30, y: 0 }`.
+ * Called when a new scene replaces the old one. Scrolls the chart so that the tapped node stays in place on the screen,
+ * and returns how far. Example: `{ x: 30, y: 0 }` if the node's `x` was 100 in the old scene and is 130 in the new
+ * scene.
  */
 export type Follow = (before: Nodes, after: Nodes) => Point
 
