@@ -54,8 +54,8 @@ export function regionChoices(tree: readonly TreeSource[], codes: readonly strin
 }
 
 /**
- * A chosen period, labelled with the name of its preset, or else with its two days. The days of a preset are getters,
- * so that they are always counted from today.
+ * A chosen period. Its label is the name of its preset, such as "近一年". A period without a preset is labelled with its
+ * first and last day.
  */
 export function periodChoices(days: Days, preset?: string): Choice<Days>[] {
   const label = preset ?? daysText(days)

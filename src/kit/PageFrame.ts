@@ -72,9 +72,9 @@ export default defineComponent({
             'div',
             {
               class: ['page-scroller', { still: window.disableScroll }],
-              // 0: the Tab key can focus the scroller, so that the arrow keys scroll the page.
-              // -1: the Tab key skips the scroller, because a button inside it can be focused instead. Without any
-              // `tabindex`, an iPhone would show a focus ring on the button of a modal that opens after a tap.
+              // With 0, the Tab key can focus the scroller, so that the arrow keys scroll a page without any button. A
+              // page with its own title bar always has a button, so it gets -1. Don't leave out the -1: an iPhone would
+              // show a focus ring on the button of a modal that opens after a tap.
               tabindex: hasBar ? 0 : -1,
               ref: element => {
                 if (element) page.scroller = element as HTMLElement

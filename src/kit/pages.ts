@@ -68,8 +68,8 @@ export function switchTab(url: PageUrl): Promise<boolean> {
  */
 let stepsAwaited = 0
 /**
- * Cancels what is still loading after a tap. Returns 2 if the user was going back two pages, 0 if the user was opening
- * something, and undefined if nothing was loading.
+ * Cancels what is still loading after a tap. Returns the number of pages that the user was going back, 0 if the user
+ * was opening something, and undefined if nothing was loading.
  */
 const dropAwaited = () => giveUp.value?.() && stepsAwaited
 

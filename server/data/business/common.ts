@@ -1,4 +1,3 @@
-// Helpers for all records about an enterprise's business.
 import { once, type Dice } from '../dice.ts'
 import { companies, dayOf, type Enterprise } from '../enterprises.ts'
 import type { Entry } from '../shelf.ts'

@@ -101,10 +101,7 @@ const mortgages = (owner: Enterprise) =>
 const isLiquidated = (owner: Enterprise) =>
   [2, 3].includes(owner.status) && new Dice('liquidation', owner.number).chance(0.5)
 
-/**
- * The sample bank has 10,000 records of nearly every kind. But it is still in business, so this function gives it no
- * records of a liquidation.
- */
+/** Wraps a function that makes records of closing down, so that the sample bank, which is in business, has none. */
 const windingUp = <Stub>(make: (owner: Enterprise) => Stub[]) => {
   return (owner: Enterprise) => (owner === notable().bank ? [] : make(owner))
 }

@@ -51,7 +51,6 @@ export type Answer<Data> =
 /** The codes by which the API says that the user's session has ended. */
 export const sessionEnds = {
   expired: 4030,
-  /** Treated like `expired`. */
   expiredToo: 443,
   /** After this code, the user isn't asked to sign in again. */
   tokenRejected: 4035,

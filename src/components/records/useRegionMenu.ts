@@ -62,7 +62,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
       (rows, level) => ({
         first: '不限',
         rows: keeping(rows, [open.value[level], isOpenAbove(level) ? applied.value[level] : undefined]),
-        // null highlights "不限". undefined highlights nothing, because the user hasn't chosen a row in a new column yet.
+        // null highlights "不限". A column that has just opened highlights nothing: undefined.
         chosen: open.value[level] ?? (open.value === applied.value ? null : undefined),
       }),
     )
@@ -82,7 +82,7 @@ export function useRegionMenu(source: () => Question, name = '所属地区') {
     /** The regions by which the list is filtered, such as [广东省, 深圳市]. */
     path: applied,
     title: computed(() => applied.value.at(-1)?.label ?? name),
-    /** The fields of the list's request, empty where nothing is chosen. */
+    /** The codes of the chosen province, city and district, for the list's request. Empty if none is chosen. */
     codes: computed(() => {
       const [provinceCode = '', cityCode = '', districtCode = ''] = applied.value.map(({ code }) => code)
       return { provinceCode, cityCode, districtCode }

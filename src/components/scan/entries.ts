@@ -101,7 +101,7 @@ export function enterpriseItem(
   }
 }
 
-/** Turns a risk of a related enterprise into a row whose name is followed by the enterprise's roles. */
+/** Turns a risk of a related enterprise into a row. A note after its name says how it is related, such as "任职的企业". */
 export const itemWithRoles: typeof enterpriseItem = (row, ...target) => ({
   ...enterpriseItem(row, ...target),
   note: bracketed(enterpriseRoles(row)),

@@ -8,7 +8,7 @@ export interface Side {
   words: [string, string?]
   /** 1 if the enterprise sues, 2 if it is sued. */
   partyTypeCode: '1' | '2'
-  /** 1 for suppliers, 2 for customers; undefined for competitors. */
+  /** 1 for suppliers, 2 for customers. Competitors, "他人" in the titles, have none. */
   cooperationIdentity?: '1' | '2'
   list: Route
   cases: Route

@@ -47,8 +47,8 @@ export const useHits = <Row>(
 export type Applicants = { pid?: string | null; entName?: string | null }[] | null
 
 /**
- * A line with the applicants for a trademark or patent. `lost` is used for applicants without a profile. With
- * `{ link: null }`, a tap on the name does nothing. With `{ faint: true }`, a tap on the name opens the row.
+ * A line with the applicants for a trademark or patent. `lost` says how to draw an applicant without a profile. By
+ * default, a tap on the name does nothing.
  */
 export function applicants(
   label: string,
