@@ -242,6 +242,7 @@ test.each([
   ['the total', 'total', { totalCount: 7 }, { totalCount: 7 }],
   ['a total that empty pages lack', 'total', { totalCount: 7 }, null],
   ['the number of pages', 'pages', { totalPage: 4 }, { totalPage: 4 }],
+  ['a number of pages that empty pages lack', 'pages', { totalPage: 4 }, null],
 ] as const)("after an empty page a list loads more only at the user's request, up to the end that it knows from %s", async (_, end, figures, ofEmpty) => {
   const list = usePagedList<string>(() => ({ path: '/list' }), { size: 2, end })
   const answer = (rows: string) => ({ ok: true, data: rows ? { list: [...rows], ...figures } : ofEmpty, body: {} }) as Reply

@@ -16,7 +16,7 @@ export interface PagedListOptions<Row, Data> {
    * - "total": after `totalCount` records.
    * - "pages": after `totalPage` pages.
    * - "full": after the first page that isn't full, because it has fewer than `size` records. This rule also applies
-   *   if an answer lacks `totalCount` or `totalPage`.
+   *   as long as no answer has had `totalCount` or `totalPage`.
    */
   end?: MaybeRefOrGetter<'total' | 'full' | 'pages'>
   /** The number of records on a page; 0 if one answer holds the whole list. */
@@ -126,10 +126,10 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   const textOf = (row: Row) => JSON.stringify(list.idOf(row))
   /**
    * How much of the list is loaded. Example: two pages of 10 records were requested, but the second page had only 9.
-   * `passed` is 20: the next request starts at this place in the server's list. `count` is 19. `goesOn` is true if the
-   * server has more pages.
+   * `passed` is 20: the next request starts at this place in the server's list. `count` is 19. `lastPage` is the latest
+   * known `totalPage`. `goesOn` is true if the server has more pages.
    */
-  let reached: { question: Question; passed: number; count: number; goesOn: boolean } | undefined
+  let reached: { question: Question; passed: number; count: number; lastPage?: number; goesOn: boolean } | undefined
   /** The user has changed records since the shown rows were requested. */
   let isStale = false
   /** The latest request is for a page that follows the shown rows. */
@@ -235,20 +235,21 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const hasGrown = (totalCount ?? 0) > (list.total ?? Infinity)
     pages.value = isNext ? [...pages.value, idOf || hasGrown ? unseen(rows) : rows] : [rows]
     const total = totalCount ?? (isNext ? list.total : undefined)
+    const lastPage = totalPage ?? (isNext ? reached!.lastPage : undefined)
     const hasMore = {
       // An empty page adds nothing to `count`, but more records may follow on later pages. So the page number decides
       // whether an empty page is the last one.
       total: total == null ? isFull : (isEmpty ? page * size : count) < total,
       full: isFull,
-      pages: totalPage == null ? isFull : page < totalPage,
+      pages: lastPage == null ? isFull : page < lastPage,
     }
     const goesOn = size > 0 && (!isEmpty || list.rows.length > 0) && hasMore[toValue(end)]
-    reached = { question, passed: page * size, count, goesOn }
+    reached = { question, passed: page * size, count, lastPage, goesOn }
     isStale &&= isNext
     data.value = withoutGaps(answered)
     list.total = total ?? (goesOn ? undefined : count)
     list.status = goesOn ? 'loadmore' : 'nomore'
-    list.paused = isEmpty
+    list.paused = isEmpty && goesOn
     if (askedAt !== undefined) onPage?.(data.value, askedAt, question.data)
   }
 
