@@ -1,3 +1,4 @@
+import { md5 } from 'js-md5'
 import { expect, test } from 'vitest'
 import { sampleSigningKeys } from '../src/config/sample.ts'
 import { joined } from './answers.ts'
@@ -19,10 +20,17 @@ test('the API accepts both signing keys, also for an address with Chinese text',
   }
 })
 
-test('the API refuses a request without a signature, or with a signature by a wrong key', async () => {
+test('the API refuses a request without a signature, or with one by a wrong key or for another address', async () => {
   const unsigned = await api.request(`/api${log}`, { headers: { token: 'sample' } })
   expect(await unsigned.json()).toMatchObject({ code: '9999', msg: '签名无效', success: false })
   expect(await ask('GET', log, {}, { key: 'wrong' })).toMatchObject({ code: '9999' })
+
+  const signature = `1|abcdefghijkl|${md5(`1abcdefghijkl${sampleSigningKeys.debug}http://localhost/api${log}`)}`
+  const signed = async (address: string) => {
+    const answer = await api.request(address, { headers: { token: 'sample', 'X-YD-Req-Token': signature } })
+    return ((await answer.json()) as { code: string }).code
+  }
+  expect([await signed(`/api${log}`), await signed(`/api${log}?word=a`)]).toEqual(['0000', '9999'])
 })
 
 test('the API requires a token, except for services that signed-out users need', async () => {

@@ -34,7 +34,7 @@ test.each([
   await page.waitForURL(`**${start}`)
 })
 
-test('if a profile fails to reload after the user went back to it, a toast says so and no error page opens', async () => {
+test('if a profile fails to reload after the user went back to it, the profile stays, and a toast says so', async () => {
   const page = await openApp(profile, signedIn)
   await inFront(page).getByRole('heading', { name: full.name }).first().waitFor()
   await tap(page, '搜索')
@@ -43,6 +43,7 @@ test('if a profile fails to reload after the user went back to it, a toast says 
   await page.goBack()
   await told(page).waitFor()
   expect(await page.getByText('获取数据失败').count()).toBe(0)
+  expect(await inFront(page).getByRole('heading', { name: full.name }).first().isVisible()).toBe(true)
 })
 
 test('after the user went back from the error page, another tap that fails opens the error page again', async () => {

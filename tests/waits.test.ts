@@ -54,10 +54,11 @@ test('a late response delays the content below it by a second at most, and only 
 test.each([
   ['getRiskNumInfo', `/pagesFilter/detail/detail?pid=${full.pid}`],
   ['getPersonHomeStatistics', `/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${everybody()[0].personId}`],
-])('the section "风险扫描" shows even before its counts have loaded: %s', async (service, address) => {
+])('the section "风险扫描" shows before its counts have loaded, but claims no "0": %s', async (service, address) => {
   const { page, release } = await openWithout(service, address)
   const strip = inFront(page).locator('section', { hasText: '风险扫描' })
   await strip.waitFor()
+  expect(await strip.innerText()).not.toMatch(/0|暂无/)
   release()
   await strip.getByText('自身风险').waitFor()
 })
