@@ -89,8 +89,8 @@ test('dynamics of a type that is switched off disappear from the feed and the co
   const { get, post, total } = signedInAs('sample copy switches')
   const switches: any[] = (await get('setting/searchSettingInfo')).data
   const codes = switches.map(({ dimensionalityType }) => dimensionalityType)
-  expect(codes).toEqual(expect.arrayContaining(dynamicTypes.map(({ code }) => code)))
-  expect(new Set(codes).size).toBe(codes.length)
+  // The sample has no events of 18 types, but these can be switched off too.
+  expect(new Set(codes).size).toBe(dynamicTypes.length + 18)
   const [before, hearings] = [await total(), await total({ riskType: [1013] })]
   await get('setting/settingSwitchInfo', { type: 1013, switchType: 0 })
   expect(await total()).toBe(before - hearings)

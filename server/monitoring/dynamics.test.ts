@@ -34,6 +34,7 @@ test('the feed has dynamics of every type, newest first and each only once', asy
   const rows = await feed()
   const types = (await get('supervisory/searchRiskTypeMap')).data.flatMap((category: any) => category.children)
   expect(types).toHaveLength(dynamicTypes.length)
+  expect(types.length).toBeGreaterThanOrEqual(36)
   expect(new Set(rows.map(row => row.riskType))).toEqual(new Set([10001, ...types.map((type: any) => type.code)]))
   expect(rows.length).toBeGreaterThan(1000)
   expect(new Set(rows.map(keyOf)).size).toBe(rows.length)

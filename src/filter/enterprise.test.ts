@@ -23,6 +23,7 @@ test('a search without conditions sends all fields, empty and in the order that 
     '{"pc":[],"inc":[],"enterpriseSize":[],"participants":[],"searchDateList":[],"entStatus":[],"regList":[],"recList":[],"entType":[],"ct":[],"zero":[],"one":[],' +
       '"fundStage":[],"entBranch":"","scienceEnt":[],"cerList":[],"patentList":[],"searchEntType":[],"financingStage":[],"haveCerList":[],"haveScienceEnt":[],"listedType":[]}',
   )
+  expect(summaryRows.length).toBeGreaterThanOrEqual(23)
   expect(Object.keys(toDisplay(noChoice)).sort()).toEqual(summaryRows.map(([key]) => key).sort())
   expect(filled(toDisplay(noChoice))).toEqual({})
 })

@@ -17,7 +17,7 @@ export const amount = (label: string, value: Value, unit = '', none = '-') =>
 export const amountOrZero = (label: string, value: Value, unit = '') => figure(label, value && moneySplit(value), unit)
 
 /** An amount without thousands separators. 0 is a real amount. A missing amount is shown as "-" with the unit: "-元". */
-export const withUnit = (label: string, value: Value, unit: Value) =>
+export const alwaysWithUnit = (label: string, value: Value, unit: Value) =>
   figure(label, figure('', value).text + (unit ?? ''))
 
 /** The value of frozen shares. A missing value is shown as "-" with the unit: "-万元人民币". */

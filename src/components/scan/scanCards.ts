@@ -4,7 +4,7 @@ import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Value } from '@/components/records/figure'
 import { amount, amountOrZero, enterprise, folded, frozenAmount } from '@/components/records/lines'
-import { inRed, line, parties, period, withUnit } from '@/components/records/lines'
+import { alwaysWithUnit, inRed, line, parties, period } from '@/components/records/lines'
 import { fromNameKeys, linkOf, type Otherwise } from '@/components/records/parties'
 import { caseCard, type CaseRow } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
@@ -177,7 +177,7 @@ const table = {
     lines: [
       enterprise('出质人', row.pledgor, row.pledgorPid),
       enterprise('质权人', row.impOrg, row.impPid, row.impPid ? '' : '-'),
-      inRed(withUnit('出质股权数额', amountOrZero('', row.impAm).text, row.regCapCurCn)),
+      inRed(alwaysWithUnit('出质股权数额', amountOrZero('', row.impAm).text, row.regCapCurCn)),
       line('登记日期', row.equPleDateTime),
     ],
   }),

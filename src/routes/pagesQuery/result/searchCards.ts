@@ -6,7 +6,7 @@ import { openDimension } from '@/components/dimensions/open'
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import { figure, type Figure } from '@/components/records/figure'
-import { enterprise, folded, line, parties, withUnit } from '@/components/records/lines'
+import { alwaysWithUnit, enterprise, folded, line, parties } from '@/components/records/lines'
 import type { Parties } from '@/components/records/parties'
 import type { IndexRecord } from '@/components/risks/indexRecord'
 import { openRecord } from '@/components/risks/open'
@@ -135,7 +135,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
   ],
   equityfreeze: hit => [
     subjects('被执行人', hit.associatedSubject, ''),
-    withUnit('被执行人持有股权、其他投资权益数额', hit.froAmBl, '万元人民币'),
+    alwaysWithUnit('被执行人持有股权、其他投资权益数额', hit.froAmBl, '万元人民币'),
     line('状态', hit.froStateCn),
     court(hit),
     span('冻结起止日期', hit),
@@ -158,7 +158,7 @@ const linesOf: Record<SearchedKind, (hit: RiskHit) => Figure[]> = {
   equityPledge: hit => [
     enterprise('出质人', hit.pledgor, hit.pledgorPid),
     enterprise('质权人', hit.impOrg, hit.impPid),
-    withUnit('出质股权数额', hit.impAmBl, '元'),
+    alwaysWithUnit('出质股权数额', hit.impAmBl, '元'),
     ...registered(hit),
   ],
   spotCheck: hit => [
