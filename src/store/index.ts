@@ -84,8 +84,9 @@ export function setStore(values: Partial<Store>) {
 }
 
 /**
- * The keys in the store that tell which enterprise and person the current page is about. The page stack keeps a copy of
- * them for each page, and restores the copy when the user returns to the page.
+ * Reads and writes the values in the store that tell which enterprise and person the current page is about. The page
+ * stack writes them only when a page opens. When the user comes back to a page that is still mounted, `pageCopy` has to
+ * write them.
  */
 export const subject = {
   read: () => Object.fromEntries(contextKeys.map(key => [key, store[key]])),
@@ -96,7 +97,10 @@ export const subject = {
 
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
-/** Shows the overlay `Loading`, which covers all pages. `$hideLoading` hides it. */
+/**
+ * Shows the component `Loading` on pages that contain it. No page contains it so far, so nothing shows. For a loading
+ * sign, call `showLoading` from `src/kit/dialogs.ts`.
+ */
 export const $showLoading = () => {
   store.requestLoading = true
 }

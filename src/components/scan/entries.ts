@@ -63,7 +63,10 @@ export interface RelatedRecord extends Item, Tie, RoleFlags {
   riskTypeName?: string | null
 }
 
-/** A type of risk, with all risks of this type that the scan has found at related enterprises or persons. */
+/**
+ * A type of risk that related enterprises or persons have. The server sends only the first ten rows. The number of all
+ * rows is `totalCount` or, in the scan of a person, `totalNum`.
+ */
 export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   totalCount?: number | null
   parentTypeNum?: number | null

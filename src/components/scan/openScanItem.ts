@@ -5,8 +5,8 @@ type Code = number | string | null
 type Text = string | null
 
 /**
- * An item of a risk scan. The scan services have different names for these fields, so each tab of a scan renames the
- * fields of its service.
+ * An item of a risk scan. The fields have the same names as in the answers of most scan services. If a service has
+ * another name for a field, such as `riskScanningItem`, the caller of `openScanItem` renames the field.
  */
 export interface ScanItem {
   riskType?: Code

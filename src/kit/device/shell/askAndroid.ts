@@ -6,7 +6,8 @@ import { askPermission, readPermission } from './permissions'
 async function ask(name: string, explanation?: Explanation) {
   const before = await readPermission(name)
   if (before === 'granted' || before === 'off') return before
-  // "denied" means that the user has refused for ever. Android then shows no dialog, so no explanation is needed.
+  // "denied" means that the user had refused for ever when the app last asked. Android then usually shows no dialog, so
+  // no explanation is needed. The app still has to ask, because the user may have changed the phone's settings since.
   const remove =
     before !== 'denied' && explanation && drawIn(document.querySelector('#app')!, PermissionCard, explanation)
   const state = await askPermission(name)
