@@ -4,8 +4,8 @@ import { partyOf, type Party } from './data/parties.ts'
 import { personOf, type Person } from './data/people.ts'
 
 /**
- * The form of every answer. A handler returns an `Envelope` only to send a message or a code other than "0000". Any
- * other result becomes the `data`.
+ * The form of every answer. A handler returns an `Envelope` only to set `msg`, `code` or `success`. Any other result
+ * becomes the `data`.
  */
 export class Envelope {
   constructor(

@@ -30,7 +30,10 @@ export const option = (code: string | number | null | undefined, name = String(c
 
 export const yearOption = (date?: string) => option(date?.slice(0, 4))
 
-/** Sorts by a field, the largest or newest first unless `sort` is "asc". Rows without a value come last. */
+/**
+ * Sorts by `field`: the smallest or oldest first if `sort` is "asc", otherwise the largest or newest. Rows without a
+ * value come last. Without `sort` or `field`, the rows keep their order.
+ */
 function sorted<Row>(rows: Row[], sort: unknown, field?: keyof Row) {
   if (!sort || !field) return rows
   const latest = latestFirst(

@@ -79,7 +79,7 @@ const board = [
 ]
 const office = [['执行董事', '总经理'], ['监事'], ['财务负责人'], ['经理']]
 
-/** The persons who run an enterprise, with their posts. The first one is the legal representative. */
+/** The posts in an enterprise, that of the legal representative first. */
 export const postsOf = remembered((enterprise: Enterprise): Post[] => {
   const { number, parent, form } = enterprise
   if (parent === notable().bank) return [{ holder: managerOf(enterprise), positions: ['负责人'] }]

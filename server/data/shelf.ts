@@ -33,8 +33,9 @@ export const optional = <Values extends object>(entry: Omit<Entry, 'id'>, values
 export const factsOnly = <Row extends Entry>({ owner: _owner, number: _number, ...facts }: Row) => facts
 
 /**
- * The records of one kind. `of` lists the records of an enterprise, `find` finds a record by its id. All ids begin with
- * `digit`. Within a folder such as `server/data/business`, each kind needs its own digit.
+ * The records of one kind. `of` lists the records of an enterprise. `find` finds a record by its id, or by a text that
+ * ends with the id. All ids begin with `digit`. Within a folder such as `server/data/business`, each kind needs its own
+ * digit.
  */
 export function shelf<Facts>(
   digit: number,

@@ -20,7 +20,10 @@ export interface Visited {
   industryFirstCode: string
   /** The kind of a visited risk record, as a name. */
   contentType?: string
-  /** For a risk record, its kind as a number. For a person, the number of enterprises linked to the person. */
+  /**
+   * For a risk record, the code of its kind: `browse` in `recordKinds`. For a person, the number of enterprises linked
+   * to the person.
+   */
   contentTypeCode?: number
   /** The name of an enterprise that is linked to the visited person. */
   representativenessEnt?: string

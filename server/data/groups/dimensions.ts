@@ -13,7 +13,10 @@ export const groupProducts = remembered(({ members }: EnterpriseGroup) => {
   }
 })
 
-/** A cell in the grid of a group's page. The app recognises a cell by its `pos`. */
+/**
+ * A cell in the grid of a group's page, such as "裁判文书". The app recognises a cell by its `name`. To ask which members
+ * have such records, it sends the cell's `pos` back as `type`.
+ */
 const cell = (id: number, name: string, count: number, relCount = 0) => ({
   id,
   pos: String(id),
@@ -63,8 +66,8 @@ const developmentCells = (group: EnterpriseGroup) => [
 ]
 
 /**
- * The grid on the page of an enterprise group. Each cell is a kind of record, with the number of records of all
- * members. A section has the sum of its cells.
+ * The grid on the page of an enterprise group. Most cells are a kind of record, with the number of records of all
+ * members. "荣誉" counts only those of the main enterprise. A section has the sum of its cells.
  */
 export const groupDimensionsOf = remembered((group: EnterpriseGroup) => [
   section('base', basicCells(group)),

@@ -5,8 +5,9 @@ import { notable, type Enterprise } from '../enterprises.ts'
 import { distinctionsOf } from './distinctions.ts'
 
 /**
- * A chip beside an enterprise's name, such as "专利信息". `type` sets the colour. `id` stands for a kind of record: a tap
- * on the chip opens the list of these records. If `id` is empty, a tap does nothing.
+ * A chip beside an enterprise's name, such as "专利信息". `type` sets the colour. `parentPosition` and `id` stand for a
+ * kind of record: in a profile, a tap on the chip opens the list of these records. If both are empty, a tap does
+ * nothing, except on "曾用名": it shows the former names.
  */
 export interface Tag {
   type: number

@@ -1,4 +1,4 @@
-// The details and texts of court records. They are made only for the rows that an answer contains.
+// The details and texts of court records. They are made when they are needed, not together with the records.
 import { daysAgo, timeAgo } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { notable } from '../enterprises.ts'

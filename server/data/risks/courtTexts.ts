@@ -1,4 +1,4 @@
-// The long texts of court records. Only the page of a single record shows them.
+// The long texts of court records, such as judgments.
 import { paragraphs, table } from '../../html.ts'
 import { daysAgo } from '../dates.ts'
 import { Dice } from '../dice.ts'

@@ -1,5 +1,5 @@
 // The present relations of an enterprise to others, for example by lawsuits, shares or trade. To add a type of
-// relation, add its kinds to `relationKinds` and a function to `sources`.
+// relation, add its name to `relationTypes`, its kinds to `relationKinds` and a function to `sources`.
 import { dealsOf, partnerIn, tradesWith, type Deal, type Side } from '../business/trade.ts'
 import { groupBy, remembered } from '../dice.ts'
 import { notable, type Enterprise } from '../enterprises.ts'
