@@ -43,8 +43,8 @@ interface Row {
   /** The index of the dimension's tab on `page`. */
   sel?: number
   /**
-   * The server's id of the dimension. Most pages get this id with the enterprise's profile. The search results open
-   * dimensions without loading a profile, so they need it here.
+   * The server's id of the dimension. Most pages get this id from the server. The search results and the risk scan of
+   * an enterprise group don't, so they need it here.
    */
   id?: number
 }

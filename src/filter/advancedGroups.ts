@@ -219,7 +219,8 @@ export function advancedTable(years: readonly (number | string)[], { zzzs, kjxqy
     { title: '融资上市', blocks: financing },
     { title: '知识产权', blocks: intellectualProperty },
   ]
-  // The summary of the search lists the conditions in the order of `groups`. The annual reports have to come last there.
+  // Each part of the search's summary, such as "经营状态：", lists its conditions in the order of `groups`. The annual
+  // reports have to come last in their part.
   const blocks = [...sections.flatMap(section => section.blocks).filter(block => block !== reports), reports]
   return { sections, groups: blocks.flatMap(block => block.groups), fields, displayKeys }
 }

@@ -5,8 +5,8 @@ import { readStorage, removeStorage, writeStorage } from '@/kit/storage'
 const keysOfUser = ['email', 'phoneNumber', 'addressType', 'appAdvanceData', 'square_location']
 
 /**
- * Removes what the phone has stored about the user, except the login token. Data that aren't about the user stay, such
- * as the list of policies.
+ * Forgets the values in `keysOfUser`, the earlier pages that a reload would restore, and which policies the user has
+ * collected. Everything else in the storage stays, even the user's settings and chosen services.
  */
 export function forgetStored() {
   for (const key of keysOfUser) removeStorage(key)

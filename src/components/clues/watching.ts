@@ -22,8 +22,8 @@ interface PropertyMonitorRequest {
   /** 0 for all recommended parties; `monitorList` is then null. 1 for the parties that `monitorList` selects. */
   monitorType: 0 | 1
   /**
-   * 1 if `monitorList` names the parties to monitor. 2 if it names the recommended parties that are not to be
-   * monitored.
+   * 1 if `monitorList` names the parties whose monitoring starts or stops. 2 if it names the recommended parties that
+   * are not to be monitored.
    */
   selectedType: 1 | 2
   monitorList: MonitorEntry[] | null

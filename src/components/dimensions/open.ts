@@ -15,8 +15,8 @@ interface Options {
 }
 
 /**
- * Opens the page of one of an enterprise's dimensions (kinds of records). The store tells that page which dimension to
- * show. Without a `target` no page opens, and the store stays as it is, because the current page reads it too.
+ * Opens `target`, the page of one of an enterprise's dimensions (kinds of records). The store tells that page the
+ * enterprise, the dimension's name for the title, and its id for the switcher. Without a `target`, nothing happens.
  */
 export function openDimension(
   enterprise: Partial<Enterprise>,

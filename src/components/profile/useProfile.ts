@@ -27,8 +27,8 @@ export interface Profile<Details> {
  * the sections are loaded at the same time. Old content stays on the screen until new content replaces it.
  *
  * `loadSections` sends the requests of the sections. A section that isn't urgent can wait for `detailed`, which
- * resolves when the main record has loaded. If `detailed` resolves to false, the section isn't needed any more, because
- * the user has closed the page or the profile is being loaded anew.
+ * resolves when the main record has loaded or failed to load. If `detailed` resolves to false, the section isn't needed
+ * any more, because the user has closed the page or the profile is being loaded anew.
  */
 export function useProfile<Details extends object>(
   subject: Record<string, string>,

@@ -5,7 +5,10 @@ import { onPageRetry, pageKey } from '@/kit/pages'
 /** The page that the calling component belongs to. Undefined outside a page. */
 const pageAround = () => (hasInjectionContext() ? inject(pageKey, undefined) : undefined)
 
-/** Runs `askIfFailed` whenever the user taps any retry button of the page. */
+/**
+ * Runs `askIfFailed` whenever the page sends its failed requests again, for example after a tap on any retry button or
+ * when a menu opens. So `askIfFailed` must not ask again for what has already loaded.
+ */
 export function onRetry(askIfFailed: () => unknown) {
   if (pageAround()) onPageRetry(askIfFailed)
 }

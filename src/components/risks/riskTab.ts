@@ -15,7 +15,7 @@ export interface FacetRequest {
 /** A menu above the list, or a group of options in the filter panel. */
 export interface Choice {
   title: string
-  /** Replaces `title` after the user has chosen something in the menu or changed the sub-tab. */
+  /** Replaces `title` after the user has chosen "不限" in the menu or changed the sub-tab. */
   laterTitle?: string
   /** The field of the list's request that contains the code of the chosen option. */
   field: string

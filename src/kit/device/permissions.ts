@@ -66,8 +66,8 @@ export function onPermissionsAsked(listener: (denied: string[]) => void) {
 type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
 
 /**
- * Simulates Android's permission dialog in a browser. As on Android, the app can't ask again after the second refusal:
- * the result is "refusedForEver".
+ * Simulates Android's permission dialog in a browser. As on Android, the result is "refusedForEver" from the second
+ * refusal on. Unlike on Android, the dialog still opens at the next request.
  */
 async function askInBrowser(name: string): Promise<PermissionAnswer> {
   if (isGrantedHere(name)) return 'granted'

@@ -11,7 +11,7 @@ export function reportVisit() {
   if (getToken()) void send('/user/api/v1/invite/accessLog')
 }
 
-/** Reports a new installation, at each start until the first one-click sign-in. */
+/** Reports a new installation each time the home page is shown, until the app first tries a one-click sign-in. */
 export function reportActivation() {
   const deviceId = storedDevice()?.deviceOnlyId
   if (deviceId && !readStorage('first')) void send('/sso/api/v1/third/bdActivation', { deviceId }, 'POST', {})

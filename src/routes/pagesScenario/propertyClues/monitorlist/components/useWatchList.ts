@@ -12,8 +12,8 @@ import type { CluePartyRecord } from '../../components/party'
 
 export interface WatchedParty extends CluePartyRecord {
   /**
-   * 1 if the party is monitored only because it is related to another one. Such parties also have the next three
-   * fields.
+   * 1 if this row lists the party because it is related to another one. The next three fields then describe this
+   * relation.
    */
   isRelatedEnt?: number | null
   mainEntName?: string | null
