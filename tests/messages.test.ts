@@ -121,7 +121,7 @@ test('after a collected article is removed, all others are still listed, and a r
   await expect.poll(stars).toBe(2)
 })
 
-test('the browse history stays in edit mode after a change of tab, and "全选" deletes only the loaded entries', async () => {
+test('the page "我的足迹" stays in edit mode after a change of tab, and deletes only the loaded entries after "全选"', async () => {
   const page = await open('myFooter/myFooter?openchek=3')
   const all = inFront(page).getByRole('checkbox', { name: '全选' })
   await rows(page).first().waitFor()

@@ -18,7 +18,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('the server refuses to send an SMS code to an invalid number, or too often', async () => {
+test('the server refuses to send an SMS code to an invalid number, and to one sample number', async () => {
   const send = async (phoneNumber: string) =>
     (await ask('GET', '/sso/captcha/sendCodeForCaptcha', { phoneNumber }, { token: '' })).msg
   expect(await send('19200000000')).toBe('')
@@ -52,7 +52,7 @@ test('signing in on another device ends the session on the first one', async () 
   expect(await record(tablet.data.token)).toMatchObject({ code: '0000' })
 })
 
-test('after a reset the new password signs the user in, and the old one is refused', async () => {
+test('after a reset the new password signs the user in, and another one is refused', async () => {
   const reset = (code: string) =>
     ask(
       'POST',
