@@ -53,7 +53,10 @@ export const heldRow = ({ name, pid, logo, industry, status, established, place 
   districtName: place.districtName,
 })
 
-/** The product that an enterprise makes and the investment institution that it runs; null if it has none. */
+/**
+ * The product for which an enterprise has raised money, and the investment institution that it runs. Each is null if
+ * there is none.
+ */
 export function relatedTo(enterprise: Enterprise) {
   const product = productOf(enterprise)
   return {

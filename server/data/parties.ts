@@ -9,7 +9,7 @@ export interface Stranger {
   name: string
   /** 1 for an enterprise or an authority, 2 for a person. */
   isCompany: 1 | 2
-  /** Authorities have an id, although they have no profile. */
+  /** Some authorities have an id, although they have no profile. */
   id?: string
 }
 

@@ -20,7 +20,7 @@ export const special = {
   },
   /** Has a name and little else. */
   bare: { name: '山屿杂货铺', brand: '山屿', latin: '', form: forms.household, logo: '', address: '', size: '', capital: 0, paidIn: 0, staff: 0, scope: '' },
-  /** Its name has all the characters that can break a URL. */
+  /** Its name has characters that can break a URL. */
   signs: { name: 'A&B#1设计100%（上海）有限公司', brand: 'A&B', latin: 'ab', place: placeOf('徐汇区'), logo: `/web/logo/${encodeURIComponent('A&B#1 100%')}.svg`, status: 1 },
   /** Its business scope holds a script, which must stay plain text. */
   script: { name: '武汉脚本印务有限公司', brand: '脚本', latin: 'jiaoben', place: placeOf('洪山区'), status: 1, scope: '包装印刷<script>window.scopeScript = true</script>；图文设计制作' },

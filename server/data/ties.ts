@@ -105,7 +105,7 @@ const byPerson = once(() => {
   return groupBy(ordered.flatMap(tiesAt), ({ person }) => person)
 })
 
-/** All ties of a person, present and past. A person can have a present and a past tie to the same enterprise. */
+/** All ties of a person, present and past. */
 export const allTiesOf = (person: Person) => byPerson().get(person) ?? []
 
 /** The present or past ties of a person, one for each enterprise. With a `kind`, only ties of this kind. */

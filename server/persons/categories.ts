@@ -3,8 +3,8 @@ import { personOf } from '../data/people.ts'
 import { personCountOf } from '../data/persons/dimensions.ts'
 
 /**
- * The kinds of records that a person can have, in groups. The app requests a group, and gets the number of current and
- * past records of each kind.
+ * The kinds of records whose sub-tabs show numbers on a person's pages, in groups. The app requests a group, and gets
+ * the number of current and past records of each kind.
  */
 const categories: Record<string, Record<string, string>> = {
   base: {

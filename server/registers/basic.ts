@@ -20,7 +20,7 @@ function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
 }
 
 const branchRow = (branch: Enterprise) => ({
-  // Some branches have no profile.
+  // Some branches are sent without an id. The app has to cope with that.
   branchPid: branch.number % 9 ? branch.pid : '',
   branchEntName: branch.name,
   entName: branch.name,

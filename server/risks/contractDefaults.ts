@@ -26,7 +26,8 @@ function defaultRow(suit: Case, enterprise: Enterprise) {
 }
 
 /**
- * The partners who have sued the enterprise over a contract, each with the cases. Partners without an id are missing.
+ * The plaintiffs in the current contract cases that the enterprise has lost, wholly or in part, each with their cases.
+ * Plaintiffs without an id are missing.
  */
 const partnersOf = remembered((enterprise: Enterprise) => {
   const claims = defaultsOf(enterprise).flatMap(suit =>

@@ -82,7 +82,7 @@ test("the debtor's representative has penalties, tax violations and pledges", ()
     expect(recordsOf(representativeOf(debtor)!, kind).length).toBeGreaterThan(10)
 })
 
-test('only closed enterprises have a liquidation or a simple deregistration, and none has both', () => {
+test('apart from the debtor, only closed enterprises have a liquidation or a simple deregistration, and none has both', () => {
   const [liquidated, cancelled] = (['liquidation', 'simpleNotice'] as const).map(kind =>
     allOf(kind).flatMap(({ owner }) => (owner === debtor ? [] : [owner])),
   )

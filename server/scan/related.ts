@@ -20,8 +20,8 @@ export const inRole = (related: Related[], codes: Record<string, Role>, code: st
   related.filter(({ roles }) => !isSet(code) || roles.includes(codes[code]))
 
 /**
- * A request with the `relevanceType` 1 is only about related enterprises, a request with 2 only about related persons.
- * Without a `relevanceType`, the request is about both.
+ * In a request for risks, the `relevanceType` 1 leaves out related persons, and 2 leaves out related enterprises.
+ * `getPromptMessageAllFilter` has other codes.
  */
 const enterprisesAsked = (enterprise: Enterprise, { relevanceType, enterpriseType }: Asked) =>
   Number(relevanceType) === 2 ? [] : inRole(relatedEnterprisesOf(enterprise), enterpriseRoles, enterpriseType)
