@@ -103,7 +103,7 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
 
   return reactive({
     rules,
-    /** The index of the highlighted preset. Undefined once the user has picked a day. */
+    /** The index of the highlighted preset. Undefined if none is highlighted. */
     get marked() {
       return markOf(rules.marksInForce ? applied.value : choice.value)
     },

@@ -4,9 +4,9 @@ import { useAnswer } from '@/components/records/useAnswer'
 export interface DimensionCell {
   id: number | string
   name: string
-  /** The number of current records. */
+  /** The number of records: past ones in the group "历史信息", current ones in all other groups. */
   count: number
-  /** There are no current records. */
+  /** There are no such records. */
   disable?: boolean
   /** The number of history records. */
   relCount?: number | null
@@ -26,8 +26,8 @@ const named = (group: DimensionGroup) => ({ ...group, children: group.children?.
 
 /**
  * Makes a function that returns the dimensions (kinds of records) of an enterprise or person, with their numbers of
- * records. The request is sent only when the caller calls `load`. With `reuse`, the dimensions that were last loaded
- * for the same id are there at once.
+ * records. The request is sent only when the caller calls `load`. With `reuse`, the latest answer is there at once if
+ * it is for the same id.
  */
 function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
   let held: { id: string; groups?: DimensionGroup[] } | undefined

@@ -3,7 +3,10 @@ import { nextTick, ref, toValue, watch, type MaybeRefOrGetter, type Ref } from '
 import { onPageScroll, usePage } from '@/kit/pages'
 import { centre, glide } from '@/kit/scroll'
 
-/** A section becomes the current one when its top is less than this far from the top of the screen, in px. */
+/**
+ * When the top of a section is less than `LINE` px below the top of the screen, or less than 10 px below the row of
+ * tabs, the section becomes the current one.
+ */
 const LINE = 120
 /**
  * How long the tabs ignore scrolling after a tap on a tab, in ms. The time begins when the page has arrived at the

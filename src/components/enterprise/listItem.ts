@@ -59,7 +59,7 @@ export function matchedText(row: EnterpriseListItem) {
 export const capital = ({ regCap, regCapCur }: { regCap?: number | string | null; regCapCur?: string | null }) =>
   !regCap || Number(regCap) === 0 ? '-' : `${regCap}${regCapCur ?? ''}`
 
-/** The enterprise's position for the map; undefined if it is unknown. */
+/** The enterprise's position for the map. Undefined if its address or its coordinates are missing. */
 export function placeOf({ geoPointEntity, address, entNameNormal = '' }: EnterpriseListItem): Place | undefined {
   const [latitude, longitude] = [geoPointEntity?.lat, geoPointEntity?.lon].map(value =>
     Number.parseFloat(String(value)),

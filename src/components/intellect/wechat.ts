@@ -1,4 +1,4 @@
-/** A WeChat official account, or a mini program. A mini program has no `ossId`. */
+/** A WeChat official account, a mini program or a person. The last two have only `wechatName` and `wechatQrcode`. */
 export interface WechatAccount {
   wechatName: string
   wechatAccount?: string | null

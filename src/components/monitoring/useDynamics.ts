@@ -35,7 +35,10 @@ interface FeedSettings {
   asksSignedOut?: boolean
   /** Reloads the list each time its page is shown, not only after a change in monitoring. */
   everyShow?: boolean
-  /** For the list of collected events. The server's answer doesn't mark these events as collected, so the app does. */
+  /**
+   * For the list of collected events. The app treats these events as collected, even if the server's answer doesn't
+   * mark them.
+   */
   isCollection?: boolean
   /** Called when the list is loaded or reloaded, except after a change of the filters. */
   onReload?: () => unknown

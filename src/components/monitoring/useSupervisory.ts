@@ -22,6 +22,7 @@ function useState(pid: string, question: Question, subject: () => Monitored, opt
     monitoring,
     /**
      * 1 if the user monitors the enterprise or person, 0 if not. "loading" or "failed" until the server has answered.
+     * Undefined if the answer doesn't tell.
      */
     supType: computed(() => {
       const state = onOrPending(monitoring.stateOf(pid), answer)

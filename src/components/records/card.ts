@@ -21,5 +21,5 @@ export interface Card {
 /** The enterprise or person whose records are listed. `past` is set in a list of history records. */
 export type CardSubject = Pick<Subject, 'kind' | 'id'> & { past?: boolean }
 
-/** A function that makes the card of a record. `listCards.ts` has such a function for each kind of record. */
+/** A function that makes the card of a record, such as those in `listCards.ts`. */
 export type CardOf<Row> = (row: Row, subject: CardSubject) => Card

@@ -43,7 +43,7 @@ test('only the response to the latest request is used', async () => {
   expect(answer.value).toBe('新')
 })
 
-test('a value stays if the same request fails, but not if a different request fails', async () => {
+test('a value stays if `load` fails, but not if `restart` fails', async () => {
   asked.mockResolvedValue(failure)
   const answer = useAnswer(question, { lazy: true, known: '旧' })
   await answer.load()

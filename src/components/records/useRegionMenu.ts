@@ -33,8 +33,8 @@ const keeping = (rows: RegionRow[], kept: (RegionRow | undefined)[]) =>
   )
 
 /**
- * A menu in which the user chooses a province, a city and a district, each in a column of its own. Drawn by
- * `RegionMenu`.
+ * A menu in which the user chooses a province, a city and a district, each in a column of its own. It also serves for
+ * other trees, such as industries. Drawn by `RegionMenu`.
  *
  * `applied` is the path that filters the list, such as [广东省, 深圳市]. `open` is the path that the columns show. It
  * differs from `applied` while the user looks at another province or city.

@@ -3,7 +3,8 @@ import type { Entity } from './partyRoles'
 
 /**
  * A risk record as the server sends it for risk scans, monitoring and searches. Each kind of record has only some of
- * these fields. In the lists of one kind of record (`listCards.ts`), the same fields have other names.
+ * these fields. In the lists of one kind of record (`listCards.ts`), some of them have other names, such as `pubDate`
+ * for `pubLocalDate`.
  */
 export type IndexRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'judgeResult' | 'illegalAction'> &
   Fields<'authOrg' | 'authParty' | 'regOrgDesc' | 'decOrg' | 'speReason' | 'taxType' | 'froStateCn'> &

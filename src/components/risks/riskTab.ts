@@ -31,8 +31,8 @@ export interface Choice {
 /**
  * When a part of the tab is shown.
  * - "always": at any time.
- * - "counted": if the sub-tab has records, even if the user's filters hide all of them.
- * - "rows": if the list shows at least one record.
+ * - "counted": unless the server says that the sub-tab has no records. The user's filters don't matter.
+ * - "rows": if the list shows at least one record. The totals are also shown while they are unknown.
  */
 type When = 'always' | 'counted' | 'rows'
 

@@ -32,6 +32,10 @@ export function useRiskMenus(
 
   function useRequest({ selectType, carries = [], fields }: FacetRequest) {
     const fed = entries.filter(({ facet }) => facet?.selectType === selectType)
+    /**
+     * The menus that get new options. A menu above the list that shares its request with other menus keeps its options
+     * while something is chosen in it.
+     */
     const recounted = () => fed.filter(entry => !(fed.length > 1 && inBar.includes(entry) && entry.menu.code !== ''))
     const answer = useAnswer(() => path && { path, data: sent.get(selectType), method: 'POST' }, {
       lazy: true,
@@ -48,8 +52,8 @@ export function useRiskMenus(
       }
       if (JSON.stringify(body) === JSON.stringify(sent.get(selectType)) && answer.state !== 'failed') return
       sent.set(selectType, body)
-      // Empty the menus, because their options are outdated. Only the menus in the filter panel keep the old options
-      // until the answer comes, because the panel is still open.
+      // Empty the menus, because their options are outdated. The menus in the filter panel keep the old options until
+      // the answer comes, because the panel is still open.
       for (const entry of recounted()) if (!inPanel.includes(entry)) entry.menu.follow()
       void answer.restart()
     }

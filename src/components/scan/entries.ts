@@ -53,7 +53,7 @@ export function pastCategory(entry: PastEntry, rowOf: (type: PastType) => RiskTy
   return { name: entry.parentTypeName, count: entry.riskNum, marked: types.length > 1, types }
 }
 
-/** A risk of a related enterprise or person. */
+/** An item of a related enterprise or person. */
 export interface RelatedRecord extends Item, Tie, RoleFlags {
   pid?: string | null
   entName?: string | null
@@ -75,7 +75,7 @@ export interface RelatedEntry extends Omit<TypeEntry, 'riskItemList'> {
   riskInfoList?: RelatedRecord[] | null
 }
 
-/** Converts the server's entry for one type of risk. `rows` are the related enterprises or persons with this risk. */
+/** Converts the server's entry for one type of risk. `rows` are the items of this type. */
 export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): RelatedGroup => ({
   name: entry.riskTypeName,
   level: riskLevelOf(entry.riskLevel),
@@ -84,10 +84,10 @@ export const relatedGroup = (entry: RelatedEntry, rows: RelatedItem[] = []): Rel
   rows,
 })
 
-/** Options for the page that opens when the user taps a risk of a related enterprise. */
+/** Options for the page that opens when the user taps an item of a related enterprise. */
 export type Opening = Pick<ScanSubject, 'FirstCode'> & Pick<OpenOptions, 'type' | 'investments'>
 
-/** Turns a risk of a related enterprise into a row. */
+/** Turns an item of a related enterprise into a row. */
 export function enterpriseItem(
   row: RelatedRecord,
   { riskType, riskLevel }: ScanItem,
@@ -104,7 +104,7 @@ export function enterpriseItem(
   }
 }
 
-/** Turns a risk of a related enterprise into a row. A note after its name says how it is related, such as "任职的企业". */
+/** Turns an item of a related enterprise into a row. A note after its name says how it is related, such as "任职的企业". */
 export const itemWithRoles: typeof enterpriseItem = (row, ...target) => ({
   ...enterpriseItem(row, ...target),
   note: bracketed(enterpriseRoles(row)),

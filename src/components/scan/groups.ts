@@ -50,7 +50,7 @@ export interface RiskGroup {
   types: RiskType[]
 }
 
-/** A risk of a related enterprise or person. */
+/** An item of a related enterprise or person. */
 export interface RelatedItem extends RiskItem {
   name?: Text
   /** Makes the name a link. */

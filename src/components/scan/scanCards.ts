@@ -28,7 +28,7 @@ const twoDecimals = (label: string, value: Value) =>
 
 const names = (label: string, list?: string[] | null) => line(label, list?.join('\n'), list ? '' : '-')
 
-/** A line with the names of several enterprises or persons. A name with an id is a link to the profile. */
+/** A line with the names of several enterprises or persons, which can be links to their profiles. */
 function associated(label: string, list: Entity[] | null | undefined, otherwise: Otherwise) {
   const nameKeyBOList = list?.map(({ entName, ...key }) => ({ name: entName, ...key }))
   const groups = fromNameKeys([{ nameKeyBOList }], otherwise)

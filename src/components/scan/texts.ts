@@ -29,8 +29,8 @@ export const scanListNote =
   '风险扫描中的数据是基于公开信息通过风险模型大数据分析后的结果，仅供用户参考，并不代表Veqora的任何明示/暗示之观点或保证。'
 
 /**
- * The title of a page that opens after a tap on "查看全部" in a risk scan: the name of the scan's tab. `scanNum` is the
- * index of this tab.
+ * The title of `RelatedItemsPage` and `RelatedPartiesPage`. `scanNum` is the index of the scan's tab that has opened
+ * the page.
  */
 export const moreTitleOf = (scanNum?: string) =>
   ['自身风险', '关联提醒', '历史风险', '提示信息'][Number(scanNum)] ?? '自身风险'
