@@ -66,7 +66,7 @@ export interface Group {
   crossed?: string
   /** A range that the user types is applied even if it has only one bound, and without a check. */
   asTyped?: true
-  /** If a typed bound is refused, its box is emptied. */
+  /** Numbers: a refused bound empties its box. Days: if a day in the future is refused, its box keeps the old day. */
   strict?: true
   /** The first and the last day that the date picker offers. */
   limits?: () => { min: Date; max: Date }

@@ -33,7 +33,10 @@ export interface PeriodRules {
    * - "day": after a tap on a preset, and after each picked day.
    */
   atOnce?: 'nothing' | 'preset' | 'pair' | 'day'
-  /** Checks a picked day. By default, a day in the future is refused, and a start that is after the picked end. */
+  /**
+   * Checks a picked day. By default, a day in the future is refused, and also a start after the picked end or an end
+   * before the picked start.
+   */
   refuse?: Refusal
   /**
    * The filter has a box for the start and a box for the end. When a picked day is refused, its box keeps the old day.

@@ -51,7 +51,8 @@ const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 const session = () => readStorage<number>('session')
 
 /**
- * Whether a link has opened the app, and not a reload. Anybody can write a link, so its parameters can't be trusted.
+ * Whether a link has opened the app, and not a reload. A reload after a sign-in or sign-out counts as a link, too.
+ * Anybody can write a link, so its parameters can't be trusted.
  */
 export const isLinked = () => !entry() || entry()!.session !== session()
 

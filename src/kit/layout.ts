@@ -40,7 +40,7 @@ export const vSize: Directive<HTMLElement, Tell> = {
 
 const observers = new WeakMap<Element, IntersectionObserver>()
 
-/** Calls a function each time the element scrolls into view. */
+/** Calls a function each time the element comes into view, also if it is in view from the start. */
 export const vSeen: Directive<HTMLElement, () => void> = {
   mounted(element, { value }) {
     const watcher = new IntersectionObserver(entries => {

@@ -1,7 +1,8 @@
 type Place = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & Record<string, any>
 
 /**
- * Replaces `localStorage` or `sessionStorage` if the browser forbids it. The values are lost when the app is closed.
+ * Replaces `localStorage` or `sessionStorage` if the browser forbids it. The values are lost when the app is closed
+ * or reloaded.
  */
 class Memory implements Place {
   [key: string]: any

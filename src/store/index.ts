@@ -1,7 +1,10 @@
 import { reactive } from 'vue'
 import { appStorage, readStorage, tabStorage, writeStorage } from '@/kit/storage'
 
-/** The enterprise that the open page is about. Code that opens such a page first writes these values. */
+/**
+ * The enterprise that the open page is about. Code that opens such a page first writes these values. On other pages,
+ * they can still name an earlier enterprise.
+ */
 export interface EnterpriseContext {
   vuex_pid: string
   vuex_entName: string
@@ -16,7 +19,10 @@ export interface EnterpriseContext {
   vuex_group_id: string
 }
 
-/** The person that the open page is about. Code that opens such a page first writes these values. */
+/**
+ * The person that the open page is about. Code that opens such a page first writes these values. On other pages, they
+ * can still name an earlier person.
+ */
 interface PersonContext {
   vuex_personId: string
   vuex_personName: string

@@ -59,8 +59,9 @@ async function preLogin() {
 }
 
 /**
- * Runs when the app starts. Signed-out users of the Android app have to agree to the privacy terms. After that, the app
- * offers them one-click sign-in. For everybody else, nothing happens.
+ * Runs when the app starts. Signed-out users of the Android app are asked to agree to the privacy terms, until they
+ * have done so. After that, the app offers them one-click sign-in if their mobile carrier supports it. For everybody
+ * else, nothing happens.
  */
 export async function agreePrivacy(askConsent: () => Promise<boolean>) {
   if (platform !== 'android' || getToken()) return

@@ -1,7 +1,10 @@
 import { letters } from '@/data/letters'
 import { omittedWords } from './omittedWords'
 
-/** The colours of the tiles that are drawn in place of missing logos and photos, by the first letter of the name. */
+/**
+ * The colours of the tiles that are drawn in place of missing logos and photos, by letter: the first letter of a name,
+ * or the letter of an industry.
+ */
 // prettier-ignore
 const colorList: Record<string, string> = {
   A: '#90CFB7', B: '#C7AE8E', C: '#6BB5CE', D: '#E79178', E: '#E788BF', F: '#92C669', G: '#568DFB',
@@ -33,7 +36,7 @@ export function filterName(name: Name) {
 /** The text of a person's tile: the first character, "未" for an empty name. */
 export const getInitial = (name: Name) => getName(name).name
 
-/** The colour of a tile. The key is the industry's letter for an enterprise, the name for a person. */
+/** The colour of a tile. The key is a name, or the letter of an industry. */
 export const getBackgroundColor = (key: Name) => (key ? getName(key).color : '#1778FF')
 
 const tileText = (name: Name) => Array.from(filterName(name || '未知企业'))

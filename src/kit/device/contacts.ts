@@ -7,7 +7,7 @@ export interface Contact {
   phone: string
 }
 
-/** Whether the app may write to the address book. Asks the user, unless the user has decided before. */
+/** Whether the app may write to the address book. This may ask the user for permission. */
 export async function mayAddContacts() {
   const name = 'android.permission.WRITE_CONTACTS'
   if (shell && platform === 'ios') return ['granted', 'limited'].includes(await (await shell).askPermission(name))

@@ -1,4 +1,5 @@
-// The last filters and keywords of the telephone search. No service stores them, so they are lost when the app closes.
+// The last filters and keywords of the telephone search. No service stores them, so they are lost when the app closes
+// or is reloaded.
 import { userState } from '@/common/account/session'
 import type { Choice } from '@/filter/enterprise'
 
