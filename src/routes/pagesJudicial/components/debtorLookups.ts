@@ -38,7 +38,7 @@ export interface DebtorLookup {
    * separately always have half-width brackets: "北京市(12)".
    */
   brackets: string
-  /** The menus show only if there are at least this many results. */
+  /** The menus show if there are at least this many results, or if a filter is chosen. */
   fewest: number
   /** The text after the number of results. */
   noun: string

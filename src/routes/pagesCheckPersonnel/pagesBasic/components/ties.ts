@@ -25,8 +25,8 @@ export interface TiesSettings {
   /** Adds the menu with ranges of shares to the sub-tab for past relations. Current relations always have this menu. */
   pastShares?: boolean
   /**
-   * If true, the menus for status, province and industry count only enterprises that match the keyword and the chosen
-   * industry.
+   * If true, the counts in the menus for status, province and industry also depend on the keyword. In the menu for
+   * industries, they also depend on the chosen industry.
    */
   narrowMenus?: boolean
 }

@@ -1,8 +1,8 @@
 import type { Map } from 'leaflet'
 
 /**
- * Calls `onEnd` after each gesture on a map, once the map has stopped and no finger touches it. Calls `onHold` with
- * true when a gesture begins, and with false when it ends.
+ * Calls `onEnd` after the user has moved the map, once the map has stopped and no finger touches it. Calls `onHold`
+ * with true when the map begins to move or a finger touches it, and with false when both are over.
  *
  * The returned function is for moves by the app itself, for which `onEnd` isn't called. It takes a callback that moves
  * the map without animation.

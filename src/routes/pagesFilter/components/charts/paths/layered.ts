@@ -95,8 +95,8 @@ function tipsOver(node: SceneNode, tips: string[]) {
 type Outlined = Point & { box: Box; isRound: boolean }
 
 /**
- * Links that end at the chart's subject join one horizontal line if their number is at least `from`. `above` is the
- * distance between this line and the subject's box, in px.
+ * Links that end at the chart's subject join one horizontal line if there are at least `from` of them, or if the layout
+ * is leaning (`isLeaning`). `above` is the distance between this line and the subject's box, in px.
  */
 const SHARED = { from: 6, above: 14 }
 

@@ -32,8 +32,8 @@ const TOP = 'top'
  */
 const MOST_WIDE = 490
 /**
- * In a graph with more nodes than this, enterprises are never centred below their shareholders, because that layout
- * would be slow on a phone.
+ * In a graph with more nodes than this, enterprises are never centred below their shareholders. If the centred layout
+ * was too wide, a second layout would be needed, and each would be slow on a phone.
  */
 const MANY = 100
 

@@ -35,7 +35,10 @@ export interface JudicialRecord {
   person?: string[] | null
 }
 
-/** Turns parties into names that link to profiles. A party without `isCompany` is taken for an enterprise. */
+/**
+ * Turns parties into names. Only the names of enterprises are links to profiles. If `isCompany` is missing, the party
+ * is taken for an enterprise.
+ */
 const namesOf = (subjects?: Entity[] | null) =>
   (subjects ?? []).map(({ entName, pid, isCompany }) => ({
     name: entName || '-',
