@@ -8,6 +8,7 @@ import iconTags from 'unplugin-icons/resolver'
 import components from 'unplugin-vue-components/vite'
 import type { Connect, Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { notices } from './scripts/notices.ts'
 import { olderEngines } from './scripts/olderEngines.ts'
 import { ownKeys } from './scripts/ownKeys.ts'
 import { packing } from './scripts/packing/plugin.ts'
@@ -67,6 +68,7 @@ export default defineConfig({
     compressedFiles(),
     signedIn(),
     pdfFiles(),
+    notices(),
     ownKeys(),
     sampleApi(),
   ],
@@ -76,7 +78,11 @@ export default defineConfig({
   // bundling.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'], exclude: ['vant'] },
   server: { watch: { ignored: ['**/phones/{web,android,ios}/**'] } },
-  worker: { rolldownOptions: { checks: { bundlerTimings: false } } },
+  worker: {
+    plugins: () => [notices()],
+    // Without `comments: false`, a worker's code would refer to a licence file that the build doesn't have.
+    rolldownOptions: { checks: { bundlerTimings: false }, output: { comments: false } },
+  },
   build: {
     outDir: process.env.BUILD_FOLDER ?? 'dist',
     target: ['chrome88', 'safari15'],

@@ -1,5 +1,6 @@
+import { readFileSync } from 'node:fs'
 import type { Page } from 'playwright-core'
-import { expect, test } from 'vitest'
+import { expect, inject, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
 import { button, inFront, openApp, rows, tap, toast } from './browser'
 
@@ -102,4 +103,12 @@ test('if the feedback form fails to open from the error page, the retry still op
   await page.unrouteAll()
   await tap(page, '重新尝试')
   await inFront(page).getByRole('heading', { name: '忘记密码' }).waitFor()
+})
+
+test('a release has the licence of every package that the app uses in browsers', async () => {
+  const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
+  const names = Object.keys(dependencies).filter(name => !name.includes('capacitor'))
+  const notices = (await (await fetch(`${inject('app')}/licenses.txt`)).text()).split('\n## ')
+  const hasLicence = (name: string) => notices.some(text => text.startsWith(`${name} `) && /copyright/i.test(text))
+  expect(names.filter(name => !hasLicence(name))).toEqual([])
 })
