@@ -10,7 +10,7 @@ const SHA512 = 'nYSDzTsVEVsvIFaUUAUN53ulXBLKSRXFS+eVYZOLZD5SA1If59rqBAiy4raMgorQ
 const FOLDER = 'node_modules/.cache/chromium88'
 const BROWSER = `${FOLDER}/chromium`
 
-const leaveOut = (why: string) => void console.warn(`The walk in Chromium 88 is left out: ${why}`)
+const leaveOut = (why: string) => void console.warn(`The tests in Chromium 88 are left out: ${why}`)
 
 /**
  * Downloads the package. Returns npm's error message if that fails: without a network, the tests go on without this

@@ -30,14 +30,19 @@ function phoneOf(page: Page): Phone {
   }
 }
 
+async function launch() {
+  // Without `--disable-gpu` some pages never open. `aspect-ratio` is enabled because this build is some weeks older than
+  // the release.
+  const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
+  const browser = await chromium.launch({ executablePath, args })
+  onTestFinished(() => browser.close())
+  return browser
+}
+
 test.runIf(executablePath)(
   'Chromium 88, the oldest supported browser, runs the main user journey from sign-in to a PDF document',
   async () => {
-    // Without `--disable-gpu` some pages never open. `aspect-ratio` is enabled because this build is some weeks older
-    // than the release.
-    const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
-    const browser = await chromium.launch({ executablePath, args })
-    onTestFinished(() => browser.close())
+    const browser = await launch()
     const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
     onTestFinished(context => keepPictures(context, [page]))
     await keepOnline(page.context())
@@ -46,3 +51,12 @@ test.runIf(executablePath)(
     await walkMainRoad(phoneOf(page), '13744440088')
   },
 )
+
+// Since Chromium 115, a framed website has a storage of its own. In older versions, the user would be signed in there.
+test.runIf(executablePath)("another website can't show the app in a frame", async () => {
+  const page = await (await launch()).newPage()
+  const body = `<iframe src="${inject('app')}"></iframe>`
+  await page.route('http://site.example/', route => route.fulfill({ contentType: 'text/html', body }))
+  const refusal = page.waitForEvent('console', message => message.text().startsWith('Refused to frame'))
+  await Promise.all([refusal, page.goto('http://site.example/')])
+})

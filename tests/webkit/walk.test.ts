@@ -157,22 +157,15 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     site.close()
   })
 
-  test("a website shown inside the app can't embed the app, which would have the user's token there", async () => {
-    const site = createServer((_, answer) =>
-      answer.setHeader('Content-Type', 'text/html').end(`<iframe src="${inject('app')}/pages/mine/mine"></iframe>`),
-    )
-    await once(site.listen(0, '127.0.0.1'), 'listening')
-    await openApp(`/pages/webView/webView?url=http://127.0.0.1:${(site.address() as AddressInfo).port}/`, signedIn)
+  test("the app doesn't start in a frame of itself, although the user's token is there", async () => {
+    await openApp(`/pages/webView/webView?url=${inject('app')}/pages/mine/mine`, signedIn)
     await see('网页', 'iframe, h1')
-    await enterFrame()
-    await expect.poll(() => evaluate('return frames.length')).toBe(1)
     await enterFrame()
     // The app must not start here. No event tells that an app doesn't start. So the test waits a second, which is more
     // than enough for a start.
     const drawn = await evaluate(`await import(document.querySelector('script[type=module]').src)
       await new Promise(resolve => setTimeout(resolve, 1000))
       return [Boolean(localStorage.getItem('token')), document.querySelectorAll('.page').length]`)
-    site.close()
     expect(drawn).toEqual([true, 0])
   })
 
