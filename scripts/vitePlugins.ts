@@ -125,8 +125,8 @@ const textTypes: Record<string, string> = {
 }
 
 /**
- * Adds a compressed copy of each text file to a release. Compressing a file only when a phone requests it would take
- * too long.
+ * Adds a compressed copy of each file with one of the `textTypes` to a release. Compressing a file only when a phone
+ * requests it would take too long.
  */
 export function compressedFiles(): Plugin {
   return {
