@@ -41,8 +41,9 @@ async function start() {
 }
 
 /**
- * Whether the app runs in a frame of itself. A website that the app shows in a frame could in turn show the app in a
- * hidden frame, and trick the user into tapping there (clickjacking).
+ * Whether the app runs in a frame of itself. If the host doesn't send the `frame-ancestors` of docs/hosting.md, a
+ * website that the app shows in a frame could in turn show the app in a hidden frame, and trick the user into tapping
+ * there (clickjacking).
  */
 function isInsideItself() {
   try {

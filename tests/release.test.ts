@@ -105,7 +105,7 @@ test('if the feedback form fails to open from the error page, the retry still op
   await inFront(page).getByRole('heading', { name: '忘记密码' }).waitFor()
 })
 
-test('a release has the licence of every package that the app uses in browsers', async () => {
+test('a release has the licence of every dependency that the app uses in browsers', async () => {
   const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'))
   const names = Object.keys(dependencies).filter(name => !name.includes('capacitor'))
   const notices = (await (await fetch(`${inject('app')}/licenses.txt`)).text()).split('\n## ')
