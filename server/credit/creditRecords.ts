@@ -76,7 +76,7 @@ const removed = ({ removal }: FactsOf<'seriousLllegality'>) =>
     ? { annoType: 2, decOrg: removal.authority, speReason: removal.reason, abnormalDateTime: removal.date }
     : { annoType: 1 }
 
-/** For each kind of record, the fields that the credit search adds to the row from `indexRow`, or replaces in it. */
+/** Fields that the credit search adds to the `indexRow` of some kinds of records, or replaces in it. */
 const fields: { [Kind in CreditKind]?: (facts: FactsOf<Kind>) => object } = {
   executor: card,
   dishonestExecutor: ({ amount, conduct }) => ({ involvedPartBl: amount, illegalAction: conduct }),

@@ -1,4 +1,4 @@
-// Turns risk records into rows for the risk scan, the monitoring and the searches. In the lists of a profile, the
+// Turns risk records into rows for the risk scan, the monitoring and the searches. In the lists of a profile, some
 // fields have other names: see `riskRows.ts`.
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
 import { isSparse } from '../data/shelf.ts'

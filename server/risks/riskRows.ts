@@ -1,4 +1,4 @@
-// Turns risk records into rows for the lists in a profile. For the risk scan, the monitoring and the searches, the
+// Turns risk records into rows for the lists in a profile. For the risk scan, the monitoring and the searches, some
 // fields have other names: see `indexRows.ts`.
 import { daysAgo } from '../data/dates.ts'
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'

@@ -1,4 +1,4 @@
-// The risk scan of a person. It works like the risk scan of an enterprise, but the fields in the answers have other
+// The risk scan of a person. It works like the risk scan of an enterprise, but some fields in the answers have other
 // names.
 import type { Answers } from '../answers.ts'
 import { newsOf } from '../data/business/news.ts'

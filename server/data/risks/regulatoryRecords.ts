@@ -13,7 +13,7 @@ import type { RiskRecord, Source } from './riskRecords.ts'
 
 const authorities = new Map<string, Stranger>()
 
-/** A local authority, such as "杭州市市场监督管理局" for an enterprise in Hangzhou. Authorities have an id, but no profile. */
+/** A local authority, such as "杭州市市场监督管理局" for an enterprise in Hangzhou. It has an id, but no profile. */
 export function authorityAt({ place }: Enterprise, office = '市场监督管理局') {
   const name = (place.cityName || place.provinceName) + office
   if (!authorities.has(name)) authorities.set(name, { name, isCompany: 1, id: `${new Dice(name).hex(26)}ffffff` })

@@ -1,5 +1,5 @@
 // The cards for the lists of risk records. They only fit the answers of the services under `/vqr/api/v1/datalist/`.
-// Other services send the same records with other field names.
+// Other services have other names for some of the fields.
 import { $routes } from '@/common/taps/profiles'
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'

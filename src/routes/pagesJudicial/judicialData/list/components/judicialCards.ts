@@ -1,5 +1,5 @@
-// The cards of the eleven kinds of court records that the judicial search finds. The fields of these records have other
-// names than in the rest of the app.
+// The cards of the eleven kinds of court records that the judicial search finds. Some fields of these records have
+// other names than in the rest of the app.
 import { moneySplit } from '@/common/text/values'
 import type { Card } from '@/components/records/card'
 import { figure, type Figure } from '@/components/records/figure'
