@@ -51,14 +51,14 @@ const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 const session = () => readStorage<number>('session')
 
 /**
- * Whether a link has opened the app, and not a reload. A reload after a sign-in or sign-out counts as a link, too.
- * Anybody can write a link, so its parameters can't be trusted.
+ * Whether a link has opened the app, and not a reload. A reload counts as a link, too, if somebody has signed in or out
+ * since the last move between pages. Anybody can write a link, so its parameters can't be trusted.
  */
 export const isLinked = () => !entry() || entry()!.session !== session()
 
 /**
- * Called when somebody signs in or out. After that, a reload in any browser tab opens only the page in the address bar,
- * without the pages beneath it.
+ * Called when somebody signs in or out. Until the next move between pages in a browser tab, a reload there opens only
+ * the page in the address bar, without the pages beneath it.
  */
 export const forgetPages = () => writeStorage('session', Math.random())
 

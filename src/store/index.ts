@@ -104,8 +104,8 @@ export const subject = {
 export const $uStore = <Key extends keyof Store>(name: Key, value: Store[Key]) => setStore({ [name]: value })
 
 /**
- * Shows the component `Loading` on pages that contain it. No page contains it so far, so nothing shows. For a loading
- * sign, call `showLoading` from `src/kit/dialogs.ts`.
+ * Shows the component `Loading` on pages that contain it with `is-transparent`. No page contains it so far, so nothing
+ * shows. For a loading sign, call `showLoading` from `src/kit/dialogs.ts`.
  */
 export const $showLoading = () => {
   store.requestLoading = true
