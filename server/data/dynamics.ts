@@ -115,7 +115,8 @@ export const dynamicsOf = remembered((party: Party): Dynamic[] => {
 
 export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minute - a.minute
 
-const startMinute = new Date().getHours() * 60 + new Date().getMinutes()
+/** The hour in which the server started, in minutes. The browser tests start at noon and compare these times. */
+const startMinute = new Date().getHours() * 60
 
 /** The time at which the monitoring noticed an event. Events of today must not have a time in the future. */
 export const noticedAt = ({ back, minute }: Dynamic) =>

@@ -62,8 +62,7 @@ export const organisations = once((): Organisation[] => [
 
 /** A random time on the day `days` days ago. For today, it is a time that has already passed. */
 function timeOn(days: number, dice: Dice) {
-  const now = new Date()
-  return timeAgo(days, dice.whole(0, days ? 1439 : now.getHours() * 60 + now.getMinutes()))
+  return timeAgo(days, dice.whole(0, days ? 1439 : new Date().getHours() * 60))
 }
 
 function invitationsFrom(phoneNumber: string) {
