@@ -120,6 +120,7 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/serve.ts',
+          setupFiles: 'tests/setClock.ts',
           testTimeout: 300_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 45_000 } },

@@ -1,6 +1,7 @@
 import { chromium, type Browser, type BrowserContext, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { keepOnline } from './alone'
+import { shiftClock } from './clock.mjs'
 import { keepPictures } from './failedPictures'
 import { waitForever } from './patience'
 import { spaceTaps } from './taps'
@@ -56,6 +57,7 @@ function noteToasts() {
 async function newPhone() {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
   await keepOnline(context)
+  await context.addInitScript(shiftClock, inject('shift'))
   await context.addInitScript(noteToasts)
   await context.addInitScript(spaceTaps)
   await context.addInitScript(waitForever)

@@ -2,6 +2,7 @@
 // ends together with the test run.
 import { readFileSync } from 'node:fs'
 import { preview } from 'vite'
+import { shiftClock } from './clock.mjs'
 
 const axe = readFileSync('node_modules/axe-core/axe.min.js')
 
@@ -29,6 +30,8 @@ const strictPolicy = {
   },
 }
 
+// Before `preview` loads the sample API
+shiftClock(Number(process.argv[2]))
 const server = await preview({ preview: { port: 0 }, logLevel: 'warn', plugins: [axeFile, strictPolicy] })
 process.on('disconnect', () => process.exit())
 process.send(server.resolvedUrls.local[0])

@@ -1,6 +1,7 @@
 import type { Browser, Request } from 'playwright-core'
 import { inject } from 'vitest'
 import { keepOnline } from '../alone'
+import { shiftClock } from '../clock.mjs'
 import { photograph } from '../failedPictures'
 import { waitForever } from '../patience'
 import { spaceTaps } from '../taps'
@@ -22,6 +23,7 @@ export type Phone = Awaited<ReturnType<typeof newPhone>>
 export async function newPhone(browser: Browser) {
   const context = await browser.newContext({ viewport: narrow, hasTouch: true, isMobile: true })
   await keepOnline(context)
+  await context.addInitScript(shiftClock, inject('shift'))
   await context.addInitScript(installPlaces)
   await context.addInitScript(installProbe)
   await context.addInitScript(spaceTaps)

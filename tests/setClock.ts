@@ -1,0 +1,4 @@
+import { inject } from 'vitest'
+import { shiftClock } from './clock.mjs'
+
+shiftClock(inject('shift'))
