@@ -2,7 +2,7 @@
 // fields have other names: see `riskRows.ts`.
 import { idOf, isEnterprise, isParty, type Named, type Party } from '../data/parties.ts'
 import { isSparse } from '../data/shelf.ts'
-import { numberOf } from '../data/risks/cases.ts'
+import { lastTrialOf, numberOf } from '../data/risks/cases.ts'
 import type { CourtRecord } from '../data/risks/courtRecords.ts'
 import { announcementText, performanceOf } from '../data/risks/courtTexts.ts'
 import {
@@ -82,7 +82,7 @@ const indexFields: { [Kind in SampleKind]?: (facts: FactsOf<Kind>, party: Party,
   dishonestExecutor: (facts, _, { case: suit }) => ({
     ...enforcement(facts),
     enfStatus: performanceOf(suit),
-    enfNo: numberOf(suit, suit.stages[0]),
+    enfNo: numberOf(suit, lastTrialOf(suit)),
     pubLocalDate: facts.date,
   }),
   finalCase: facts => ({

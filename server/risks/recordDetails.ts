@@ -7,7 +7,7 @@ import type { Dice } from '../data/dice.ts'
 import { notable } from '../data/enterprises.ts'
 import { personName } from '../data/names.ts'
 import { idOf } from '../data/parties.ts'
-import { numberOf } from '../data/risks/cases.ts'
+import { lastTrialOf, numberOf } from '../data/risks/cases.ts'
 import { verdictOf } from '../data/risks/courtFacts.ts'
 import { courtRecord, diceOf, scheduledAgo, type CourtRecord } from '../data/risks/courtRecords.ts'
 import {
@@ -89,8 +89,8 @@ const pages: { [Kind in SampleKind]?: Page<Kind> } = {
     'getDishonestDetails',
     ({ case: suit }, { debtor }) => ({
       cardNo: cardNumberOf(debtor),
-      enfNo: numberOf(suit, suit.stages[0]),
-      authParty: suit.court.name,
+      enfNo: numberOf(suit, lastTrialOf(suit)),
+      authParty: lastTrialOf(suit).court.name,
       enfStatus: performanceOf(suit),
       enfDuty: verdictOf(suit),
     }),

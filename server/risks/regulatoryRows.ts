@@ -1,4 +1,5 @@
 // Rows for lists of regulatory records, and the additional fields of their detail pages.
+import { daysAgo } from '../data/dates.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { idOf, isEnterprise, isParty } from '../data/parties.ts'
 import { legalRepresentative } from '../data/people.ts'
@@ -127,12 +128,12 @@ export const pledgePage = (_: RiskRecord, { status, pledgor, pledgee }: FactsOf<
 })
 
 export function taxArrearsPage({ owner }: RiskRecord) {
-  const { qualification, uncid, legalPerson, address } = registrationOf(owner)
+  const { qualification, uncid, legalPerson, dom: address } = registrationOf(owner)
   const creditNo = cardNumberOf(legalRepresentative(owner))
   return { ...named(owner), qualification, unicd: uncid, legalPerson, creditNo, address }
 }
 
-export const simpleNoticePage = ({ owner }: RiskRecord, { date }: FactsOf<'simpleNotice'>) => ({
+export const simpleNoticePage = ({ owner, days }: RiskRecord) => ({
   uncid: owner.creditCode,
-  applicationDate: date,
+  applicationDate: daysAgo(days + 2),
 })

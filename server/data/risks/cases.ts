@@ -271,6 +271,9 @@ export const namesOf = (named: Named[]) =>
 export const caseNameOf = ({ plaintiffs, defendants, brief }: Case) =>
   `${namesOf(plaintiffs)}与${namesOf(defendants)}${brief}的案件`
 
+/** The last trial of a case. Its judgment is the one that is enforced. */
+export const lastTrialOf = ({ stages }: Case) => stages.findLast(({ procedure }) => procedure <= 2)!
+
 export const latestStageOf = ({ stages }: Case) => stages[stages.length - 1]
 
 export const stageName = ({ procedure }: Stage) => procedures[procedure]

@@ -76,7 +76,9 @@ const conducts = [
 function freeze(record: CourtRecord, dice: Dice) {
   const { frozen, amount } = record.case
   const term = dice.pick([1, 2, 3])
-  const until = record.days - term * 365
+  // The freeze is announced up to three days after it began.
+  const began = Math.min(record.stage.began, record.days + 3)
+  const until = began - term * 365
   const owed = fromYuan(amount)
   return {
     ...ofEnforcement(record),
@@ -85,7 +87,7 @@ function freeze(record: CourtRecord, dice: Dice) {
     /** In 10,000 yuan. */
     frozenAmount: frozen ? Math.min(frozen.amount, owed) : owed,
     state: record.past ? '解除冻结' : until > 0 ? '续行冻结' : '冻结',
-    from: record.number % 11 === 5 ? '' : daysAgo(record.days),
+    from: record.number % 11 === 5 ? '' : daysAgo(began),
     // A current freeze whose term is over has been renewed year by year, so it ends within the next year.
     to: daysAgo(record.past || until <= 0 ? until : (until % 365) - 365),
     term: `${term}年`,

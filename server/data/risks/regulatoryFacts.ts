@@ -1,7 +1,7 @@
 // The details and texts of regulatory records. Each has a `title`, a `date` and the `authority` that made the record.
 import { daysAgo, yearOf } from '../dates.ts'
 import type { Dice } from '../dice.ts'
-import { companies, notable, type Enterprise } from '../enterprises.ts'
+import { companies, dayOf, notable, type Enterprise } from '../enterprises.ts'
 import { isPerson, postsOf } from '../people.ts'
 import { mayBeDrawnIn } from './litigants.ts'
 import { authorityAt, lenderAt, type Regulatory } from './regulatoryRecords.ts'
@@ -107,6 +107,8 @@ function mortgage(record: Regulatory<'chattelMortgage'>, dice: Dice) {
   const { owner, days, number, past, amount } = record
   const { name } = lenderAt(owner, dice)
   const isAtDebtor = owner === notable().debtor
+  // The debt is registered a few days after it began.
+  const began = days + 4
   return {
     ...registered(record),
     title: name,
@@ -115,8 +117,8 @@ function mortgage(record: Regulatory<'chattelMortgage'>, dice: Dice) {
     mortgagee: { name, code: `91${owner.creditCode.slice(2, 8)}MA${dice.digits(8)}`, seat: owner.place.label },
     isValid: !past && number % 3 !== 2,
     amount,
-    from: daysAgo(days),
-    to: isAtDebtor && number === 1 ? '' : daysAgo(past ? days >> 1 : days - dice.pick([1095, 1825])),
+    from: dayOf(owner, began),
+    to: isAtDebtor && number === 1 ? '' : daysAgo(past ? days >> 1 : began - dice.pick([1095, 1825])),
     collateral: collateral(record, dice),
   }
 }
