@@ -1,6 +1,6 @@
 import { about, type Answers } from '../answers.ts'
 import { games, licenceOf, licences, pastLicences, telecomLicences } from '../data/business/licences.ts'
-import { listingOf } from '../data/business/works.ts'
+import { listingOf, stockCodeOf } from '../data/business/works.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { telephonesOf } from '../data/profile/contacts.ts'
@@ -12,6 +12,7 @@ function telecomPage(enterprise: Enterprise, { certNo }: { certNo?: string }) {
   if (!licence) return null
   const { pid, name, creditCode, address, place, capital, form } = enterprise
   const { certBos = [] } = licence.row
+  const isListed = !!listingOf(enterprise)
   return {
     baseInfoBo: { pid, entName: name, certNo },
     certScopeBos: certBos,
@@ -27,8 +28,8 @@ function telecomPage(enterprise: Enterprise, { certNo }: { certNo?: string }) {
           regCap: capital ? `${capital}万元` : '',
           opCategory: [...new Set(certBos.map(({ opCategory }) => opCategory))].join('、'),
           entTypeDesc: form.name,
-          inMarketStatus: listingOf(enterprise) ? '已上市' : '未上市',
-          bondCode: '',
+          inMarketStatus: isListed ? '已上市' : '未上市',
+          bondCode: isListed ? stockCodeOf(enterprise) : '',
           contactPhone: telephonesOf(enterprise)
             .slice(0, 2)
             .map(({ number }) => number)

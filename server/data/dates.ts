@@ -33,6 +33,9 @@ export const timeAgo = (days: number, minuteOfDay: number) =>
 
 export const daysSince = (date: string) => (Date.parse(daysAgo(0)) - Date.parse(date)) / day
 
+/** The date `days` days after `date`, but today at the latest. */
+export const dateAfter = (date: string, days: number) => daysAgo(Math.max(0, daysSince(date) - days))
+
 export const ageOf = remembered(({ established }: { established: string }) => daysSince(established))
 
 const firstMidnight = midnightOf(Date.now())

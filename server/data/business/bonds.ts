@@ -1,4 +1,4 @@
-import { daysSince } from '../dates.ts'
+import { dateAfter, daysSince } from '../dates.ts'
 import { Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
 import { isShown, isSparse, optional, shelf } from '../shelf.ts'
@@ -10,25 +10,30 @@ const types = [
   { code: 3, name: '短期融资券', short: 'CP' }, { code: 4, name: '可转换债券', short: '转债' },
 ]
 const agency = '衡岳资信评估有限公司'
+/** The rating of every issuer. A bond can be rated higher or lower than its issuer. */
+const issuerRating = 'AA+'
 
 export const bonds = shelf(0, '债券信息', (dice, entry) => {
   const { owner, number } = entry
   const type = dice.pick(types)
   const years = type.short === 'CP' ? 1 : dice.pick([3, 5, 7])
   const issued = dateOf(entry, '债券信息', 3000, dice)
+  const starts = dateAfter(issued, 2)
+  const matures = yearsAfter(starts, years)
   const planned = dice.whole(2, 30)
   return {
-    ...optional(entry, { type, isMatured: daysSince(yearsAfter(issued, years)) > 0 }),
+    ...optional(entry, { type, isMatured: daysSince(matures) > 0 }),
     rating: dice.pick(['AAA', 'AA+', 'AA']),
+    starts,
     row: optional(entry, {
       bondName: `${issued.slice(2, 4)}${owner.brand}${type.short}${String(number + 1).padStart(2, '0')}`,
       bondCode: `1${dice.digits(5)}`,
       bondType: type.name,
       bondPeriod: String(years),
       planIssueAm: String(planned),
-      actualIssueAm: String(planned - dice.pick([0, 0, 0.5, 1])),
+      actualIssueAm: String(planned - dice.pick([0.5, 0.5, 0, 1])),
       bondIssueDate: issued,
-      bondTradeDate: yearsAfter(issued, years),
+      bondTradeDate: matures,
     }),
   }
 })
@@ -43,7 +48,7 @@ export function bondFactsOf(bond: Bond) {
   const { owner, row } = bond
   const dice = diceOf(bond, 'facts')
   const rating = isUnrated(bond) ? null : bond.rating
-  const floats = dice.chance(0.3)
+  const floats = dice.chance(0.3) || isShown(bond, 0)
   return {
     baseInfoBo: {
       ...row,
@@ -51,9 +56,9 @@ export function bondFactsOf(bond: Bond) {
       pid: owner.pid,
       ...optional(bond, {
         bondFullName: `${owner.name}${row.bondIssueDate?.slice(0, 4)}年度第${bond.number + 1}期${row.bondType}`,
-        listDate: row.bondIssueDate,
-        bondInterestStartDate: row.bondIssueDate,
-        interestRate: `${dice.whole(220, 580) / 100}%`,
+        listDate: dateAfter(bond.starts, 5),
+        bondInterestStartDate: bond.starts,
+        interestRate: floats ? '3.8%' : `${dice.whole(220, 580) / 100}%`,
         issuePrice: '100',
         couponType: floats ? '浮动利率' : '固定利率',
         interestPayFrequency: '每年付息一次',
@@ -63,7 +68,7 @@ export function bondFactsOf(bond: Bond) {
           benchmarkInterestRateName: '一年期贷款市场报价利率',
         }),
         rating,
-        companyRate: rating,
+        companyRate: rating && issuerRating,
       }),
     },
     issueInfoBo: optional(bond, { ...row, issuePrice: '100', trusteeAgency: '临江证券登记结算有限公司' }),
@@ -73,7 +78,7 @@ export function bondFactsOf(bond: Bond) {
 export const ratingOf = (bond: Bond) =>
   isUnrated(bond)
     ? null
-    : { bondCode: bond.row.bondCode, ratingCompany: agency, rating: bond.rating, companyRating: bond.rating }
+    : { bondCode: bond.row.bondCode, ratingCompany: agency, rating: bond.rating, companyRating: issuerRating }
 
 /** Makes `count` dates between the issue of a bond and today, newest first. */
 function datesOf({ owner, row }: Bond, count: number) {

@@ -1,4 +1,4 @@
-import { daysSince } from '../dates.ts'
+import { dateAfter, daysSince } from '../dates.ts'
 import { Dice, remembered } from '../dice.ts'
 import type { Enterprise } from '../enterprises.ts'
 import { isShown, isSparse, optional, shelf } from '../shelf.ts'
@@ -24,12 +24,14 @@ export const certificates = shelf(7, '资质证书', (dice, entry) => {
   const issueDate = dateOf(entry, '资质证书', 1800, dice)
   const validTo = yearsAfter(issueDate, 4)
   const drawn = ['有效', '注销', '暂停'][number] ?? dice.pick(['有效', '有效', '有效', '正常', '撤销', '注销'])
+  const renewals = dice.whole(0, 3)
   return {
+    firstIssued: [yearsAfter(issueDate, -4 * renewals), owner.established].sort()[1],
     kind: isSparse(entry) ? undefined : kind,
     row: optional(entry, {
       certName: kind.name,
       certStatus: daysSince(validTo) > 0 ? '失效' : drawn,
-      certNo: `Q${id}R${dice.whole(0, 3)}M`,
+      certNo: `Q${id}R${renewals}M`,
       issueParty: dice.pick(issuers),
       issueDate,
       validTo,
@@ -59,8 +61,8 @@ export function partsOf(certificate: Certificate) {
   return {
     certInfoBo: optional(certificate, {
       ...row,
-      firstCertDate: row.issueDate,
-      infoReportDate: row.issueDate,
+      firstCertDate: certificate.firstIssued,
+      infoReportDate: dateAfter(row.issueDate!, 7),
       certStrandard: 'GB/T 19001-2016/ISO 9001:2015',
       productCategory: owner.industry[2].name,
       productName: tradesOf(owner).join('、'),

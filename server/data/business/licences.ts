@@ -1,3 +1,4 @@
+import { daysSince } from '../dates.ts'
 import type { Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
 import { isShown, isSparse, optional, shelf, type Entry } from '../shelf.ts'
@@ -15,11 +16,12 @@ const permissions = [
 function permission(dice: Dice, entry: Entry, date: string, years: number) {
   const { owner, number, id } = entry
   const [permissionName, certName, office, certType] = dice.pick(permissions)
+  const decided = dayOf(owner, daysSince(date) + 5)
   const authPartyUncid = `11${owner.place.provinceCode}${dice.digits(14)}`
   return {
     row: optional(entry, {
       permissionName,
-      permissionNo: `${owner.place.short}许字〔${date.slice(0, 4)}〕第${dice.digits(4)}号`,
+      permissionNo: `${owner.place.short}许字〔${decided.slice(0, 4)}〕第${dice.digits(4)}号`,
       permissionDate: date,
       permissionEndDate: isShown(entry, 1) ? null : yearsAfter(date, years),
       authParty: officeOf(owner, office),
@@ -28,11 +30,11 @@ function permission(dice: Dice, entry: Entry, date: string, years: number) {
     page: optional(entry, {
       certNo: `XK${id}`,
       certName,
-      certDate: date,
+      certDate: decided,
       certType,
       authPartyUncid,
       sourceType: 1 + (number % 2),
-      permissionSourceUncid: authPartyUncid,
+      permissionSourceUncid: `11${owner.place.provinceCode}00000024820891`,
     }),
   }
 }

@@ -36,6 +36,8 @@ export function listingOf(enterprise: Enterprise) {
     : undefined
 }
 
+export const stockCodeOf = ({ number }: Enterprise) => String(880000 + number)
+
 export const isDelisted = (enterprise: Enterprise) =>
   enterprise.form === forms.shares && !listingOf(enterprise) && new Dice('delisted', enterprise.number).chance(0.15)
 

@@ -1,3 +1,4 @@
+import { stockCodeOf } from '../business/works.ts'
 import { dayOf, notable, type Enterprise } from '../enterprises.ts'
 import { records } from '../records.ts'
 
@@ -13,7 +14,7 @@ export const announcementsOf = (enterprise: Enterprise) =>
     const annoDate = dayOf(enterprise, 2 + Math.floor(number * (enterprise === notable().bank ? 0.8 : 45)))
     return {
       annoTitle: `${enterprise.brand}：${dice.pick(subjects)}`,
-      stockName: String(880000 + enterprise.number),
+      stockName: stockCodeOf(enterprise),
       annoDate,
       year: annoDate.slice(0, 4),
     }
