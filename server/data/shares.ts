@@ -1,4 +1,4 @@
-import { ageOf } from './dates.ts'
+import { ageOf, dateAfter } from './dates.ts'
 import { Dice, groupBy, once, remembered } from './dice.ts'
 import { branchesOf, companies, dayOf, fundCount, notable, type Enterprise } from './enterprises.ts'
 import { forms } from './forms.ts'
@@ -50,6 +50,12 @@ function holdersOf(enterprise: Enterprise, dice: Dice) {
   return parent && parent.number < number && !parent.parent && parent.form !== forms.household
     ? [parent, ...founders]
     : founders
+}
+
+/** How much of a share has been paid in, in 10,000 yuan, and when. The date is empty if nothing has been paid. */
+export function paymentOf({ enterprise, percent, date }: Share) {
+  const paid = portion(enterprise.paidIn, percent)
+  return { paid, paidOn: paid ? dateAfter(date, 30) : '' }
 }
 
 /** The shares in an enterprise, the largest first. They add up to 100 %. */

@@ -11,7 +11,7 @@ export const special = {
   /** Has records of nearly every kind, and long lists. */
   full: {
     name: '杭州云屿科技集团股份有限公司', brand: '云屿', latin: 'yunyu', place: placeOf('滨江区'), industry: industryOf('651'), form: forms.shares, logo: '/web/logo/云屿.svg',
-    status: 1, size: 'L', capital: 36000, paidIn: 36000, staff: 2680, established: daysAgo(5300),
+    status: 1, size: 'L', capital: 36000, paidIn: 30000, staff: 2680, established: daysAgo(5300),
   },
   /** Has 10,000 branches, and 10,000 records in most lists. */
   bank: {

@@ -1,12 +1,12 @@
 import { about, type Answers } from '../answers.ts'
 import { notable, type Enterprise } from '../data/enterprises.ts'
-import { twoDecimals } from '../data/numbers.ts'
+import { forms } from '../data/forms.ts'
 import { isPerson } from '../data/people.ts'
 import { emailsOf, telephonesOf } from '../data/profile/contacts.ts'
 import { annualReportOf, findAnnualReport, reportDice, reportYearsOf } from '../data/registers/annualReports.ts'
 import { contributionsIn, correctionsIn, financesIn, investmentsIn, sitesIn } from '../data/registers/annualReports.ts'
 import type { AnnualReport } from '../data/registers/annualReports.ts'
-import { formerSharesOf, type Share } from '../data/shares.ts'
+import { formerSharesOf, paymentOf, type Share } from '../data/shares.ts'
 import { pageOf } from '../lists.ts'
 import { holderRow } from './holders.ts'
 import { insuredOf, registrationOf } from './registration.ts'
@@ -23,6 +23,9 @@ function codesOf(enterprise: Enterprise) {
 
 function basicInfo(report: AnnualReport) {
   const { id, enterprise, year } = report
+  // The question is only about limited companies. A company limited by shares answers "no".
+  const hasChanged =
+    enterprise.form !== forms.shares && formerSharesOf(enterprise).some(({ left }) => left.startsWith(String(year)))
   return {
     reportId: id,
     years: reportYearsOf(enterprise).map(year => ({ year: String(year) })),
@@ -32,24 +35,25 @@ function basicInfo(report: AnnualReport) {
     email: emailsOf(enterprise)[0] ?? '',
     postalCode: `${enterprise.place.provinceCode}0000`,
     empNum: staffIn(report),
-    stockChangeAm: formerSharesOf(enterprise).some(({ left }) => left.startsWith(String(year))) ? '1' : '0',
+    stockChangeAm: hasChanged ? '1' : '0',
     investAm: String(investmentsIn(report).length),
     addr: enterprise.address,
   }
 }
 
-function sponsorRow({ holder, enterprise, amount, date }: Share) {
+function sponsorRow(share: Share) {
+  const { holder, amount, date } = share
   const { invName, industryFirstCode } = holderRow(holder)
-  const paid = twoDecimals((amount * enterprise.paidIn) / enterprise.capital)
+  const { paid, paidOn } = paymentOf(share)
   return {
     invName,
     invPid: isPerson(holder) ? null : holder.pid,
     industryFirstCode,
     subConAm: amount,
     subConDate: date,
-    subConForm: '货币',
+    subConForm: paid < amount ? '货币、知识产权' : '货币',
     acConAm: paid,
-    acConDate: paid ? date : null,
+    acConDate: paidOn || null,
     acConForm: paid ? '货币' : null,
   }
 }

@@ -1,21 +1,21 @@
 import { about, type Answers } from '../answers.ts'
 import { branchesOf, type Enterprise } from '../data/enterprises.ts'
-import { portion } from '../data/numbers.ts'
 import { formerPostsOf, legalRepresentative, postsOf } from '../data/people.ts'
 import { handoverOf } from '../data/registers/changes.ts'
-import { beneficiariesOf, controllersOf, sharesOf, type Share } from '../data/shares.ts'
+import { beneficiariesOf, controllersOf, paymentOf, sharesOf, type Share } from '../data/shares.ts'
 import { holderRow } from './holders.ts'
 import { byField, matching, pageOf } from '../lists.ts'
 
-function contributionRow({ holder, enterprise, percent, amount, date }: Share) {
-  const paidIn = portion(enterprise.paidIn, percent)
+function contributionRow(share: Share) {
+  const { holder, percent, amount, date } = share
+  const { paid, paidOn } = paymentOf(share)
   return {
     ...holderRow(holder),
     invInsto: percent,
     invSubConAm: amount,
     invSubConDateDesc: date,
-    invAcConAm: paidIn,
-    invAcConDateDesc: paidIn ? date : '',
+    invAcConAm: paid,
+    invAcConDateDesc: paidOn,
   }
 }
 

@@ -1,9 +1,10 @@
 import { qualificationOf } from '../data/business/tax.ts'
 import { about, type Answers } from '../answers.ts'
 import { changesOf, formerNamesOf, formerValuesOf, type Change } from '../data/registers/changes.ts'
-import { daysAgo } from '../data/dates.ts'
+import { ageOf, daysAgo } from '../data/dates.ts'
 import { Dice } from '../data/dice.ts'
-import type { Enterprise } from '../data/enterprises.ts'
+import { dayOf, notable, type Enterprise } from '../data/enterprises.ts'
+import { forms } from '../data/forms.ts'
 import { legalRepresentative } from '../data/people.ts'
 import { englishNameOf } from '../data/business/works.ts'
 import { lastYears, reportYearsOf } from '../data/registers/annualReports.ts'
@@ -57,7 +58,7 @@ export function registrationOf(enterprise: Enterprise) {
     uncid: creditCode,
     orgCode: creditCode.slice(8, 17),
     regNo: `${place.provinceCode}${dice.digits(13)}`,
-    importExportCode: dice.chance(0.3) ? creditCode.slice(8, 18) : '',
+    importExportCode: dice.chance(0.3) || enterprise === notable().full ? creditCode.slice(8, 18) : '',
     qualification: qualificationOf(enterprise),
     entTypeDesc: form.name,
     industryName: industry.map(level => level.name),
@@ -72,11 +73,12 @@ export function registrationOf(enterprise: Enterprise) {
       endDateDesc: endDate,
     })),
     entNameEn: englishNameOf(enterprise),
-    opFromDesc: established,
+    // Some enterprises have renewed their term, which then begins later than the enterprise itself.
+    opFromDesc: form === forms.shares ? dayOf(enterprise, ageOf(enterprise) >> 1) : established,
     opToDesc: '无固定期限',
     apprDateDesc: daysAgo(dice.whole(1, 300)),
     regOrgDesc: `${place.cityName || place.provinceName}市场监督管理局`,
-    address,
+    address: address && `${address}2号楼`,
     dom: address,
     opScope: scope,
   }

@@ -4,7 +4,7 @@ import { forms } from '../data/forms.ts'
 import { groupOf } from '../data/profile/groups.ts'
 import { isPerson } from '../data/people.ts'
 import { recordsOf } from '../data/risks/riskRecords.ts'
-import { benefitOf, controllersOf, formerSharesOf, sharesOf, type Share } from '../data/shares.ts'
+import { benefitOf, controllersOf, formerSharesOf, paymentOf, sharesOf, type Share } from '../data/shares.ts'
 import { holderRow } from './holders.ts'
 import { relatedTo } from '../enterpriseRows.ts'
 import { below, facet, from, matching, pageOf, type Filters } from '../lists.ts'
@@ -55,15 +55,17 @@ function shareholderRow(share: Share) {
   }
 }
 
-function formerRow({ holder, percent, amount, date, left }: ReturnType<typeof formerSharesOf>[number]) {
+function formerRow(share: ReturnType<typeof formerSharesOf>[number]) {
+  const { holder, percent, amount, date, left } = share
+  const { paid, paidOn } = paymentOf(share)
   return {
     ...holderRow(holder),
     invType: isPerson(holder) ? '自然人股东' : '企业法人',
     invInsto: percent,
     invSubConAm: amount,
     invSubConDateDesc: date,
-    invAcConAm: amount,
-    invAcConDateDesc: date,
+    invAcConAm: paid,
+    invAcConDateDesc: paidOn,
     invHistoryOutDateDesc: left,
   }
 }
