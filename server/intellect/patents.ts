@@ -85,7 +85,9 @@ function particulars(patent: Patent, asHtml: boolean) {
     applyPostalCode: dice.digits(6),
     agency: patent.agent,
     agencyPerson: personName(dice),
-    ...(patent.abroad ? { priority: `CN${dice.digits(12)}`, priorityDate: patent.applyDate } : procedure(patent)),
+    ...(patent.abroad
+      ? { priority: `CN${dice.digits(12)}`, priorityDate: dayOf(patent.owner, patent.days + 200) }
+      : procedure(patent)),
     brief: abstractOf(patent),
     sovereignty: asHtml ? claims.map(claim => `<p>${claim}</p>`).join('') : claims.join('\n'),
     imageUrl: figure(0),

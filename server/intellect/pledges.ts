@@ -2,7 +2,7 @@ import { ipPledgesOf, type IpPledge } from '../data/intellect/pledges.ts'
 import { isPast } from '../risks/riskList.ts'
 import { listAnswers, option, yearOption } from '../sifter.ts'
 
-export const ipPledgeRow = ({ right, name, kind, regNo, date, until, pledgor, pledgee }: IpPledge) => ({
+export const ipPledgeRow = ({ right, name, kind, regNo, date, from, until, pledgor, pledgee }: IpPledge) => ({
   id: right?.id ?? regNo,
   tmName: name,
   kind,
@@ -10,7 +10,7 @@ export const ipPledgeRow = ({ right, name, kind, regNo, date, until, pledgor, pl
   publicDate: date,
   pledgor,
   impOrg: pledgee,
-  pleRegPerFrom: date,
+  pleRegPerFrom: from,
   pleRegPerTo: until,
 })
 

@@ -77,6 +77,12 @@ function particulars(mark: Trademark) {
     registerNo: granted ? issueOf(registered) : undefined,
     applicantAddr: owner.address,
     applicantEn: englishNameOf(owner),
+    ...(isShown(mark, 0) && {
+      applicantAddrEn: 'Binjiang District, Hangzhou, China',
+      priorityDate: dayOf(owner, days + 150),
+      intlRegDate: dayOf(owner, days + 90),
+      specifyDate: dayOf(owner, days + 30),
+    }),
     agentName: mark.agent,
     flowList: [
       { name: '商标申请', value: applyDate },

@@ -34,7 +34,8 @@ const pledgesUnder = (theme: string, past: boolean) =>
           {
             regNo: right?.applyNo ?? `Z${dice.digits(10)}`,
             date,
-            until: daysAgo(days - 1095),
+            from: dayOf(owner, days + 5),
+            until: daysAgo(days - 1090),
             pledgor: owner.name,
             pledgee: dice.pick(owner === notable().bank ? lenders : [notable().bank.name, ...lenders]),
           },

@@ -8,7 +8,7 @@ const marks = ['GB/T', 'SJ/T', 'Q/', 'T/', 'DB/T']
 
 /** Pairs of a level and a state, which the standards take in turn. For example, [2, 1] means "行业标准" and "现行". */
 // prettier-ignore
-const rounds = [[1, 1], [2, 1], [1, 2], [4, 1], [1, 1], [2, 2], [5, 3], [3, 1]]
+const rounds = [[1, 1], [2, 1], [1, 2], [4, 3], [1, 1], [2, 2], [5, 3], [3, 1]]
 const subjects = ['通用技术要求', '术语和定义', '质量评价规范', '安全管理指南', '数据交换格式', '试验方法']
 
 export const standards = shelf(8, '标准信息', (dice, entry) => {
