@@ -54,7 +54,7 @@ function tradesperson(id: string, { name: entName, place }: Enterprise, sparse =
     major: dice.pick(specialities),
     education: dice.pick(['大专', '本科', '硕士']),
     entName,
-    otherQualifications: dice.pick(['安全生产考核合格证', '']),
+    otherQualifications: dice.pick(['', '安全生产考核合格证']),
     creditInfo: '无不良记录',
   }
 }
@@ -103,7 +103,7 @@ export const practitioners = shelf(8, '从业人员', (dice, entry) => {
       personInfoId: id,
       licenseNo: dice.digits(8),
       firstRegDate: dayOf(owner, dice.whole(1200, 3000)),
-      firstRegEnt: owner.name,
+      firstRegEnt: place ? owner.name : `${owner.place.short}砚基建筑工程有限公司`,
       latestRegDate: dayOf(owner, place * 90 + 30),
       regCategory: dice.pick(specialities),
       regEnt: owner.name,

@@ -26,7 +26,7 @@ export const plots = shelf(3, '土地信息', (dice, entry) => {
       proclamationId: `${place.short}自然资告字${id.slice(-6)}号`,
       landCode: `${place.short}政储出${id.slice(-6)}号`,
       fixedYear: `${years}年`,
-      publicStart: dayOf(owner, days),
+      publicStart: dayOf(owner, days - 1),
       publicEnd: dayOf(owner, days - 10),
       source: `${place.short}市规划和自然资源局`,
       landAddress: `${placeName(place)}${road(dice.whole(0, 207))}以东地块`,
@@ -47,7 +47,7 @@ const offers = [
 
 export const stores = shelf(4, '店铺信息', (dice, entry) => {
   const { owner, number } = entry
-  const groupPurchaseCount = dice.pick([0, 0, 2, 5])
+  const groupPurchaseCount = dice.pick([2, 0, 5, 0])
   return {
     storeName: isShown(entry, 1) ? `${owner.brand}R&D#1体验店` : nth(owner.brand, storeKinds, number),
     storeStatus: isShown(entry, number) ? (number % 4 === 3 ? 2 : 0) : dice.pick([0, 0, 0, 1, 2]),

@@ -43,8 +43,8 @@ export function honoursOf(enterprise: Enterprise, past: boolean) {
       publishingUnit: city + unit,
       publishingDate,
       year,
-      startLimited: [2, 4].includes(number % 9) ? '' : publishingDate,
-      endLimited: [3, 4].includes(number % 9) ? '' : [daysAgo(days - 1095), publishingDate].sort()[1],
+      startLimited: [2, 4].includes(number % 9) ? '' : dayOf(enterprise, days + 4),
+      endLimited: [3, 4].includes(number % 9) ? '' : [daysAgo(days - 1091), publishingDate].sort()[1],
     }
   })
 }
