@@ -202,7 +202,14 @@ export const newSample = () =>
     name: '林知远',
     email: 'lin@example.com',
     password: 'Veqora123',
-    card: { realName: '林知远', companyName: '杭州知远商贸有限公司', industry: '批发/零售/贸易', office: '2' },
+    card: {
+      realName: '林启明',
+      companyName: '杭州知远商贸有限公司',
+      industry: '批发/零售/贸易',
+      department: '采购部',
+      office: '2',
+      address: '杭州市西湖区湖山路18号',
+    },
     feedback: once(firstFeedback),
   })
 export const sample = newSample()
