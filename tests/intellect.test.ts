@@ -207,6 +207,7 @@ test('the name of an official WeChat account can be copied, its QR code saved, a
   await tap(page, 'yunyu_1')
   await toast(page, '复制成功')
   await tap(page, '云屿的二维码')
+  await button(page, '微信号：yunyu_1').waitFor()
   await tap(page, '保存到本地')
   await toast(page, '保存成功！')
 

@@ -40,6 +40,12 @@ test('filters of the judicial search apply at once, and can be saved and used ag
   await expect.poll(() => button(page, '近三年').last().getAttribute('aria-pressed')).toBe('true')
 
   await open('search', 'copy judicial schemes')
+  await tap(page, '查看有限公司的筛选方案')
+  const scheme = inFront(page).getByRole('dialog', { name: '查看筛选' })
+  expect((await scheme.locator('dl').innerText()).replace(/\s/g, '')).toMatch(
+    /^筛选方案：有限公司的筛选方案关键词：有限公司已选条件：.*案件金额（元）：50万元-100万元/,
+  )
+  await scheme.getByRole('button', { name: '确定' }).click()
   expect(await filterBy(() => tap(page, '有限公司的筛选方案'))).toEqual(filter)
   await button(page, '浙江省').waitFor()
   expect(await filterBy(() => page.reload())).toEqual(filter)

@@ -88,7 +88,7 @@ test.each([
   expect(await copied(page)).toMatch(text)
 })
 
-test('copying works even if the browser refuses access to the clipboard', async () => {
+test('copying works even if the browser refuses access to the clipboard, and copies the invoice title that is shown', async () => {
   const { page, card } = await openProfile(full)
   await page.evaluate(refuseClipboard)
   const name = card.getByText('杭州云屿科技集团股份有限公司', { exact: true })
@@ -96,9 +96,12 @@ test('copying works even if the browser refuses access to the clipboard', async 
   await toast(page, '复制成功')
   expect(await copied(page)).toBe(await name.innerText())
   await card.getByRole('button', { name: '发票抬头' }).click()
-  await inFront(page).getByRole('button', { name: '全部复制' }).click()
+  const title = inFront(page).getByRole('dialog', { name: '发票抬头' })
+  const shown = (await title.locator('dl').innerText()).replace(/\s/g, '')
+  await title.getByRole('button', { name: '全部复制' }).click()
   await toast(page, '成功复制全部开票信息')
-  expect(await copied(page)).toContain('\n企业税号：')
+  // The popup shows only the first 20 digits of the account, which is in the last line.
+  expect((await copied(page)).replace(/\s/g, '')).toBe(`${shown}${(await copied(page)).slice(-2)}`)
 })
 
 test('after a call the app offers to save the number in the contacts, unless this is switched off', async () => {
