@@ -14,7 +14,7 @@ export default [
   line('pages/webView/webView?url=http://localhost/web/site', { shows: '第三方网站' }),
   line('pagesUser/accountSet/accountSet', { shows: '修改密码' }),
   line('pagesUser/userInfo/userInfo', { shows: ['13****01', '总经理'] }),
-  line('pagesUser/userInfo/userInfoEdit?index=2', { shows: '邮箱', noRetry: byHand }),
+  line('pagesUser/userInfo/userInfoEdit?index=3', { shows: '真实姓名', noRetry: byHand }),
   line('pagesUser/userInfo/userInfoEdit?index=4', { taps: [typeInto('请输入企业名称', '云屿')], shows: '杭州云屿', noRetry: 'The next letter asks again.' }),
   line('pagesUser/nicknameSet/nicknameSet', { shows: '昵称', noRetry: byHand }),
   line('pagesUser/resetPassword/resetPassword', { storage: { phoneNumber: '13800000001' }, shows: '确认密码' }),

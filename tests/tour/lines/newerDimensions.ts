@@ -1,5 +1,6 @@
 import { notable } from '../../../server/data/enterprises.ts'
-import { firstRow, line } from '../line'
+import { stockPledges } from '../../../server/data/risks/stockPledges.ts'
+import { firstRow, full, line } from '../line'
 
 const { debtor } = notable()
 const at = (page: string) => `pagesNewDimension/${page}`
@@ -25,7 +26,7 @@ export default [
   line(at('bankReorganization/detail'), { about: debtor, query: async () => ({ detail: await bankruptcy() }), shows: '关联公告1' }),
   line(at('laborArbitration/laborArbitration')),
   line(at('equityPledge/equityPledge'), { shows: ['股权质押23', '质押股份总数'] }),
-  line(at('equityPledge/detail'), { query: idIn('/vqr/api/v1/datalist/getStockPledgeList'), shows: '部分股份质押给' }),
+  line(at('equityPledge/detail'), { query: () => ({ id: stockPledges.of(full).find(({ pfUnfreezeDate }) => pfUnfreezeDate)!.id }), shows: '部分股份质押给' }),
   line(at('landInformation/landInformation'), { shows: ['地块总数18', '供地总面积'] }),
   line(at('landInformation/detail'), { query: idIn('/vqr/manage/info/getXlbLaLandTransList'), shows: '成交公示' }),
   line(at('storeInformation/storeInformation'), { shows: ['店铺总数21', '营业时间'] }),

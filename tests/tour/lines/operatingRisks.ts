@@ -7,8 +7,11 @@ import { bank, line, type Text } from '../line'
 const risk = 'pagesOperate/operateRisk/operateRisk'
 const about = notable().debtor
 
+/** The index of the record that the tour opens, for kinds whose first record lacks a value or has one twice. */
+const fuller: { [Kind in RegulatoryKind]?: number } = { administrativePenalty: 4, chattelMortgage: 4, equityPledge: 12 }
+
 const record = (kind: RegulatoryKind, ...shows: Text[]) =>
-  line(recordKinds[kind].page!, { query: () => ({ id: recordId(recordsOf(about, kind)[0]) }), shows })
+  line(recordKinds[kind].page!, { query: () => ({ id: recordId(recordsOf(about, kind)[fuller[kind] ?? 0]) }), shows })
 
 // prettier-ignore
 export default [

@@ -1,7 +1,10 @@
+import { sharesHeldBy } from '../../../server/data/shares.ts'
 import { answer, boss, firstRow, full, line } from '../line'
 
 const basic = 'pagesBasic/basicInfo/basicInfo'
 const business = '/vqr/api/v1/business'
+/** Its largest beneficiary has a post in it, unlike that of `full`. */
+const subsidiary = sharesHeldBy(full)[1].enterprise
 const job = () => firstRow('/vqr/manage/info/selectRecruitInfoList')
 
 // prettier-ignore
@@ -17,7 +20,7 @@ export default [
   line(`${basic}?sel=4`),
   line(`${basic}?sel=5`),
   line(`${basic}?sel=6`),
-  line(`${basic}?sel=7`),
+  line(`${basic}?sel=7`, { about: subsidiary, shows: '执行董事' }),
   line(`${basic}?sel=8`),
   line(`${basic}?sel=9`),
   line(`${basic}?sel=10`),
