@@ -125,9 +125,11 @@ const tasks = {
     installBrowser()
     buildForThisRun('debug')
     rmSync('.tour', { recursive: true, force: true })
-    Object.assign(process.env, { TOUR_PREFIXES: filters.join(' '), TOUR_PICTURES: '.tour' })
+    const prefixes = filters.filter(word => word !== '-u')
+    const update = filters.length > prefixes.length ? ['--update'] : []
+    Object.assign(process.env, { TOUR_PREFIXES: prefixes.join(' '), TOUR_PICTURES: '.tour' })
     console.log('The pictures go to .tour/')
-    bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/', '--hideSkippedTests')
+    bin('vitest/vitest.mjs', 'run', '--project', 'browser', 'tests/tour/', '--hideSkippedTests', ...update)
   },
   phones() {
     installBrowser()

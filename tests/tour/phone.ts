@@ -84,6 +84,8 @@ export async function newPhone(browser: Browser) {
       await page.addScriptTag({ url: '/axe.js' })
       return page.evaluate(findBarriers, rules)
     },
+    /** The texts of the page, for the file that the tour keeps of them. */
+    read: () => page.evaluate(() => window.probe.read()),
     close: () => context.close(),
     settled,
     tap,

@@ -41,6 +41,7 @@ declare global {
       reopen(opening: Opening): Promise<void>
       comeBack(): void
       look(): Promise<Sight>
+      read(): string
     }
   }
 }
@@ -255,6 +256,53 @@ export function installProbe() {
     }
   }
 
+  /** How many rows of a list are read at least. */
+  const ROWS = 2
+  /** Texts share a line if their common element has no more texts than this. */
+  const TOGETHER = 3
+
+  const isRow = (node: Node): boolean =>
+    node instanceof Element &&
+    (node.matches('article') || (node.childElementCount === 1 && isRow(node.firstElementChild!)))
+
+  /** The texts of a node and what stands in its input fields. */
+  function wordsIn(node: Node): string[] {
+    const isField = node instanceof Element && node.matches('textarea, input:not([type=checkbox], [type=radio])')
+    if (!isField && !(node instanceof Text)) return [...node.childNodes].flatMap(wordsIn)
+    const words = isField ? (node as HTMLInputElement).value : node.textContent!
+    return words.trim() && shown(isField ? node : node.parentElement!) ? [words.trim().replace(/\s+/g, ' ')] : []
+  }
+
+  /**
+   * The texts of an element, in lines that make a readable diff. Of a list, the first rows are read, and each row with
+   * a label that no row above it has.
+   */
+  function linesOf(node: Node): string[] {
+    const words = wordsIn(node)
+    const nodes = [...node.childNodes]
+    if (words.length <= TOGETHER || nodes.some(child => child instanceof Text && child.data.trim()))
+      return words.length ? [words.join(' ').replaceAll(' ：', '：')] : []
+    const known = new Set<string>()
+    let [rows, left] = [0, 0]
+    const lines: string[] = []
+    for (const child of nodes) {
+      if (!isRow(child) || !shown(child as Element)) {
+        lines.push(...linesOf(child))
+        continue
+      }
+      const labels = all(child as Element, 'dt').map(wordsOf)
+      if (++rows <= ROWS || labels.some(label => !known.has(label))) lines.push('', ...linesOf(child))
+      else left++
+      for (const label of labels) known.add(label)
+    }
+    return left ? [...lines, '', `(${left} more rows)`] : lines
+  }
+
+  function read() {
+    const lines = linesOf(document.querySelector('.page:not([inert])')!)
+    return `${lines.join('\n').replace(/\n{3,}/g, '\n\n')}\n`
+  }
+
   function answer(kind: Answers) {
     answers = kind
     heard = { ...heard, asked: [], moved: [], crowd: 0 }
@@ -278,5 +326,5 @@ export function installProbe() {
     }
   }
 
-  window.probe = { answer, reopen, comeBack, look }
+  window.probe = { answer, reopen, comeBack, look, read }
 }

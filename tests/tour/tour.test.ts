@@ -1,4 +1,6 @@
+import { readdirSync, rmSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
+import { join } from 'node:path'
 import { chromium, type Browser } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, inject, test, vi } from 'vitest'
 import { withoutLine } from './coverage'
@@ -29,14 +31,33 @@ beforeAll(async () => {
 })
 afterAll(() => browser?.close())
 
-async function faultsOf(line: Line, folder?: string) {
+async function resultOf(line: Line, folder?: string) {
   const phone = free.pop() ?? (await newPhone(browser))
-  const faults = await visit(phone, line, folder, Boolean(pictures))
+  const { faults, texts } = await visit(phone, line, folder, Boolean(folder && pictures))
   // After a fault the simulated phone is closed, so that the fault can't affect the test of the next page.
   if (faults.length) await phone.close()
   else free.push(phone)
-  return faults.join('\n  ')
+  return { faults: faults.join('\n  '), texts }
 }
+
+/** The file with the texts of a page, in the folder of its package. */
+const keptTexts = (line: Line) => {
+  const [folder, ...name] = nameOf(line)
+    .replace(/[^\p{L}\d/]+/gu, '-')
+    .split('/')
+  return join(import.meta.dirname, 'texts', folder, `${name.join('-')}.txt`)
+}
+
+test('each file of kept texts belongs to a line', () => {
+  const known = new Set(lines.map(keptTexts))
+  expect(known.size, 'two lines have the same file').toBe(lines.length)
+  const folder = join(import.meta.dirname, 'texts')
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.txt'))
+  const left = files.map(file => join(folder, file)).filter(file => !known.has(file))
+  // As with new files, which vitest writes, the folder is put right except in CI.
+  if (process.env.CI) expect(left).toEqual([])
+  for (const file of left) rmSync(file)
+})
 
 test('every page and every tab has a line', () => {
   expect(withoutLine(sources, lines).filter(isChosen), 'without a line in tests/tour/lines').toEqual([])
@@ -44,9 +65,10 @@ test('every page and every tab has a line', () => {
 })
 
 for (const line of lines.filter(line => isChosen(nameOf(line)))) {
-  test.concurrent(nameOf(line), async () => {
-    const faults = await faultsOf(line, pictures ?? '.failed')
+  test.concurrent(nameOf(line), async ({ expect }) => {
+    const { faults, texts } = await resultOf(line, pictures ?? '.failed')
     if (faults) throw Object.assign(new Error(`${nameOf(line)}\n  ${faults}`), { stack: '' })
+    await expect(texts, 'docs/tour.md tells how to accept new texts').toMatchFileSnapshot(keptTexts(line))
   })
 }
 
@@ -79,6 +101,7 @@ describe.runIf(isChosen('dev/faults'))('the tour itself', { concurrent: true }, 
     ['glued', /^with null fields: shows "名称null"/],
     ['remembers', /^with every answer refused: claims "共0家"/],
   ])('finds on a page with the fault "%s" %s', async (fault, found) => {
-    expect(await faultsOf(line(`dev/faults?fault=${fault}`, { shows: '云屿' }))).toMatch(found)
+    const { faults } = await resultOf(line(`dev/faults?fault=${fault}`, { shows: '云屿' }))
+    expect(faults).toMatch(found)
   })
 })

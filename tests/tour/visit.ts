@@ -1,3 +1,4 @@
+import { inject } from 'vitest'
 import { queryText, type PageUrl } from '@/kit/address'
 import { picturePath, savePicture, type Photo } from '../failedPictures'
 import { addressOf, nameOf, storeOf, valueOf, type Line, type Text } from './line'
@@ -59,12 +60,25 @@ function rulesOf(line: Line, shows: Text[]) {
   }
 }
 
+/**
+ * Replaces what differs between two runs: the address of the test server, the size of the cache, the seconds of a
+ * countdown, and the times at which the test itself did something. These are in the early afternoon. Unlike other times,
+ * they have no date before them.
+ */
+const steady = (texts: string) =>
+  texts
+    .replaceAll(inject('app'), '(server)')
+    .replace(/\b[\d.]+(B|KB|MB)\b/g, '(size)')
+    .replace(/\b\d+s\b/g, '(seconds)')
+    .replace(/(?<!\d[ :])\b1[2-5]:\d\d(:\d\d)?\b/g, '(now)')
+
 type Rule = (sight: Sight) => string[]
 type AsyncRule = (sight: Sight) => Promise<string[]>
 
 /**
- * Tests one page with normal answers, with refused requests and with empty answers. Returns the mistakes. The folder
- * `pictures` gets a picture of each mistake and, if `ofPage` is set, one of the page.
+ * Tests one page with normal answers, with refused requests and with empty answers. Returns the mistakes, and the texts
+ * of the page with normal answers. The folder `pictures` gets a picture of each mistake and, if `ofPage` is set, one of
+ * the page.
  */
 export async function visit(phone: Phone, line: Line, pictures?: string, ofPage = false) {
   const rules = rulesOf(line, [(await valueOf(line.shows)) ?? []].flat())
@@ -74,6 +88,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
   const { taps = [], noRetry } = line
   let faults: { text: string; row: string; photo: Photo }[] = []
   let row = ''
+  let texts = ''
   let beforeLastTap: Sight | undefined
 
   const noteFault = async (text: string) => faults.push({ text, row, photo: await phone.photograph() })
@@ -99,7 +114,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
   async function withSample() {
     row = "with the sample's answers"
     await open('load', 'sample', 'oldest first')
-    return check(
+    const sight = await check(
       [rules.content],
       [
         ({ unanswered }) => each(unanswered, "asks what the sample can't answer:"),
@@ -107,6 +122,8 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
         rules.stays,
       ],
     )
+    texts = steady(await phone.read())
+    return sight
   }
 
   async function onReturn() {
@@ -181,10 +198,11 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
   } catch (error) {
     await noteFault((error as Error).message)
   }
-  return Promise.all(
+  const messages = await Promise.all(
     faults.map(async ({ text, row, photo }) => {
       const picture = pictures && (await savePicture(photo, picturePath(pictures, `${nameOf(line)} failed ${row}`)))
       return [`${row}: ${text}`, ...(picture ? [picture] : [])].join('\n    ')
     }),
   )
+  return { faults: messages, texts }
 }
