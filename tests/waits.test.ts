@@ -67,8 +67,10 @@ test('an enterprise opened from the hot names comes first in the browse history 
   const page = await openApp('/pagesQuery/queryList/queryList', { token: 'sample copy returns' })
   const hot = inFront(page).locator('ol').getByRole('button')
   const name = (await hot.nth(4).innerText()).replace(/^\d+\s*/, '')
+  // The server records the visit when it answers this request.
+  const visit = page.waitForResponse('**/business/header?*')
   await hot.nth(4).click()
-  await page.waitForURL('**/pagesFilter/detail/detail?pid=*')
+  await visit
   await inFront(page).getByText(name).first().waitFor()
 
   const release = await holdBack(page, '**/searchBrowsePage')
