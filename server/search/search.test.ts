@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest'
+import { advancedTable, firstModes } from '../../src/filter/advancedGroups.ts'
+import { noChoiceIn, toFilter, toSearchKeys } from '../../src/filter/enterprise.ts'
+import { searchTable } from '../../src/filter/enterpriseGroups.ts'
+import { ANY } from '../../src/filter/groups.ts'
 import { notable } from '../data/enterprises.ts'
 import { refusedWord } from './search.ts'
 import { ask } from '../testing.ts'
@@ -40,16 +44,23 @@ test('the pages of a long result are sorted as requested and repeat no row', asy
 const count = async (filter: object, keyword = '科技') =>
   (await search(keyword, { filter: JSON.stringify(filter) })).totalCount
 
-test('each yes/no condition divides the enterprises in two, and neither part is empty', async () => {
+test.each([
+  ['enterprise search', searchTable],
+  ['advanced search', advancedTable([2024], firstModes)],
+])('in the %s each fixed option narrows the result, and yes and no together find all', async (_, table) => {
   const all = await count({})
-  // prettier-ignore
-  for (const key of [
-    'contactNumber', 'isPhone', 'isTel', 'nullNumber', 'isAccountingAgent', 'microEnterprise', 'entAlter', 'taxQualificationType', 'buddingStatus', 'recruit', 'taxRating',
-    'foreignTradeDealers', 'markNameStatus', 'patentNameStatus', 'internationalMonopoly', 'copyrightSoftware', 'copyrightWorks', 'applet', 'wechat', 'app', 'weibo',
-    'officialWeb', 'officialWebStatus', 'stdInfo', 'filingWeb', 'dishonest', 'refereeDoc', 'penalty', 'clearance', 'mort', 'indbus', 'assist', 'enforceEntity', 'limitHighEntity',
-  ]) {
-    const [yes, no] = [await count({ one: [key], zero: [] }), await count({ one: [], zero: [key] })]
-    expect([key, yes + no, yes > 0, no > 0]).toEqual([key, all, true, true])
+  for (const { key, options } of table.groups) {
+    const filtering = options.filter(({ value }) => value !== ANY && value !== '')
+    const counts: number[] = await Promise.all(
+      filtering.map(async option => {
+        const choice = { ...noChoiceIn(table), chosen: { [key]: [option] } }
+        const filter = JSON.stringify(toFilter(choice, table))
+        return (await search('科技', { filter, searchKeys: toSearchKeys(choice, table) })).totalCount
+      }),
+    )
+    const isYesOrNo = filtering.some(({ value }) => value === 'zero')
+    const together = isYesOrNo ? counts[0] + counts[1] : all
+    expect([key, together, counts.every(found => found < all)]).toEqual([key, all, true])
   }
 })
 

@@ -5,6 +5,7 @@ import { noChoiceIn, summaryRows, toDisplay, toFilter, toSearchKeys, type Choice
 import { searchTable } from './enterpriseGroups'
 import { terms } from './enterpriseTerms'
 import { ANY, type Group, type Option, type Table } from './groups'
+import { savedRows } from './saved'
 import { nearbyTable, newlyTable, phoneTable, type ScreenGroup } from './screeningGroups'
 import { summary, type SummaryRow } from './summary'
 
@@ -30,6 +31,7 @@ function succeeds(call: () => boolean) {
 
 test.each<[search: string, table: Table, summaryRows?: readonly SummaryRow[]]>([
   ['enterprise search', searchTable, summaryRows],
+  ['list of saved enterprise searches', searchTable, savedRows],
   ['advanced search', advancedTable([2024], { zzzs: '具备', kjxqy: '是' }), advancedRows],
   ['advanced search for what enterprises lack', advancedTable([2024], { zzzs: '不具备', kjxqy: '非' }), advancedRows],
   ['list of new enterprises', newlyTable],

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { dynamicTypes } from '../../../server/data/dynamics.ts'
 import type { Figure } from '@/components/records/figure'
 import { readAddress } from '@/kit/address'
 import { navigateTo } from '@/kit/pages'
@@ -52,6 +53,10 @@ test.each<[number | string, RiskDynamic, string]>([
   [1304, { ...firm, endDateTime: '止' }, '登记日期:- 抵押人:- 抵押权人:- 被担保债权数额:- 债务人履行债务期限:-止'],
 ])('the card of a dynamic of type %s has the right texts (case %#)', (riskType, row, text) => {
   expect(bodyOf({ ...row, riskType })!.parts.map(textOf).join(' ')).toBe(text)
+})
+
+test('every type of dynamic that the sample reports has a card', () => {
+  expect(dynamicTypes.filter(({ code }) => !bodyOf({ riskType: code }))).toEqual([])
 })
 
 function addressAfter(tap?: (() => void) | null) {
