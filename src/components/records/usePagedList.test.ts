@@ -223,7 +223,7 @@ test("a record that is null or can't be displayed is left out, and the others sh
   expect(list).toMatchObject({ rows: ['甲', '乙'], total: 9, status: 'loadmore' })
 })
 
-test('if no row of a page can be displayed, the next page is loaded at once', async () => {
+test('as long as the list has no row to display, the next page is loaded at once', async () => {
   const list = usePagedList<number>(() => ({ path: '/list' }), { size: 2, shape: kind => (kind < 9 ? kind : null) })
   for (const kinds of [
     [9, 9],
@@ -241,6 +241,7 @@ test('if no row of a page can be displayed, the next page is loaded at once', as
 test.each([
   ['the total', 'total', { totalCount: 7 }, { totalCount: 7 }],
   ['a total that empty pages lack', 'total', { totalCount: 7 }, null],
+  ['a total that is null on empty pages', 'total', { totalCount: 7 }, { totalCount: null }],
   ['the number of pages', 'pages', { totalPage: 4 }, { totalPage: 4 }],
   ['a number of pages that empty pages lack', 'pages', { totalPage: 4 }, null],
 ] as const)("after an empty page a list loads more only at the user's request, up to the end that it knows from %s", async (_, end, figures, ofEmpty) => {
@@ -249,7 +250,7 @@ test.each([
   for (const rows of ['ab', '', 'ab', 'e', '']) asked.mockResolvedValueOnce(answer(rows))
   await list.restart()
   await list.more()
-  expect(list).toMatchObject({ status: 'loadmore', paused: true })
+  expect(list).toMatchObject({ status: 'loadmore', paused: true, data: figures })
   await list.refresh()
   expect(list).toMatchObject({ status: 'loadmore', paused: true })
   await list.more()

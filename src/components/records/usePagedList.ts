@@ -52,7 +52,10 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly size: number
   /** The number of records on all pages, including pages that aren't loaded yet. Undefined while unknown. */
   readonly total: number | undefined
-  /** All data of the latest answer, which may hold more than rows, such as a sum. Removed together with the rows. */
+  /**
+   * All data of the latest answer, which may hold more than rows, such as a sum. If the answer for a later page lacks a
+   * field, the field keeps its value from the pages before. Removed together with the rows.
+   */
   readonly data: Data | undefined
   readonly status: 'loadmore' | 'loading' | 'nomore'
   /** The request for the next page has failed. The request is repeated only when the user scrolls or taps. */
@@ -66,6 +69,7 @@ export interface PagedList<Row = unknown, Data = unknown> {
   restart(): Promise<void>
   /**
    * Loads the shown rows again. The old rows stay until all new rows have come. If a request fails, the old rows stay.
+   * - If the filters have changed, only the first page is loaded. It replaces all rows.
    * - If the first page is unchanged, or has only got new records at its top, the other pages aren't loaded again.
    * - If the user has changed a record, pass `hasChanged`: then all shown pages are loaded again.
    */
@@ -246,11 +250,13 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const goesOn = size > 0 && (!isEmpty || list.rows.length > 0) && hasMore[toValue(end)]
     reached = { question, passed: page * size, count, lastPage, goesOn }
     isStale &&= isNext
-    data.value = withoutGaps(answered)
+    withoutGaps(answered)
+    const told = Object.entries(answered ?? {}).filter(([, value]) => value != null)
+    data.value = isNext ? ({ ...data.value, ...Object.fromEntries(told) } as Data) : answered
     list.total = total ?? (goesOn ? undefined : count)
     list.status = goesOn ? 'loadmore' : 'nomore'
     list.paused = isEmpty && goesOn
-    if (askedAt !== undefined) onPage?.(data.value, askedAt, question.data)
+    if (askedAt !== undefined) onPage?.(answered, askedAt, question.data)
   }
 
   /** Leaves out rows that are shown already. New records at the top of a list move old records to later pages. */

@@ -52,14 +52,6 @@ export function useRiskSum(
     goesOn => goesOn && threefold.load(),
   )
 
-  /**
-   * The total amount from the list's answer. The answers for later pages may lack the amount, so the first one is kept.
-   */
-  const summed = computed<Sum>(last => {
-    const { groupItems } = list.data ?? {}
-    return groupItems || list.pages.length < 2 ? groupItems?.amounts : last
-  })
-
   const figures = computed(() => {
     if (!sum) return undefined
     const { executeGroup, failureGroup, scale } = threefold.value ?? {}
@@ -67,7 +59,7 @@ export function useRiskSum(
       const others = [failureGroup && figureOf(failureGroup), scale && figureOf(scale, '')]
       return [{ ...figureOf(executeGroup), tip: sum.tip }, ...others.filter(figure => figure != null)]
     }
-    const amounts = summed.value
+    const amounts: Sum = list.data?.groupItems?.amounts
     if (!amounts && settings.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
     if (!amounts) return settings.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
     const figure = { ...figureOf(amounts), label: amounts.statisticName ?? sum.tip.title, tip: sum.tip }
