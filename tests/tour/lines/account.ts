@@ -34,6 +34,7 @@ export default [
   line('pagesUser/about/about', { shows: '数据来源' }),
   line('pagesUser/contactUs/contactUs', { shows: ['business@example.com', '周一至周五 09:00 - 18:00'] }),
   line('pagesUser/updateDescription/updateDescription', { shows: '01企业主页焕新' }),
+  line('pagesUser/updateDescription/updateDescription', { taps: ['历史更新'], shows: '最近半年' }),
   line(`pagesUser/richTextView/richTextView?explainId=${disclaimerId}`, { query: { title: '免责声明' }, shows: '信息来源' }),
   line('pagesUser/feedback/feedback', { shows: '产品建议' }),
   line('pagesUser/feedback/dataRelated', { shows: '数据展示错误' }),

@@ -15,6 +15,7 @@ export default [
   line(`${dishonest}/query`, { shows: [debtor.name, '最近搜索'] }),
   line(`${dishonest}/results`, { query: { keyWord: '有限公司' } }),
   line(`${dishonest}/detail`, { query: { pid: debtor.pid }, shows: [debtor.creditCode, '履行情况'] }),
+  line(`${dishonest}/detail`, { query: { pid: debtor.pid }, taps: ['曾用名'], shows: '我知道了' }),
   line(`${executed}/executedPerson`, { shows: ['执行标的', '最近搜索'] }),
   line(`${executed}/query`, { query: { keyWord: '负重' } }),
 ]

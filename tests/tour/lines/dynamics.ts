@@ -9,6 +9,7 @@ const scopeChange = async () => ({
 // prettier-ignore
 export default [
   line(tab, { shows: [counted, '重点客户', '司法'] }),
+  line(tab, { taps: ['工商'], shows: '变更' }),
   line(tab, { as: 'signed out', storage: { token: '' }, shows: '立即去监控' }),
   line('pagesMonitore/monitoreList/monitoreDetail', { query: { pid: full.pid, entName: full.name }, shows: counted }),
   line('pagesMonitore/trends/trends?isToday=1', { shows: counted }),

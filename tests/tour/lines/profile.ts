@@ -6,6 +6,8 @@ const header = async () => ({ details: await answer('GET', '/vqr/api/v1/business
 // prettier-ignore
 export default [
   line('pagesFilter/detail/detail', { query: { pid }, shows: [boss.name, '对外投资', '法律诉讼'] }),
+  line('pagesFilter/detail/detail', { query: { pid }, taps: ['曾用名'], shows: '我知道了' }),
+  line('pagesFilter/detail/detail', { query: { pid }, taps: [/^邮箱/], shows: '来源：' }),
   line('pagesFilter/imgPreview/imgPreview', { query: { imgurl: '"/static/icon.svg"' }, shows: /Veqora保存分享/ }),
   line('pagesDetail/detail/detail', { query: { pid }, shows: [boss.name, '对外投资', '法律诉讼'] }),
   line('pagesDetail/detailIcon/detailIcon', { shows: '工商信息' }),
