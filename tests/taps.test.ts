@@ -5,9 +5,13 @@ import { everybody } from '../server/data/people'
 import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, swipeLeft, tap } from './browser'
 
 const { full } = notable()
+const [{ personId, name: personName }] = everybody()
 
 const openList = (address: string, { pid, name } = full) =>
-  openApp(`/${address}`, { token: 'sample', lifeData: { vuex_pid: pid, vuex_entName: name } })
+  openApp(`/${address}`, {
+    token: 'sample',
+    lifeData: { vuex_pid: pid, vuex_entName: name, vuex_personId: personId, vuex_personName: personName },
+  })
 const openTab = (sel: number) => openList(`pagesBasic/basicInfo/basicInfo?sel=${sel}`)
 
 /**
@@ -85,6 +89,16 @@ test('a tap on the texts or the margin of a row opens the row, but not through a
   expect([await tapAgainAt(date.left + 5, date.middle), await tapAgainAt(left, bottom - 2)]).toEqual([name, name])
 })
 
+test('a tap on a corner of a tag does not reach the button beside the tag, but a tap between the two does', async () => {
+  const page = await openTab(3)
+  const tag = rows(page).getByText('存续', { exact: true }).first()
+  const { x, y, width, height } = await placeOf(tag)
+  const tapAt = await probe(page)
+  for (const right of [x + 1, x + width - 1])
+    for (const down of [y + 1, y + height - 1]) expect(await tapAt(right, down)).toBe('')
+  expect(await tapAt(x + width + 2, y + height / 2)).toBe('股权结构')
+})
+
 const [investor] = companies()
 const members = `groupId=${full.pid}&name=裁判文书&pos=1&type=207&category=susong&cdx=1`
 
@@ -95,10 +109,12 @@ test.each([
   ['does what its row does', 'pagesBussiness/bussinessInfo/bussinessInfo?sel=4', 'pagesBussiness/competitor/competitor'],
   ['does what its row does', `enterpriseGroup/judicialCases/legalcommonTab?${members}`, 'pagesLaw/lawIndex/lawIndex'],
   ['opens its profile where its row does nothing', 'pagesBasic/basicInfo/basicInfo?sel=3', 'pagesFilter/detail/detail'],
-])("an enterprise's logo %s: %s", async (_, list, opened) => {
+  ['opens its profile where its row does nothing', 'pagesCheckPersonnel/pagesBasic/basicInfo/basicInfo?sel=1', 'pagesFilter/detail/detail'],
+])("an enterprise's logo, up to its outermost corner, %s: %s", async (_, list, opened) => {
   const page = await openList(list, investor)
   const linked = rows(page).filter({ has: page.locator('button.text-theme.tap-area') })
-  await linked.first().click({ position: { x: 30, y: 30 } })
+  const { x, y, width, height } = await placeOf(linked.locator('span.rounded-chip[aria-hidden]').first())
+  await page.mouse.click(x + width - 1, y + height - 1)
   await page.waitForURL(`**/${opened}?*`)
 })
 
@@ -106,9 +122,7 @@ test.each([
   ['法定代表人', 'pagesBasic/basicInfo/basicInfo?sel=0', 'pagesCheckPersonnel/pagesDetail/detail/detail'],
   ['代表性合作企业：', 'pagesCheckPersonnel/pagesBasic/basicInfo/basicInfo?sel=9', 'pagesFilter/detail/detail'],
 ])('the whole line "%s" opens one profile', async (label, list, opened) => {
-  const [{ personId, name }] = everybody()
-  const lifeData = { vuex_pid: full.pid, vuex_entName: full.name, vuex_personId: personId, vuex_personName: name }
-  const page = await openApp(`/${list}`, { token: 'sample', lifeData })
+  const page = await openList(list)
   const line = inFront(page).locator('dl > div').filter({ hasText: label }).first()
   for (const part of [line.getByText(label), line.getByRole('button').first()]) {
     await part.click()

@@ -17,11 +17,16 @@ const distances = [3, 6, 10, 13]
 // prettier-ignore
 const directions = [[0, -1], [0, 1], [-1, 0], [1, 0], [-1, -1], [1, -1], [-1, 1], [1, 1]]
 
+/** Pictures, and the spans with rounded corners: letter tiles, tags and badges. */
+const boxes = 'img, canvas, span[class*=rounded-]'
+
+/** Whether a tap hits a text or one of the `boxes`. */
 function isOnContent(target: Element, x: number, y: number) {
-  if (target.matches('img, canvas')) return true
+  if (target.closest(boxes)) return true
   const range = document.createRange()
   return Array.from(target.childNodes).some(node => {
-    if (node.nodeType !== Node.TEXT_NODE) return false
+    // Outside the curve of a rounded corner, a tap hits the parent of the box.
+    if (!(node instanceof Element ? node.matches(boxes) : node instanceof Text)) return false
     range.selectNode(node)
     return Array.from(range.getClientRects()).some(
       ({ left, right, top, bottom }) => x >= left && x <= right && y >= top && y <= bottom,
