@@ -7,7 +7,8 @@ const off = (pid: string) => ({ pid, monitorStatus: 0 })
 const under = (mainPid: string, pid: string) => ({ pid, mainPid, monitorStatus: 1 })
 
 test('the monitoring of each main party starts and stops separately, and stopping it also stops its related parties', async () => {
-  const parties = [off('M'), off('N'), under('M', 'related'), under('N', 'other')]
+  const toldAsText = { pid: 'T', monitorStatus: '0' }
+  const parties = [off('M'), off('N'), under('M', 'related'), under('N', 'other'), toldAsText]
   const shown = () => parties.filter(isWatched).map(({ pid }) => pid)
   learnWatches(parties, performance.now())
   const noTicks = { rows: [], total: 0, pids: [], fromAll: false }

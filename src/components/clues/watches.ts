@@ -19,7 +19,7 @@ type Watch = Pick<Watched, 'mainPid' | 'relateType' | 'monitoringSource'>
 const watches = ownChanges<Watch | null>()
 
 const toldOf = ({ monitorStatus, mainPid, relateType, monitoringSource }: Told): Watch | null =>
-  monitorStatus ? { mainPid, relateType, monitoringSource } : null
+  Number(monitorStatus) ? { mainPid, relateType, monitoringSource } : null
 
 function watchOf(party: Told) {
   const known = watches.stateOf(party.pid)

@@ -1,3 +1,4 @@
+import type { Concern } from '@/components/monitoring/useMonitoring'
 import type { Place } from '@/kit/device/map'
 
 /** An enterprise in the results of a search. "<em>" marks the matched words in its texts. */
@@ -11,8 +12,7 @@ export interface EnterpriseListItem {
   industryFirstCode?: string
   entStatus?: number | string
   tags?: { type: number; name: string }[]
-  /** 1 if the user monitors this enterprise, 0 if not. */
-  concern?: number
+  concern?: Concern
   legalPerson?: string
   regCap?: number | string
   regCapCur?: string

@@ -28,14 +28,14 @@ async function change(cases: CaseId[], on: boolean, by: Proof) {
 }
 
 /** Whether the user monitors a case. `told` is the server's value from the case's record: 0 means no. */
-const isOn = (id: CaseId, told?: number | null) => monitored.stateOf(id) ?? Boolean(told)
+const isOn = (id: CaseId, told?: number | null) => monitored.stateOf(id) ?? Boolean(Number(told))
 
 /**
  * Stores whether the user monitors a case. `told` is the server's value from the case's record: 0 means no. Without a
  * value, nothing changes.
  */
 const learn = (id: CaseId, told: number | null | undefined, askedAt: number) =>
-  monitored.learn(id, told == null ? undefined : told !== 0, askedAt)
+  monitored.learn(id, told == null ? undefined : Number(told) !== 0, askedAt)
 
 /** Starts and stops the monitoring of court cases, and says whether a case is monitored. */
 export const useCaseMonitoring = ({ by = 'data' as Proof } = {}) => ({

@@ -57,18 +57,21 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
 }
 
 /**
- * Whether the user monitors an enterprise or person. `concern` is the server's value from the record of the enterprise
- * or person: 1 means yes.
+ * The server's value in the record of an enterprise or person: 1 if the user monitors them, 0 if not. Some servers send
+ * the number as a text.
  */
-const isOn = (pid: string, concern?: number) => monitored.stateOf(pid) ?? concern === 1
+export type Concern = number | string | null
 
-/**
- * Remembers which enterprises and persons in a server's answer the user monitors. `concern` is 1 for yes and 0 for no.
- * Records with any other value are skipped.
- */
-function learn(records: { pid?: string; concern?: number | null }[], askedAt: number) {
-  for (const { pid, concern } of records)
-    if (pid && (concern === 1 || concern === 0)) monitored.learn(pid, concern === 1, askedAt)
+const meanings: Record<string, boolean | undefined> = { 0: false, 1: true }
+/** Whether the user monitors somebody, according to the server. Undefined if `concern` is neither 1 nor 0. */
+export const readConcern = (concern?: Concern) => meanings[String(concern)]
+
+/** Whether the user monitors an enterprise or person. `concern` is the value from the record. */
+const isOn = (pid: string, concern?: Concern) => monitored.stateOf(pid) ?? readConcern(concern) ?? false
+
+/** Remembers which enterprises and persons in a server's answer the user monitors. */
+function learn(records: { pid?: string; concern?: Concern }[], askedAt: number) {
+  for (const { pid, concern } of records) if (pid) monitored.learn(pid, readConcern(concern), askedAt)
 }
 
 export interface Quota {

@@ -200,6 +200,7 @@ test.each([
   ['a null row counts towards the size of its page', 'full', { list: [null, ...numbers(9)] }, { status: 'loadmore', rows: numbers(9) }],
   ['a null row counts towards the total', 'total', { list: [1, null], totalCount: 2 }, { status: 'nomore', rows: [1] }],
   ['a page of null rows ends a list without a total', 'total', { list: Array(10).fill(null) }, { status: 'nomore' }],
+  ['a total that the server sends as a text becomes a number', 'total', { list: [], totalCount: '0' }, { status: 'nomore', total: 0 }],
   ['a list without a total goes on after a full page', 'total', { list: numbers(10), totalCount: null }, { status: 'loadmore', total: undefined }],
   ['a list without a total gets its total from the last page', 'total', { list: numbers(3) }, { status: 'nomore', total: 3 }],
   ['a list without a number of pages goes on after a full page', 'pages', { list: numbers(10), totalPage: null }, { status: 'loadmore' }],

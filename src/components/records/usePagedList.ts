@@ -210,7 +210,8 @@ export function usePagedList<Row, Data = PageResult<Row>>(
   }
 
   function read(question: Question, page: number, answered?: Data, held = 0) {
-    const { list: sent, totalCount, totalPage } = (answered && pick(answered)) || {}
+    const { list: sent, totalCount: total, totalPage } = (answered && pick(answered)) || {}
+    const totalCount = total == null ? undefined : Number(total) // Some servers send a text.
     const records = sent?.slice(held) ?? []
     const { length } = records
     const rows = withoutGaps(records).flatMap(rowOf)

@@ -4,7 +4,7 @@ import { ask } from '@/common/api/request'
 import type { Question } from '@/components/records/question'
 import { usePagedList } from '@/components/records/usePagedList'
 import { showToast } from '@/kit/dialogs'
-import { noteChange, useMonitoring } from '../useMonitoring'
+import { noteChange, readConcern, useMonitoring } from '../useMonitoring'
 import { quotaLines, ways, type MonitorCandidate, type Quota, type Way } from './candidates'
 
 export type Candidates = ReturnType<typeof useCandidates>
@@ -31,7 +31,7 @@ export function useCandidates(way: Way) {
       pick: list => ({ list }),
       onPage: (rows = [], askedAt) =>
         monitoring.learn(
-          rows.map(({ pid, supervisory }) => ({ pid, concern: Number(supervisory) })),
+          rows.map(({ pid, supervisory }) => ({ pid, concern: supervisory })),
           askedAt,
         ),
     })
@@ -94,7 +94,7 @@ export function useCandidates(way: Way) {
    */
   function isMonitored({ pid, supervisory }: MonitorCandidate) {
     if (!knowsKinds) return false
-    return ['0', '1'].includes(String(supervisory)) ? monitoring.isOn(pid, Number(supervisory)) : undefined
+    return readConcern(supervisory) === undefined ? undefined : monitoring.isOn(pid, supervisory)
   }
 
   void browsed.refresh()

@@ -6,7 +6,8 @@ const levels = (rows: PersonHomeStatistics['riskTotalList']) =>
   (rows ?? []).map(({ riskLevelName, riskNum }): Row => [riskLevelName, riskNum])
 
 function relatedRows({ relevanceType, relevanceTypeNum, relevanceInfo }: PersonHomeStatistics): Row[] {
-  const parties: Row[] = relevanceType ? [[relevanceType === 1 ? '关联企业' : '关联人员', relevanceTypeNum]] : []
+  const type = Number(relevanceType)
+  const parties: Row[] = type ? [[type === 1 ? '关联企业' : '关联人员', relevanceTypeNum]] : []
   return [...parties, ...levels(relevanceInfo && [relevanceInfo])]
 }
 
