@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, inFront, openApp, tap } from './browser'
+import { button, inFront, openApp, rows, tap } from './browser'
 
 const { full, bank } = notable()
 
@@ -42,4 +42,17 @@ test.each([
   }
   for (const name of taps) await button(page, name).first().click()
   for (const menu of menus) await expect.poll(() => offered(page, menu)).toEqual(first[menu])
+})
+
+test.each([
+  ['competitors', '/pagesBussiness/bussinessInfo/bussinessInfo?sel=4', '竞争关系'],
+  ['court records', '/pagesJudicial/judicialData/list/index?dataType=9', '法院地区'],
+])('a menu of %s keeps its options when a later page comes without counts', async (_, address, menu) => {
+  const page = await openApp(address, { token: 'sample', lifeData: { vuex_pid: full.pid, vuex_entName: full.name } })
+  await rows(page).first().waitFor()
+  const options = await offered(page, menu)
+  await page.route('**/api/**', route => route.fulfill({ json: { code: '0000', success: true, data: null } }))
+  await Promise.all([page.waitForResponse('**/api/**'), rows(page).last().scrollIntoViewIfNeeded()])
+  await button(page, '加载更多').waitFor()
+  expect(await offered(page, menu)).toEqual(options)
 })

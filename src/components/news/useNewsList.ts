@@ -29,7 +29,7 @@ export function useNewsList({ path, data }: Question) {
     return { path, data: { ...data, ...filters } }
   }
   const list = usePagedList<NewsItem>(question, {
-    onPage: answer => sentiment.follow(answer?.groupItems?.emotionGroup),
+    onPage: () => sentiment.follow(list.data?.groupItems?.emotionGroup),
   })
 
   function search() {
