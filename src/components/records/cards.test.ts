@@ -1,6 +1,6 @@
-// A list that mixes many kinds of records has a card for each kind. The folder `cards` has a file for each such list, with
-// the texts of its cards. They are made from a record whose text fields contain their own names. So the line
-// "立案日期：filingDate" tells that the label "立案日期" shows the field `filingDate`.
+// Some parts of the app show many kinds of records, with a table that has a card for each kind. The folder `cards` has a
+// file for each table that is tested here, with the texts of its cards. They are made from a record whose text fields
+// contain their own names. So the line "立案日期：filingDate" tells that the label "立案日期" shows the field `filingDate`.
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { bodyOf } from '@/components/monitoring/dynamicCards'
