@@ -46,7 +46,8 @@ test.each([
 
 test.each([
   ['competitors', '/pagesBussiness/bussinessInfo/bussinessInfo?sel=4', '竞争关系'],
-  ['court records', '/pagesJudicial/judicialData/list/index?dataType=9', '法院地区'],
+  ['patents in the search', '/pagesQuery/queryList/queryList?active=4&keyword=云屿', '类型'],
+  ['court records', '/pagesJudicial/judicialData/list/index?dataType=9', '更多筛选'],
 ])('a menu of %s keeps its options when a later page comes without counts', async (_, address, menu) => {
   const page = await openApp(address, { token: 'sample', lifeData: { vuex_pid: full.pid, vuex_entName: full.name } })
   await rows(page).first().waitFor()

@@ -12,7 +12,7 @@ test('an enterprise that the user monitors shows as monitored in all lists until
   expect(results.isOn('a', 0)).toBe(true)
   results.learn([{ pid: 'a', concern: 0 }], before)
   expect(results.isOn('a', 0)).toBe(true)
-  results.learn([{ pid: 'a', concern: '0' }], performance.now() + SETTLING) // Some servers send texts.
+  results.learn([{ pid: 'a', concern: '0' }], performance.now() + SETTLING) // The server may send a text.
   expect(profile.isOn('a', 1)).toBe(false)
 })
 

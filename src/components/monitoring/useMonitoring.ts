@@ -57,8 +57,8 @@ async function change(subject: Monitored, on: boolean, toast: string, onAnswer?:
 }
 
 /**
- * The server's value in the record of an enterprise or person: 1 if the user monitors them, 0 if not. Some servers send
- * the number as a text.
+ * The server's value in the record of an enterprise or person: 1 if the user monitors them, 0 if not. The server may
+ * send the number as a text.
  */
 export type Concern = number | string | null
 

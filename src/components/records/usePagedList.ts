@@ -211,7 +211,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
 
   function read(question: Question, page: number, answered?: Data, held = 0) {
     const { list: sent, totalCount: total, totalPage } = (answered && pick(answered)) || {}
-    const totalCount = total == null ? undefined : Number(total) // Some servers send a text.
+    const totalCount = total == null ? undefined : Number(total) // The server may send a text.
     const records = sent?.slice(held) ?? []
     const { length } = records
     const rows = withoutGaps(records).flatMap(rowOf)

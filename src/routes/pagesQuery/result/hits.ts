@@ -30,19 +30,21 @@ interface Options<Row> extends Pick<PagedListOptions<Row, unknown>, 'end' | 'sha
  * The results for the search page's keyword. `question` returns the path, the filter and, if needed, more fields of the
  * request.
  */
-export const useHits = <Row>(
+export function useHits<Row>(
   search: Search,
   question: () => { path: string; filter: object; sortField?: string },
   { onCounts, ...options }: Options<Row>,
-) =>
-  useSearchList<Row>(
+) {
+  const list = useSearchList<Row>(
     () => {
       const { keyword, sortType } = search
       const { path, filter, ...more } = question()
       return keyword && { path, data: { keyword, sortType, filter: JSON.stringify(filter), type: 2, ...more } }
     },
-    { ...options, onPage: data => onCounts(data?.groupItems ?? {}) },
+    { ...options, onPage: () => onCounts(list.data?.groupItems ?? {}) },
   )
+  return list
+}
 
 export type Applicants = { pid?: string | null; entName?: string | null }[] | null
 

@@ -5,11 +5,12 @@ import type { ClueFeedRecord } from './feed'
 
 const collected = ownChanges<boolean>()
 
-export const isCollected = ({ id, collectStatus }: ClueFeedRecord) => collected.stateOf(id) ?? Boolean(collectStatus)
+export const isCollected = ({ id, collectStatus }: ClueFeedRecord) =>
+  collected.stateOf(id) ?? Boolean(Number(collectStatus))
 
 /** Stores which clues in a server's answer are collected. */
 export function learnCollected(clues: ClueFeedRecord[], askedAt: number) {
-  for (const { id, collectStatus } of clues) collected.learn(id, Boolean(collectStatus), askedAt)
+  for (const { id, collectStatus } of clues) collected.learn(id, Boolean(Number(collectStatus)), askedAt)
 }
 
 /** Adds a clue to the user's collection, or removes a collected clue. Returns false when the server refuses. */
