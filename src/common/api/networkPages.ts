@@ -17,10 +17,19 @@ let interrupted: (() => Promise<boolean>) | undefined
 let retrying = false
 
 /**
+ * When the browser last began to reload or to leave the app. Safari then fails all running requests, while the app still
+ * runs. A network page that opened now would spoil the browser's history: after the reload, the pages beneath would be
+ * gone.
+ */
+let leftAt = -Infinity
+addEventListener('beforeunload', () => (leftAt = performance.now()))
+
+/**
  * Opens one of the two network pages: for a lost connection, or for a server that doesn't answer. Never opens one over
  * the other. `retry` repeats the navigation that has failed.
  */
 export async function openNetworkPage(offline: boolean, retry?: () => Promise<boolean>) {
+  if (performance.now() - leftAt < 1000) return
   const isOpen = isOpenOrComing(folder)
   if (retry || !isOpen) interrupted = retry
   if (offline && isOpenOrComing(errorPage)) await redirectTo(offlinePage)
