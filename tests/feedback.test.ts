@@ -67,6 +67,7 @@ test('the feedback form keeps text and pictures over a change of tab and a lost 
 test('refused pictures show the reason, and feedback with a failed upload can be sent only once that picture is removed', async () => {
   const page = await openApp(form, signedIn())
   await type(page, opinion, text)
+  await expect.poll(() => inFront(page).locator('[type=tel]').inputValue()).not.toBe('')
   for (const [files, message] of [
     [[file('big.png', 'image/png', 6_000_000)], '每张图片不可超过5M'],
     [[file('a.gif', 'image/gif')], '仅支持jpg、jpeg、png格式'],

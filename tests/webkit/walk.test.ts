@@ -116,7 +116,8 @@ describe.runIf(hasWebkit)('in WebKit', () => {
         return send(address, how)
       }`)
       await tap('请输入企业名称、人名、产品名或地址电话')
-      await see('热门搜索', 'h2')
+      // Without the rows of "热门搜索", the page would be too short to scroll.
+      await see('', 'ol button')
       await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 300`)
       const topOf = (heading: string) =>
         evaluate(
