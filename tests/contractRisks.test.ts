@@ -107,6 +107,8 @@ test('the list of partners shows only after its filter menus have loaded, becaus
 test('two filters of the partners chosen in quick succession both apply, and the button in a row opens its disputes', async () => {
   const left = await listOf('CooperaPartnerList', { cooperateType: 1, cooperateDispute: 1 })
   const page = await openTab(2)
+  // Without its number, this tab has the same name as a filter menu.
+  await button(page, /^合作纠纷 \d+/).waitFor()
   await tap(page, /^合作方 \d+/)
   const release = await holdBack(page, '**/getRiskCooperaPartner*')
   await tap(page, '合作类型')

@@ -229,10 +229,12 @@ test('the filter panel of the map shows the filters that apply, and choosing ano
 
   const before = asked.length
   await tap(page, '搜索地点')
+  const saved = page.waitForResponse('**/saveUserSearch')
   await inFront(page).getByPlaceholder('请输入企业名称或地址').fill('上海')
   await tap(page, /^上海\s?<b>创意园/)
   await shows(page, /距您.*上海市/)
   expect(asked.slice(before)).toMatchObject([{ filter: { regList: [] } }])
+  await saved
   await tap(page, /^\S+\d+号$/)
   await button(page, '上海').waitFor()
 })

@@ -74,21 +74,21 @@ test("if the long picture of a profile can't be created, a message says so", { t
 })
 
 test.each([
-  ['/pagesFilter/imgPreview/imgPreview?imgurl="/static/imgs/judicial/code.png"', 'img', ['保存'], '保存失败！'],
+  ['/pagesFilter/imgPreview/imgPreview?imgurl="/static/imgs/judicial/code.png"', ['保存'], '保存失败！'],
   [
     `/pagesFilter/charts/index?code=actualController&pid=${notable().full.pid}`,
-    '[data-node]',
     ['展开工具', '保存'],
     '保存图片失败',
+    '[data-node]',
   ],
-  ['/pagesUser/publicize/publicize', 'img', ['邀请好友立得 专属福利', '保存海报'], '保存失败'],
+  ['/pagesUser/publicize/publicize', ['邀请好友立得 专属福利', '保存海报'], '保存失败'],
 ])(
   'inside WeChat, which ignores downloads, saving the picture on %s says that it failed',
-  async (address, picture, buttons, told) => {
+  async (address, buttons, told, needed = 'button') => {
     const page = await openApp(address, signedIn)
     await page.evaluate(() => Object.defineProperty(navigator, 'userAgent', { value: 'MicroMessenger/8.0.47' }))
-    // Until the picture is there, the button "保存" does nothing.
-    await inFront(page).locator(picture).first().waitFor()
+    // Until a chart is drawn, its button "保存" does nothing.
+    await inFront(page).locator(needed).first().waitFor()
     for (const name of buttons) await tap(page, name)
     await toast(page, told)
   },

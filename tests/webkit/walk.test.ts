@@ -118,7 +118,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
       await tap('请输入企业名称、人名、产品名或地址电话')
       // Without the rows of "热门搜索", the page would be too short to scroll.
       await see('', 'ol button')
-      await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 300`)
+      await evaluate(`document.querySelector('.page:not([inert]) .page-scroller').scrollTop = 200`)
       const topOf = (heading: string) =>
         evaluate(
           `return [...document.querySelectorAll('.page:not([inert]) h2')]
