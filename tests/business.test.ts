@@ -210,10 +210,12 @@ test('the page of a bond keeps collapsed sections across its tabs, and retries o
     (await inFront(page).locator('dl').filter({ visible: true }).nth(place).innerText()).split(/\s+/).join(' ')
   await tap(page, '信用评级')
   await text(page, '评级日期').first().waitFor()
-  expect([await facts(0), await facts(1)]).toEqual([
-    '债券代码 176662 评估机构 衡岳资信评估有限公司 债券评级 AAA 公司评级 AA+',
-    '债券名称 27云屿CP01 公司评级 AAA 评级变动方式 维持 评级方式 长期信用评级 评级公司 衡岳资信评估有限公司 评级日期 2027-02-06',
-  ])
+  await expect
+    .poll(async () => [await facts(0), await facts(1)])
+    .toEqual([
+      '债券代码 176662 评估机构 衡岳资信评估有限公司 债券评级 AAA 公司评级 AA+',
+      '债券名称 27云屿CP01 公司评级 AAA 评级变动方式 维持 评级方式 长期信用评级 评级公司 衡岳资信评估有限公司 评级日期 2027-02-06',
+    ])
   await tap(page, '公告资讯')
   await text(page, '公告日期').first().waitFor()
   expect(await facts(0)).toBe('股票代码： 27云屿CP01(176662) 公告日期： 2027-02-14')

@@ -26,7 +26,12 @@ const choose = (page: Page, ...files: ReturnType<typeof file>[]) =>
     }, files)
 const pictures = (page: Page) => inFront(page).locator('.van-uploader__preview')
 
+/** The form can be sent only after the user's phone number has loaded. */
+const phoneNumberLoads = (page: Page) =>
+  expect.poll(() => inFront(page).locator('[type=tel]').inputValue()).not.toBe('')
+
 async function send(page: Page, path: string) {
+  await phoneNumberLoads(page)
   const request = page.waitForRequest(`**/${path}`)
   await tap(page, '提交反馈')
   return (await request).postDataJSON()
@@ -67,7 +72,7 @@ test('the feedback form keeps text and pictures over a change of tab and a lost 
 test('refused pictures show the reason, and feedback with a failed upload can be sent only once that picture is removed', async () => {
   const page = await openApp(form, signedIn())
   await type(page, opinion, text)
-  await expect.poll(() => inFront(page).locator('[type=tel]').inputValue()).not.toBe('')
+  await phoneNumberLoads(page)
   for (const [files, message] of [
     [[file('big.png', 'image/png', 6_000_000)], '每张图片不可超过5M'],
     [[file('a.gif', 'image/gif')], '仅支持jpg、jpeg、png格式'],

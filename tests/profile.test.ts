@@ -95,13 +95,10 @@ test('after leaving a profile and coming back quickly, all its e-mail addresses 
   await inFront(page).getByRole('button', { name: '邮箱25' }).click()
   const addresses = inFront(page).getByRole('dialog').getByText('@')
   await expect
-    .poll(
-      async () => {
-        await addresses.last().scrollIntoViewIfNeeded()
-        return addresses.count()
-      },
-      { timeout: 8000 },
-    )
+    .poll(async () => {
+      await addresses.last().scrollIntoViewIfNeeded()
+      return addresses.count()
+    })
     .toBe(25)
   expect(new Set(await addresses.allTextContents()).size).toBe(25)
 })

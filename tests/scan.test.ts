@@ -115,7 +115,7 @@ test('a start date in the future is refused, and a start date without an end dat
   await pickYear(page, '开始日期', 1)
   await toast(page, '不能超过当前日期')
   await tap(page, '取消')
-  expect(await ticked(page)).toEqual(['不限', '不限'])
+  await expect.poll(() => ticked(page)).toEqual(['不限', '不限'])
 
   await pickYear(page, '开始日期', -1)
   await button(page, '确认').waitFor({ state: 'hidden' })
