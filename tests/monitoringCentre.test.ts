@@ -42,12 +42,15 @@ test('the monitoring dashboard applies a period only after "确定", and a tap o
   await trend.locator('figcaption').getByText('司法拍卖').waitFor()
   const chart = trend.locator('figure svg')
   const { x, width } = await placeOf(chart)
+  const numbers = (await chart.getAttribute('aria-label'))!.replaceAll(' ', '')
   for (const [at, day] of [
     [2, daysAgo(30)],
     [width - 2, daysAgo(0)],
   ] as const) {
     await chart.tap({ position: { x: at, y: 150 } })
-    const box = (await trend.getByRole('tooltip').filter({ hasText: day }).boundingBox())!
+    const tip = trend.getByRole('tooltip').filter({ hasText: day })
+    expect(numbers).toContain((await tip.innerText()).replace(/\s/g, ''))
+    const box = (await tip.boundingBox())!
     expect(box.x >= x && box.x + box.width <= x + width).toBe(true)
   }
 

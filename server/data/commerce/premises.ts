@@ -62,7 +62,7 @@ export const stores = shelf(4, '店铺信息', (dice, entry) => {
       crossRoad: road(dice.whole(0, 207)),
       storeCategory: tradeOf(owner),
       avgPrice: dice.whole(30, 600),
-      isTakeAway: dice.whole(0, 1),
+      isTakeAway: isShown(entry, 0) ? 0 : dice.whole(0, 1),
       groupPurchase: Math.sign(groupPurchaseCount),
       groupPurchaseCount,
     }),

@@ -1,8 +1,8 @@
 import { disclaimerId } from '@/config/sample'
 import { firstRow, line, typeInto } from '../line'
 
-const feedback = async () => {
-  const { id, parentId } = await firstRow('/operation/api/custFeedback/getMyFeedbackList', { feedbackType: 1 })
+const feedback = (feedbackType: number) => async () => {
+  const { id, parentId } = await firstRow('/operation/api/custFeedback/getMyFeedbackList', { feedbackType })
   return { id, pid: parentId }
 }
 const byHand = 'What it asks for only saves typing.'
@@ -43,5 +43,6 @@ export default [
   line('pagesUser/feedback/submitFree?selectIndex=1', { shows: '实际控制人', fixed: ['0/500'] }),
   line('pagesUser/feedback/feedbackSuc', { shows: '操作成功' }),
   line('pagesUser/feedback/myFeedback'),
-  line('pagesUser/feedback/feedbackDetails', { query: feedback, shows: '第3次反馈' }),
+  line('pagesUser/feedback/feedbackDetails', { query: feedback(1), shows: '第3次反馈' }),
+  line('pagesUser/feedback/feedbackDetails', { as: 'opinion', query: feedback(0), shows: '功能改进' }),
 ]
