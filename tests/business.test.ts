@@ -209,7 +209,6 @@ test('the page of a bond keeps collapsed sections across its tabs, and retries o
   const facts = async (place: number) =>
     (await inFront(page).locator('dl').filter({ visible: true }).nth(place).innerText()).split(/\s+/).join(' ')
   await tap(page, '信用评级')
-  await text(page, '评级日期').first().waitFor()
   await expect
     .poll(async () => [await facts(0), await facts(1)])
     .toEqual([

@@ -26,7 +26,7 @@ const choose = (page: Page, ...files: ReturnType<typeof file>[]) =>
     }, files)
 const pictures = (page: Page) => inFront(page).locator('.van-uploader__preview')
 
-/** The form can be sent only after the user's phone number has loaded. */
+/** The form can't be sent without a phone number. The user's own number is filled in once it has loaded. */
 const phoneNumberLoads = (page: Page) =>
   expect.poll(() => inFront(page).locator('[type=tel]').inputValue()).not.toBe('')
 

@@ -42,7 +42,7 @@ test('the monitoring dashboard applies a period only after "确定", and a tap o
   await trend.locator('figcaption').getByText('司法拍卖').waitFor()
   const chart = trend.locator('figure svg')
   const { x, width } = await placeOf(chart)
-  const numbers = (await chart.getAttribute('aria-label'))!.replaceAll(' ', '')
+  const numbers = (await chart.getAttribute('aria-label'))!.replaceAll(' ', '').split('，')
   for (const [at, day] of [
     [2, daysAgo(30)],
     [width - 2, daysAgo(0)],
