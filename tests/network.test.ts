@@ -45,6 +45,20 @@ test('several failed requests open a single error page, and after going back the
   expect(await page.locator('.page').count()).toBe(1)
 })
 
+test('a reload on the error page opens the page beneath it, and going back still leads to the page before', async () => {
+  const page = await openApp('/dev/trial?name=1', signedIn)
+  await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await page.route('**/api/**', route => route.abort())
+  await inFront(page).getByRole('button', burst).click()
+  await inFront(page).getByText('获取数据失败').waitFor()
+  await page.unroute('**/api/**')
+  await page.reload()
+  await inFront(page).getByRole('heading', { name: '试验 second' }).waitFor()
+  await page.goBack()
+  await inFront(page).getByRole('heading', { name: '试验 1' }).waitFor()
+})
+
 test('after a failed search, the retry on the error page leads back to the keyword, and further retries stay there', async () => {
   const page = await openApp('/pagesQuery/queryList/queryList', signedIn)
   let asked = 0

@@ -48,6 +48,14 @@ const entry = () => history.state as Entry | null
 const place = () => entry()?.at ?? 0
 const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
+/**
+ * Call this before opening a page that should get its history entry only at the user's next tap. On the app's first
+ * entry, this does nothing: without an entry for the new page, the browser's back button would leave the app there.
+ */
+export const forgetTap = () => {
+  if (at > 0) tappedAt = -Infinity
+}
+
 const session = () => readStorage<number>('session')
 
 /**

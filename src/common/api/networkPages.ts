@@ -3,6 +3,7 @@ import { showModal, showToast } from '@/kit/dialogs'
 import { front, homeUrl, isOpenOrComing, navigateBack, navigateTo, redirectTo, reLaunch } from '@/kit/pages'
 import { getNetworkType } from '@/kit/device/network'
 import { decodeText, readAddress, type PageUrl } from '@/kit/address'
+import { forgetTap } from '@/kit/history'
 import { reloadWith } from '@/kit/queue'
 import { runHooks, stack, type Page } from '@/kit/stack'
 import { readStorage, writeStorage } from '@/kit/storage'
@@ -17,23 +18,18 @@ let interrupted: (() => Promise<boolean>) | undefined
 let retrying = false
 
 /**
- * When the browser last began to reload or to leave the app. Safari then fails all running requests, while the app still
- * runs. A network page that opened now would spoil the browser's history: after the reload, the pages beneath would be
- * gone.
- */
-let leftAt = -Infinity
-addEventListener('beforeunload', () => (leftAt = performance.now()))
-
-/**
  * Opens one of the two network pages: for a lost connection, or for a server that doesn't answer. Never opens one over
  * the other. `retry` repeats the navigation that has failed.
  */
 export async function openNetworkPage(offline: boolean, retry?: () => Promise<boolean>) {
-  if (performance.now() - leftAt < 1000) return
   const isOpen = isOpenOrComing(folder)
   if (retry || !isOpen) interrupted = retry
   if (offline && isOpenOrComing(errorPage)) await redirectTo(offlinePage)
-  else if (!isOpen) await navigateTo(offline ? offlinePage : errorPage)
+  if (isOpen) return
+  // When a reload begins, Safari fails all running requests, while the app still runs. If the app then added an entry to
+  // the browser's history, the pages beneath would be gone after the reload.
+  if (!offline) forgetTap()
+  await navigateTo(offline ? offlinePage : errorPage)
 }
 
 export const noAnswer = '请检查网络连接后重试'

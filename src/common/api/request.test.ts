@@ -90,13 +90,11 @@ test.each([
     [],
   ],
   ['shows only a toast if another page is in front', 'another', [], ['请检查网络连接后重试']],
-  ['shows nothing if the app is being reloaded', 'asking', [], [], new Event('beforeunload')],
-])('a request without a response %s', async (_, path, opened, texts, event?: Event) => {
+])('a request without a response %s', async (_, path, opened, texts) => {
   const asking = { path: 'asking' } as Page
   stack.value = [asking]
   vi.mocked(http).mockRejectedValue(new Error('timeout'))
   const asked = ask(list)
-  if (event) dispatchEvent(event)
   stack.value = path === asking.path ? [asking] : [asking, { path } as Page]
   await asked
   await new Promise(resolve => setTimeout(resolve))
