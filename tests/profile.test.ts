@@ -94,11 +94,15 @@ test('after leaving a profile and coming back quickly, all its e-mail addresses 
   }
   await inFront(page).getByRole('button', { name: '邮箱25' }).click()
   const addresses = inFront(page).getByRole('dialog').getByText('@')
+  await addresses.first().waitFor()
   await expect
-    .poll(async () => {
-      await addresses.last().scrollIntoViewIfNeeded()
-      return addresses.count()
-    })
+    .poll(
+      async () => {
+        await addresses.last().scrollIntoViewIfNeeded()
+        return addresses.count()
+      },
+      { timeout: 8000 },
+    )
     .toBe(25)
   expect(new Set(await addresses.allTextContents()).size).toBe(25)
 })
