@@ -170,7 +170,7 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     expect(drawn).toEqual([true, 0])
   })
 
-  test('a chart can be saved, and an attachment and a map open in windows of their own', async () => {
+  test('a chart can be saved, and a map and an attachment open in windows of their own', async () => {
     await openApp(`/pagesFilter/charts/index?code=actualController&pid=${full.pid}`, signedIn)
     await evaluate(`const make = URL.createObjectURL
       URL.createObjectURL = file => make.call(URL, (window.saved = file))`)
@@ -179,13 +179,14 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     await tap('保存')
     await expect.poll(() => evaluate(inkOfPicture)).toBeGreaterThan(1000)
 
-    await openApp('/pagesIndex/detail/detail?id=260002', signedIn)
-    await tap('申报书模板.pdf')
-    await expect.poll(async () => (await windows()).length).toBe(2)
-
     await openApp('/pagesDetail/maps/detail?lat=30.2&log=120.1&address=滨江区', signedIn)
     await tap('在地图应用中打开')
-    await expect.poll(async () => (await windows()).length).toBe(3)
+    await expect.poll(async () => (await windows()).length).toBe(2)
     expect(await path()).toBe('/pagesDetail/maps/detail')
+
+    // This comes last: if the test left the page while the app still checks the file, the file's window would close.
+    await openApp('/pagesIndex/detail/detail?id=260002', signedIn)
+    await tap('申报书模板.pdf')
+    await expect.poll(async () => (await windows()).length).toBe(3)
   })
 })
