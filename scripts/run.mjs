@@ -40,20 +40,24 @@ function installPackages() {
 }
 
 /**
- * On Debian, installs a missing browser and a Chinese font. On other systems, Chrome or Chromium has to be installed
- * already.
+ * If a browser or a Chinese font is missing, root on Debian gets it installed. Anybody else is told what to install, and
+ * the run ends.
  */
 function installBrowser() {
   const hasApt = existsSync('/usr/bin/apt-get') && process.getuid?.() === 0
+  // macOS and Windows always have a Chinese font. Without `fc-list`, `fonts` is undefined.
+  const fonts = process.platform === 'linux' ? spawnSync('fc-list', [':lang=zh']).stdout?.length : undefined
   const missing = []
   if (!findChromium()) missing.push('chromium')
-  if (hasApt && !existsSync('/usr/share/doc/fonts-noto-cjk')) missing.push('fonts-noto-cjk')
+  if (task !== 'phones' && (hasApt ? !fonts : fonts === 0)) missing.push('fonts-noto-cjk')
   if (hasApt && task === 'test' && !existsSync('/usr/bin/WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb')
   if (!missing.length) return
   if (!hasApt) {
-    console.error(
-      'The browser tests need Chrome or Chromium: install one, or name it in the environment variable CHROME.',
-    )
+    const needs = {
+      chromium: 'Chrome or Chromium: install one, or name it in the environment variable CHROME',
+      'fonts-noto-cjk': 'a Chinese font: install one, such as Noto Sans CJK (Debian: fonts-noto-cjk)',
+    }
+    for (const name of missing) console.error(`npm run ${task} needs ${needs[name]}.`)
     process.exit(1)
   }
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
