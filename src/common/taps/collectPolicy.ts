@@ -28,6 +28,7 @@ interface CollectionKey {
   collectType?: number | string | null
 }
 
+const meanings: Record<number, boolean | undefined> = { 1: true, 2: false }
 const collected = ownChanges<boolean>()
 const idOf = ({ refId, collectType }: CollectionKey) => `${collectType}:${refId}`
 const drop = (key: CollectionKey) => ask('/user/policyCollect/deleteByRefId', key, 'POST')
@@ -46,7 +47,7 @@ interface Kind<Item> {
 /** The functions for the star on an item. A tap on the star adds the item to the user's collection or removes it. */
 function stars<Item extends Collectable>({ keyOf, nameOf, added, dropped, atOnce }: Kind<Item>) {
   /** Whether the item is collected, as the server's answer says. Undefined if the answer doesn't say it. */
-  const told = ({ collectStatus }: Item) => (collectStatus === 1 ? true : collectStatus === 2 ? false : undefined)
+  const told = ({ collectStatus }: Item) => meanings[Number(collectStatus)]
   const isOn = (item: Item) => collected.stateOf(idOf(keyOf(item))) ?? told(item)
 
   function put(item: Item) {

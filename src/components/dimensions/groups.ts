@@ -21,8 +21,16 @@ export interface DimensionGroup {
   children: DimensionCell[]
 }
 
+/** Reads a number that the server may send as a text. A missing number stays missing. */
+const numberFrom = <Count extends number | null | undefined>(count: Count) => count && Number(count)
+
 /** Leaves out the cells without a name, because a tap on them couldn't open anything. */
-const named = (group: DimensionGroup) => ({ ...group, children: group.children?.filter(({ name }) => name) ?? [] })
+export const readGroup = <Group extends DimensionGroup>(group: Group): Group => ({
+  ...group,
+  children: (group.children ?? [])
+    .filter(({ name }) => name)
+    .map(cell => ({ ...cell, count: numberFrom(cell.count), relCount: numberFrom(cell.relCount) })),
+})
 
 /**
  * Makes a function that returns the dimensions (kinds of records) of an enterprise or person, with their numbers of
@@ -35,7 +43,7 @@ function groupsFrom(questionOf: (id: string, reuse: boolean) => Question) {
     useAnswer<DimensionGroup[]>(questionOf(id, reuse), {
       lazy: true,
       known: reuse && held?.id === id ? held.groups : undefined,
-      pick: groups => groups.map(named),
+      pick: groups => groups.map(readGroup),
       onAnswer: groups => (held = { id, groups }),
     })
 }

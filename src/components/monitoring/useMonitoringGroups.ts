@@ -28,6 +28,8 @@ interface Options {
 
 export type MonitoringGroups = ReturnType<typeof useMonitoringGroups>
 
+const rankOf = ({ groupType }: MonitoringGroup) => (Number(groupType) === 1 ? 0 : 1)
+
 const warning = '该分组下已有监控对象，删除后监控对象被归至默认分组，确认删除？'
 
 /**
@@ -39,9 +41,7 @@ export function useMonitoringGroups({ listed, saved, warns, confirmText, onAnswe
     { path: '/user/api/v1/supervisory/searchGroupList', data: listed },
     { onAnswer },
   )
-  const all = computed(() =>
-    [...(answer.value ?? [])].sort((a, b) => Number(b.groupType === 1) - Number(a.groupType === 1)),
-  )
+  const all = computed(() => [...(answer.value ?? [])].sort((a, b) => rankOf(a) - rankOf(b)))
   const markedId = shallowRef('')
   const marked = computed(() => all.value.find(({ id }) => String(id) === markedId.value))
   /** The group whose name the user is typing. A new group has no id yet. */

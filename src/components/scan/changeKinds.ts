@@ -1,4 +1,4 @@
-import type { Figure, Value } from '@/components/records/figure'
+import { figure, orZero, type Figure, type Value } from '@/components/records/figure'
 
 /** A change, such as a new name of an enterprise, as the scan services send it. */
 export interface ScanChange {
@@ -30,7 +30,7 @@ interface Kind {
   fixed?: ScanChange
 }
 
-const cell = (label: string, value: Value, unit = ''): Figure => ({ label, text: value ? `${value}${unit}` : '-' })
+const cell = (label: string, value: Value, unit = '') => figure(label, value, unit, orZero)
 
 const beforeAndAfter =
   (of = '') =>

@@ -51,7 +51,7 @@ export function phoneTags(row: PhoneRecord) {
     { holds: row.isKeyPerson, name: '关键人', tone: 'purple' },
     { holds: row.isAccountingAgent, name: '疑似代记账', tone: 'faint' },
   ]
-  return marks.filter(({ holds, name }) => holds === 1 && name)
+  return marks.filter(({ holds, name }) => Number(holds) === 1 && name)
 }
 
 const contactOf = ({ contactPerson, contactPosition }: PhoneRecord) =>

@@ -1,6 +1,6 @@
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
-import { figure, type Figure } from '@/components/records/figure'
+import { figure, orZero, type Figure } from '@/components/records/figure'
 import { amount, enterprise, inRed, line, party } from '@/components/records/lines'
 import { caseCard } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
@@ -95,7 +95,7 @@ const trade: RowForm = row => ({
   ],
 })
 
-const percent = (value: RelationSubList['invInsto']) => `${value || '-'}%`
+const percent = (value: RelationSubList['invInsto']) => `${orZero(value) ? '-' : value}%`
 const ratio = (row: RelationRow) => figure('持股比例', percent(row.invInsto))
 
 const shareholder: RowForm = row => ({ cells: [enterprise('股东名称', row.entName, row.pid, ''), ratio(row)] })

@@ -19,7 +19,7 @@ export const upTo99 = (count: number) => (count > 99 ? '99+' : String(count))
  */
 export function emailCountOf({ header, emails }: ContactsSource) {
   if (emails.pages.length) return emails.total ?? emails.rows.length
-  return (!emails.failed && header.emailList && header.entEmailSize) || 0
+  return (!emails.failed && header.emailList && Number(header.entEmailSize)) || 0
 }
 
 const lines = (texts: (string | null | undefined)[]) => texts.filter(Boolean).join('\n')

@@ -14,8 +14,9 @@ const headerTagLooks: Record<number, string | undefined> = {
   7: red,
 }
 
+/** The tags that are drawn. The server may send their `type` as a text. */
 export const shownTags = (tags?: HeaderTag[] | null) =>
-  (tags ?? []).filter(({ name, type }) => name && headerTagLooks[type])
+  (tags ?? []).filter(({ name, type }) => name && headerTagLooks[type]).map(tag => ({ ...tag, type: Number(tag.type) }))
 
 /** The properties with which `HeaderTagChip` draws a tag. */
 export const chipOf = ({ name, type, parentPosition }: HeaderTag) => ({

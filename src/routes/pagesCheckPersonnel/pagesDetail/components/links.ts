@@ -22,9 +22,9 @@ export function linksOf(personId: string, details: PersonBaseInfo) {
     navigateTo(pageUrl('pagesCheckPersonnel/resume/resume', { personId, personName, industryFirstCode }))
 
   function openTag({ type, id, name }: PersonTag) {
-    if (type === resumeTag.type) return openResume()
+    if (Number(type) === resumeTag.type) return openResume()
     const hasTab = (group: string) => findPersonDimension(group, name!)?.sel !== undefined
-    const pos = type === ANY_DIMENSION ? ['fengxian', 'base', 'history'].find(hasTab) : 'fengxian'
+    const pos = Number(type) === ANY_DIMENSION ? ['fengxian', 'base', 'history'].find(hasTab) : 'fengxian'
     return pos ? openCell(pos, { id, name: name! }) : showToast('暂无相关信息')
   }
 

@@ -18,7 +18,7 @@ export type RiskCard = ReturnType<typeof card>
 
 /** The five cards, in the order of the tabs of the risk scan. A card without `rows` says that there are no records. */
 export function riskCardsOf(risks: PersonHomeStatistics) {
-  const hasRelated = Boolean((risks.relevanceRisk && risks.relevanceTypeNum) || risks.relevanceInfo)
+  const hasRelated = Boolean((Number(risks.relevanceRisk) && Number(risks.relevanceTypeNum)) || risks.relevanceInfo)
   const tips = (risks.tipsRiskTotalList ?? []).map(({ riskTypeName, riskNum }): Row => [riskTypeName, riskNum])
   const news = (risks.newsInfoList ?? []).map(({ newsTypeName, newsNum }): Row => [newsTypeName, newsNum])
   return [

@@ -16,12 +16,13 @@ test.each<[CreditRecord, object]>([
   [{ riskType: 91, endDateTime: '2025-01-01' }, { 冻结开始至结束日期: '-' }],
   [{ riskType: 141, startDateTime: '2025-01-01' }, { 公告起止时间: '2025-01-01-~' }],
   [{ riskType: 39, annoType: 2, speReason: 'none' }, { '做出决定机关 (移出)': '-', 移出原因: '-' }],
+  [{ riskType: 22, annoType: '1', decOrg: '甲局' }, { 列入决定机关: '甲局' }],
 ])('the card of %j has the lines %j', (row, lines) => {
   expect(linesOf(row)).toMatchObject(lines)
 })
 
 test('a card has only the lines, tags and links for which its record has data', () => {
-  expect(creditCard({ riskType: 22, annoType: '1', isEffective: 0, pid: '' })).toEqual({
+  expect(creditCard({ riskType: 22, isEffective: 0, pid: '' })).toEqual({
     title: '-',
     tags: [{ name: '严重违法(失效)', tone: 'risk' }],
     lines: [],

@@ -28,13 +28,13 @@ const subjects = (label: string, { associatedSubject }: CreditRecord) =>
     associatedSubject?.map(({ entName }) => entName),
   )
 
-const listingLabels = new Map<unknown, string[]>([
+const listingLabels = new Map<number, string[]>([
   [1, ['列入决定机关', '列入原因', '列入日期']],
   [2, ['做出决定机关 (移出)', '移出原因', '移出日期']],
 ])
 
 function listing({ annoType, decOrg, speReason, abnormalDateTime }: CreditRecord) {
-  const [authority, reason, date] = listingLabels.get(annoType) ?? []
+  const [authority, reason, date] = listingLabels.get(Number(annoType)) ?? []
   return authority ? [plain(authority, decOrg), long(reason, speReason), plain(date, abnormalDateTime)] : []
 }
 

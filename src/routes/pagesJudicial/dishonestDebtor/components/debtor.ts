@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { orZero } from '@/components/records/figure'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { EnterpriseRecord } from '@/common/subject/enterprise'
 import type { EnterpriseTag } from '@/components/tags/enterpriseTags'
@@ -32,5 +33,5 @@ export function markCharacters(text: string, keyword: string) {
 /** Returns the day of a time, such as "2024-05-01". The server sends the time either in milliseconds or as a date. */
 export function dayOf(moment?: string | number | null) {
   const day = dayjs(/^\d+$/.test(String(moment)) ? Number(moment) : moment)
-  return moment && day.isValid() ? day.format('YYYY-MM-DD') : ''
+  return !orZero(moment) && day.isValid() ? day.format('YYYY-MM-DD') : ''
 }

@@ -1,5 +1,6 @@
 // The server's answers for the three kinds of path charts (`PathKind`) have different forms. This file turns all of
 // them into nodes and links.
+import { orZero } from '@/components/records/figure'
 import { ENTERPRISE, enterpriseCard, PERSON, personCard, seemsPerson, type Tapped } from '../chart'
 import { isGiven, type Figure } from '../surface/words'
 
@@ -88,13 +89,13 @@ function beneficiaries(data: { children?: List<{ children?: List<Step[]> }> }, p
   const nodes = paths.flat().map((step): PathNode => ({
     key: key(step),
     name: step.name ?? '',
-    type: step.type || (step.nodeType === PERSON ? 'P' : 'E'),
+    type: step.type || (Number(step.nodeType) === PERSON ? 'P' : 'E'),
     class: step.class,
     isSubject: step.keyNo === pid,
     card:
-      step.nodeType === PERSON
+      Number(step.nodeType) === PERSON
         ? personCard(step.name, pid)
-        : enterpriseCard(step.nodeType === ENTERPRISE ? step.keyNo : ''),
+        : enterpriseCard(Number(step.nodeType) === ENTERPRISE ? step.keyNo : ''),
   }))
   const links = paths
     .flatMap(neighbours)
@@ -123,7 +124,11 @@ function distribution(data: { children?: List<Holder> }, pid: string) {
     }
     nodes.get(steps[0]?.key)?.tips!.push(`最终收益股份${percentForm(linkInvInsto)}`)
     for (const [upper, lower] of neighbours(steps))
-      links.push({ from: upper.key, to: lower.key, label: percentForm(upper.invInsto || linkInvInsto) })
+      links.push({
+        from: upper.key,
+        to: lower.key,
+        label: percentForm(orZero(upper.invInsto) ? linkInvInsto : upper.invInsto),
+      })
   }
   return graph(
     [...nodes.values()],

@@ -1,3 +1,4 @@
+import { orZero } from '@/components/records/figure'
 import { widthOf } from '../surface/measure'
 import { around, arrowhead, centred, circle, lines, rect, shapes, stroke, text, towards } from '../surface/scene'
 import type { Highlight, Point, Scene, SceneLink, SceneNode } from '../surface/scene'
@@ -45,7 +46,7 @@ export const palette = {
 
 function labelOf({ type, properties }: Relationship, ofPerson: boolean) {
   const role = properties?.role ?? ''
-  const share = properties?.percent ? `${properties.percent}%` : ''
+  const share = orZero(properties?.percent) ? '' : `${properties!.percent}%`
   if (ofPerson) return role ? role + share : '-'
   const words: Record<string, string> = { invest: '投资 ', shareholder: role, employ: role, legal: '法定代表人 ' }
   return Object.hasOwn(words, type ?? '') ? words[type!] + share : ''

@@ -38,12 +38,15 @@ const colors = {
 
 export const isPerson = ({ pid, entName }: EquityTreeNode) => seemsPerson(pid, entName ?? '')
 
+/** Whether the server has set a mark, such as `isKey`. It may send 0 as a text. */
+const isSet = (mark: unknown) => Boolean(mark) && mark !== '0'
+
 const roundOf = (round: unknown) => (typeof round === 'string' && Number.isNaN(Number(round)) ? round : '天使轮')
 
 /**
  * The box of a node that recurs in the tree has an extra line "[Recurring]". Returns the height of this line, in px.
  */
-const liftOf = ({ repeated }: EquityTreeNode) => (repeated ? 14 : 0)
+const liftOf = ({ repeated }: EquityTreeNode) => (isSet(repeated) ? 14 : 0)
 
 function rootNode(name: string): SceneNode {
   const width = 20 * Math.max(name.length, 2)
@@ -85,13 +88,14 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   const isLong = characters.length > 10
   const isLow = isPerson(record) || (isFirstHolder && !isLong)
   const lift = liftOf(record)
+  const isKey = isSet(record.isKey)
   const top = (isLow ? -15 : -30) - lift
   const [x, width] = characters.length < 5 ? [-60, 122] : [-74, 148]
   const nameBox = { x, y: top, width, height: (isLong ? 56 : 40) + lift }
   const border = isPerson(record) ? colors.person : colors.theme
   const share = parseFloat(String(record.invInsto))
-  const shareLine = isHolder ? 58 : (record.isKey ? -60 : -52) - lift
-  const above = (isFirstHolder ? -44 : -45) - lift - (record.isKey ? 22 : 0)
+  const shareLine = isHolder ? 58 : (isKey ? -60 : -52) - lift
+  const above = (isFirstHolder ? -44 : -45) - lift - (isKey ? 22 : 0)
   const below = record.financingRound && isLong ? 55 : 40
   const sign = redSigns && record.type === 'P' ? colors.personSign : colors.theme
   return {
@@ -111,9 +115,9 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
           colors.name,
           centred,
         ),
-      Boolean(record.isKey) && keyBadge(-56 - lift),
+      isKey && keyBadge(-56 - lift),
       Boolean(record.financingRound) && roundBadge(record.financingRound, isLong ? 25 : isHolder ? 18 : 9),
-      Boolean(record.state) && stateBadge((isHolder ? -40 : -50) - lift),
+      isSet(record.state) && stateBadge((isHolder ? -40 : -50) - lift),
       !Number.isNaN(share) && text(`${share}%`, 7, shareLine, 10, colors.theme),
     ),
     control:

@@ -1,3 +1,4 @@
+import { orZero } from '@/components/records/figure'
 import { graphQuestion, PERSON } from '../chart'
 import { widthOf } from '../surface/measure'
 import { rect, shapes, stroke, text, type Point, type Scene, type SceneNode } from '../surface/scene'
@@ -49,7 +50,7 @@ function mostOf({ depth, record }: Branch<HolderTreeNode>) {
 }
 
 function figure(caption: string, value: Figure | undefined, unit: string, x: number, room: number) {
-  const words = value ? value + unit : '--'
+  const words = orZero(value) ? '--' : `${value}${unit}`
   const size = Math.min(12, (12 * room) / widthOf(caption + words, 12))
   return [text(caption, x, 16.5, size, colors.caption), text(words, x + 5 * size, 16.5, size, colors.value)]
 }
