@@ -49,12 +49,22 @@ export type FieldRow = Figure | [Figure, Figure]
 
 export type Value = string | number | null | undefined
 
-const isMissing = (value: Value): boolean => value == null || value === ''
+export const isMissing = (value: Value | boolean): value is null | undefined | '' => value == null || value === ''
 
 /** Whether a value is missing or 0. Use it for records in which 0 means that the value is missing. */
 export const orZero = (value: Value) => isMissing(value) || Number(value) === 0
 
-export const figure = (label: string, value: Value, unit = '', missing = isMissing, none = '-'): Figure => ({
+export const figure = (
+  label: string,
+  value: Value,
+  unit = '',
+  missing: (value: Value) => boolean = isMissing,
+  none = '-',
+): Figure => ({
   label,
   text: missing(value) ? none : `${value}${unit}`,
 })
+
+/** A fact with two possible values: `yes` for 1 or true, `no` for any other value. A missing value is "-", not `no`. */
+export const flag = (label: string, value: Value | boolean, yes = '是', no = '否') =>
+  figure(label, isMissing(value) ? null : ['1', 'true'].includes(String(value)) ? yes : no)

@@ -47,6 +47,14 @@ test.each<[ScanKind, string, object, string]>([
   expect(lineOf(kind, label, row).text).toBe(text)
 })
 
+test.each([
+  [1, '有效'],
+  ['0', '无效'],
+  [null, undefined],
+])('a mortgage with the status %j has the badge "%s"', (status, name) => {
+  expect(scanCard('chattelMortgage', { status }, { kind: 'enterprise', id: 'e' }).badge?.name).toBe(name)
+})
+
 test('all applicants are named, but only those with a known type and an id have a link', () => {
   const associatedSubject = [
     { entName: '甲', pid: 'e1', isCompany: 1 },

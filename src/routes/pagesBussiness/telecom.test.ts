@@ -18,7 +18,7 @@ test.each([
   [0, '无效'],
   ['0', '无效'],
   [2, '有效'],
-  [null, '有效'],
+  [null, '-'],
 ])('the status %j is shown as "%s"', (validStatusType, text) => {
   expect(itemLines({ validStatusType })[2].text).toBe(text)
 })

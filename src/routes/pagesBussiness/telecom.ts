@@ -1,4 +1,4 @@
-import { figure, type Figure } from '@/components/records/figure'
+import { figure, isMissing, type Figure } from '@/components/records/figure'
 import { sameValue } from '@/filter/options'
 
 /** A kind of business that a telecom licence allows. */
@@ -9,12 +9,17 @@ export interface TelecomCertItem {
   validStatusType?: number | string | null
 }
 
+function validity(status: TelecomCertItem['validStatusType']): Figure {
+  if (isMissing(status)) return figure('是否有效', null)
+  return sameValue(status, 0)
+    ? { label: '是否有效', text: '无效', tone: 'risk' }
+    : { label: '是否有效', text: '有效', tone: 'good' }
+}
+
 export const itemLines = ({ opCategory, certScope, validStatusType }: TelecomCertItem): Figure[] => [
   figure('业务种类', opCategory),
   figure('覆盖范围', certScope),
-  sameValue(validStatusType, 0)
-    ? { label: '是否有效', text: '无效', tone: 'risk' }
-    : { label: '是否有效', text: '有效', tone: 'good' },
+  validity(validStatusType),
 ]
 
 const digits = ['', '一', '二', '三', '四', '五', '六', '七', '八', '九']

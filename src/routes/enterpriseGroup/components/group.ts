@@ -11,7 +11,7 @@ export interface GroupRecord {
   groupId: string
   groupName?: Text
   mainEntName?: Text
-  /** 1 for a group ("集团"), any other value for a cluster ("族群"). */
+  /** 1 for a group ("集团"), any other number for a cluster ("族群"). */
   groupType?: Amount
 }
 

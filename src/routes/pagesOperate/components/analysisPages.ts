@@ -1,6 +1,6 @@
 import { h, type VNode } from 'vue'
 import { readJson } from '@/common/text/json'
-import type { Value } from '@/components/records/figure'
+import { figure, type Value } from '@/components/records/figure'
 import type { MaybeQuestion } from '@/components/records/question'
 import RecordCard from '@/components/records/RecordCard.vue'
 import { useEnterpriseContext } from '@/components/records/useEnterpriseContext'
@@ -112,7 +112,7 @@ export const analysisPages = {
         name: partyName,
         logo: imgUrl,
         code: industryFirstCode,
-        ...(isThere && { tag: '合作方', amount: involvedAmount || 0 }),
+        ...(isThere && { tag: '合作方', amount: figure('', involvedAmount).text }),
       },
       question: isThere && datalist('getRiskNoProPartCaseList', { pid, partyTypeCode, promisePid }),
       count: '条案件信息',

@@ -67,7 +67,7 @@ describe('a tree', () => {
     [{ entName: named(21), invInsto: 0 }, [named(10), `${named(10)}...`, '0%']],
     [{ entName: named(15), repeated: true }, ['[Recurring]', named(10), named(5)]],
     [{ entName: '甲', isKey: true, state: 1, financingRound: 'B轮' }, ['甲', '最终受益人', '融资轮次：B轮', '注销']],
-    [{ entName: '甲', financingRound: '66' }, ['甲', '融资轮次：天使轮']],
+    [{ entName: '甲', financingRound: '66' }, ['甲']],
   ])('of shareholdings shows the texts of %j', (record, texts) => {
     expect(textsOf(penetrationScene('乙', { held: treeOf([record]).root }).nodes[1].shapes)).toEqual(texts)
   })

@@ -1,4 +1,5 @@
 import type { Card } from '@/components/records/card'
+import { isMissing } from '@/components/records/figure'
 import { folded, line } from '@/components/records/lines'
 import { openCase } from '@/components/risks/open'
 
@@ -13,7 +14,9 @@ export interface CaseDynamic {
 
 export const dynamicCard = ({ caseName, dynamicType, content, changeDate, associatedNo }: CaseDynamic): Card => ({
   title: caseName || '-',
-  tags: [Number(dynamicType) === 1 ? { name: '动态通知' } : { name: '进程通知', tone: 'warn' }],
+  tags: isMissing(dynamicType)
+    ? []
+    : [Number(dynamicType) === 1 ? { name: '动态通知' } : { name: '进程通知', tone: 'warn' }],
   lines: [folded('动态内容', content), line('变更日期', changeDate)],
   open: associatedNo ? () => openCase(associatedNo) : undefined,
 })

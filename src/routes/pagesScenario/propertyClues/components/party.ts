@@ -55,7 +55,7 @@ export const subjectOf = (party: CluePartyRecord) =>
 
 export const figuresOf = (party: CluePartyRecord) => ({
   count: party.estateCount ?? party.estateClueCount ?? 0,
-  value: party.estimatePrice ?? party.estateEstimatePrice ?? 0,
+  value: party.estimatePrice ?? party.estateEstimatePrice ?? '-',
 })
 
 export function openClues(party: CluePartyRecord) {

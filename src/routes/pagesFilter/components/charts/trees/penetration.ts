@@ -41,7 +41,9 @@ export const isPerson = ({ pid, entName }: EquityTreeNode) => seemsPerson(pid, e
 /** Whether the server has set a mark, such as `isKey`. It may send 0 as a text. */
 const isSet = (mark: unknown) => Boolean(mark) && mark !== '0'
 
-const roundOf = (round: unknown) => (typeof round === 'string' && Number.isNaN(Number(round)) ? round : '天使轮')
+/** The name of the last round of financing. The server may also send a number, which has no known meaning. */
+const roundOf = ({ financingRound: round }: EquityTreeNode) =>
+  typeof round === 'string' && Number.isNaN(Number(round)) ? round : undefined
 
 /**
  * The box of a node that recurs in the tree has an extra line "[Recurring]". Returns the height of this line, in px.
@@ -67,8 +69,8 @@ const stateBadge = (y: number) => [
   text('注销', 70, y + 13, 11, colors.state, centred),
 ]
 
-function roundBadge(round: unknown, y: number) {
-  const words = `融资轮次：${roundOf(round)}`
+function roundBadge(round: string, y: number) {
+  const words = `融资轮次：${round}`
   const width = Math.max(178, widthOf(words, 12) + 8)
   return [
     rect({ x: -width / 2, y, width, height: 20 }, colors.round, { rx: 2 }),
@@ -82,6 +84,7 @@ function roundBadge(round: unknown, y: number) {
  */
 function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: boolean) {
   const { record } = branch
+  const round = roundOf(record)
   const name = record.entName ?? ''
   const isFirstHolder = isHolder && branch.depth === 1
   const characters = Array.from(name)
@@ -96,7 +99,7 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
   const share = parseFloat(String(record.invInsto))
   const shareLine = isHolder ? 58 : (isKey ? -60 : -52) - lift
   const above = (isFirstHolder ? -44 : -45) - lift - (isKey ? 22 : 0)
-  const below = record.financingRound && isLong ? 55 : 40
+  const below = round && isLong ? 55 : 40
   const sign = redSigns && record.type === 'P' ? colors.personSign : colors.theme
   return {
     name,
@@ -116,7 +119,7 @@ function looksOf(branch: Branch<EquityTreeNode>, isHolder: boolean, redSigns: bo
           centred,
         ),
       isKey && keyBadge(-56 - lift),
-      Boolean(record.financingRound) && roundBadge(record.financingRound, isLong ? 25 : isHolder ? 18 : 9),
+      round && roundBadge(round, isLong ? 25 : isHolder ? 18 : 9),
       isSet(record.state) && stateBadge((isHolder ? -40 : -50) - lift),
       !Number.isNaN(share) && text(`${share}%`, 7, shareLine, 10, colors.theme),
     ),

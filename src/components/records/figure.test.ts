@@ -1,0 +1,16 @@
+import { expect, test } from 'vitest'
+import { flag } from './figure'
+
+test.each([
+  [1, '是'],
+  ['1', '是'],
+  [true, '是'],
+  [0, '否'],
+  ['0', '否'],
+  [false, '否'],
+  ['', '-'],
+  [null, '-'],
+  [undefined, '-'],
+])('the flag %j is shown as "%s"', (value, text) => {
+  expect(flag('', value).text).toBe(text)
+})
