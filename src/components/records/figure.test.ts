@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { flag } from './figure'
+import { yesOrNo } from './figure'
 
 test.each([
   [1, '是'],
@@ -11,6 +11,6 @@ test.each([
   ['', '-'],
   [null, '-'],
   [undefined, '-'],
-])('the flag %j is shown as "%s"', (value, text) => {
-  expect(flag('', value).text).toBe(text)
+])('%j is shown as "%s"', (value, text) => {
+  expect(yesOrNo('', value).text).toBe(text)
 })

@@ -65,6 +65,8 @@ export const figure = (
   text: missing(value) ? none : `${value}${unit}`,
 })
 
-/** A fact with two possible values: `yes` for 1 or true, `no` for any other value. A missing value is "-", not `no`. */
-export const flag = (label: string, value: Value | boolean, yes = '是', no = '否') =>
-  figure(label, isMissing(value) ? null : ['1', 'true'].includes(String(value)) ? yes : no)
+/** Returns `yes` for 1 and true, and `no` for any other value. A missing value isn't a "no": it gives undefined. */
+export const either = <Meaning>(value: Value | boolean, yes: Meaning, no: Meaning) =>
+  isMissing(value) ? undefined : ['1', 'true'].includes(String(value)) ? yes : no
+
+export const yesOrNo = (label: string, value: Value | boolean) => figure(label, either(value, '是', '否'))

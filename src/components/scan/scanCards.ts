@@ -2,7 +2,7 @@
 // records have other names than in the usual record lists.
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
-import { isMissing, type Value } from '@/components/records/figure'
+import { either, type Value } from '@/components/records/figure'
 import { amount, amountOrZero, enterprise, folded, frozenAmount } from '@/components/records/lines'
 import { alwaysWithUnit, inRed, line, parties, period } from '@/components/records/lines'
 import { fromNameKeys, linkOf, type Otherwise } from '@/components/records/parties'
@@ -12,7 +12,6 @@ import type { IndexRecord } from '@/components/risks/indexRecord'
 import { openRecord } from '@/components/risks/open'
 import type { Entity } from '@/components/risks/partyRoles'
 import { pledgeStates, readable } from '@/components/risks/regulatoryCards'
-import type { Chip } from '@/components/tags/tones'
 import { recordKinds } from '@/config/recordKinds'
 
 /** A record that a risk scan has found, such as a court case. Each kind of record has only some of these fields. */
@@ -35,9 +34,6 @@ function associated(label: string, list: Entity[] | null | undefined, otherwise:
   const groups = fromNameKeys([{ nameKeyBOList }], otherwise)
   return groups.length ? parties(label, groups, { fold: 'none' }) : line(label, null)
 }
-
-const mortgageState = (status: Value): Chip =>
-  Number(status) === 1 ? { name: '有效', tone: 'good' } : { name: '无效', tone: 'risk' }
 
 const courtAndFiling = (row: ItemRecord) => [line('执行法院', row.court), line('立案日期', row.filedDateTime)]
 
@@ -161,7 +157,7 @@ const table = {
 
   chattelMortgage: row => ({
     title: row.subtitle,
-    badge: isMissing(row.status) ? undefined : mortgageState(row.status),
+    badge: either(row.status, { name: '有效', tone: 'good' }, { name: '无效', tone: 'risk' }),
     lines: [
       {
         ...names('抵押人', row.searchAssociatedEntNames2),

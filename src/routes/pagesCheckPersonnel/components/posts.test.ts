@@ -17,8 +17,8 @@ const share = {
 test.each<[string, PostRecord[], boolean, string[]]>([
   ['two roles are listed in one line, and a position in another', [office, role, role], false, ['担任 法定代表人(2020至今)\n法定代表人(2020至今)', '任职 董事(截止2022)']],
   ['a share has its own lines, and is also listed as a position', [share], false, ['持股比例 35%', '认缴出资额 7万元', '认缴出资日期 2021-03-04', '持股起止时间 2020-2022', '任职 职务未知(2020-2022)']],
-  ['a past share has no lines about the subscribed capital', [{ positionType: 2, shareRatio: 0, endTime: '' }], true, ['历史持股比例 -', '历史持股起止时间 截止至今', '历史任职 职务未知(截止至今)']],
-  ['a past role is listed in a line for past roles', [role], true, ['历史担任 法定代表人(2020至今)']],
+  ['a past share has no lines about the subscribed capital', [{ positionType: 2, shareRatio: 0, endTime: '' }], true, ['历史持股比例 -', '历史持股起止时间 -', '历史任职 职务未知(-)']],
+  ['a past role is listed in a line for past roles', [role], true, ['历史担任 法定代表人(2020至-)']],
   ['without records there are no lines', [], false, []],
 ])('%s', (_, records, past, lines) => {
   expect(postFigures(records, past).map(({ label, text }) => `${label} ${text}`)).toEqual(lines)

@@ -21,7 +21,9 @@ export interface PostRecord {
 export const tellsShare = ({ isRegShareholder }: PersonEnterpriseRow, past: boolean) =>
   Number(isRegShareholder) === (past ? 2 : 1)
 
-function periodOf({ startTime, endTime }: PostRecord) {
+function periodOf({ startTime, endTime }: PostRecord, past: boolean) {
+  // A past position has ended, even if its end date is unknown.
+  if (past && orZero(endTime)) return orZero(startTime) ? '-' : `${startTime}至-`
   if (orZero(startTime)) return orZero(endTime) ? '截止至今' : `截止${endTime}`
   return orZero(endTime) ? `${startTime}至今` : `${startTime}-${endTime}`
 }
@@ -31,7 +33,7 @@ function shareFigures(share: PostRecord, past: boolean) {
   return [
     figure('持股比例', share.shareRatio, '%', ratio => !(Number(ratio) > 0)),
     ...(past ? [] : subscription),
-    figure('持股起止时间', periodOf(share)),
+    figure('持股起止时间', periodOf(share, past)),
   ]
 }
 
@@ -43,7 +45,7 @@ export function postFigures(records: PostRecord[], past: boolean): Figure[] {
   const ofKind = (...kinds: number[]) => records.filter(({ positionType }) => kinds.includes(Number(positionType)))
   const listed = (label: string, posts: PostRecord[]) => ({
     label,
-    text: posts.map(post => `${post.position || '职务未知'}(${periodOf(post)})`).join('\n'),
+    text: posts.map(post => `${post.position || '职务未知'}(${periodOf(post, past)})`).join('\n'),
   })
   return [
     ...ofKind(2).flatMap(share => shareFigures(share, past)),

@@ -23,8 +23,6 @@ export interface CopyrightRecord {
 export const searchPath = '/search/api/v1/middle/copyrightSearch'
 export const placeholder = '请输入著作权名称/软件简称/登记号/著作权人'
 
-export const isSoftware = ({ type }: CopyrightRecord) => Number(type) === 1
-
 function ownersOf({ authorName }: CopyrightRecord, none = '') {
   const owners = Array.isArray(authorName) ? authorName.filter(Boolean) : []
   const names = owners.map(({ entName, pid }) => ({ name: entName || none, link: linkOf({ pid }, 'enterprise') }))
@@ -48,7 +46,7 @@ const lines = {
 export type ListPlace = 'latest' | 'found'
 
 export const linesOf = (record: CopyrightRecord, place: ListPlace): Figure[] =>
-  lines[isSoftware(record) ? 'software' : place].map((line: Line) =>
+  lines[Number(record.type) === 1 ? 'software' : place].map((line: Line) =>
     line === 'owners' ? ownersOf(record) : figure(line[0], line[1] && record[line[1]]),
   )
 

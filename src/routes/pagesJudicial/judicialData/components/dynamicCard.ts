@@ -1,7 +1,8 @@
 import type { Card } from '@/components/records/card'
-import { isMissing } from '@/components/records/figure'
+import { either } from '@/components/records/figure'
 import { folded, line } from '@/components/records/lines'
 import { openCase } from '@/components/risks/open'
+import type { Chip } from '@/components/tags/tones'
 
 /** A change in a monitored case. */
 export interface CaseDynamic {
@@ -14,9 +15,7 @@ export interface CaseDynamic {
 
 export const dynamicCard = ({ caseName, dynamicType, content, changeDate, associatedNo }: CaseDynamic): Card => ({
   title: caseName || '-',
-  tags: isMissing(dynamicType)
-    ? []
-    : [Number(dynamicType) === 1 ? { name: '动态通知' } : { name: '进程通知', tone: 'warn' }],
+  tags: [either<Chip>(dynamicType, { name: '动态通知' }, { name: '进程通知', tone: 'warn' }) ?? {}],
   lines: [folded('动态内容', content), line('变更日期', changeDate)],
   open: associatedNo ? () => openCase(associatedNo) : undefined,
 })
