@@ -35,4 +35,7 @@ export interface FeedbackDetail {
 
 export const isCode = (value: unknown, code: number) => String(value) === String(code)
 
-export const kindOf = (feedbackType: unknown) => (isCode(feedbackType, 0) ? '意见反馈' : '信息纠错')
+export function kindOf(feedbackType?: number | null) {
+  if (feedbackType == null) return '-'
+  return isCode(feedbackType, 0) ? '意见反馈' : '信息纠错'
+}
