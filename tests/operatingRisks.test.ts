@@ -125,7 +125,7 @@ test('a tap on a pledgor who is a person opens the profile of the person', async
   await page.waitForURL(`**/pagesCheckPersonnel/pagesDetail/detail/detail?personId=${personId}`)
 })
 
-test('tax arrears without amounts add up to 0, and only current ones have an explanation of their kind', async () => {
+test('tax arrears without amounts have an unknown total, and only current ones have an explanation of their kind', async () => {
   const page = await openTab('sel=10')
   const tips = inFront(page)
     .locator('header')
@@ -137,7 +137,7 @@ test('tax arrears without amounts add up to 0, and only current ones have an exp
   )
   await tap(page, '历史欠税公告 6')
   await counted(page, 1)
-  expect((await sum(page).innerText()).trim()).toBe('0万元')
+  expect((await sum(page).innerText()).trim()).toBe('-')
   expect(await tips.count()).toBe(1)
 })
 

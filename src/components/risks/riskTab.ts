@@ -56,8 +56,11 @@ export interface RiskTabSettings {
   fields?: object
   /** Writes the total amount with thousands separators. */
   separated?: boolean
-  /** What is shown if the server sends no total amount: an empty box or the amount 0. By default, there is no box. */
-  noSum?: 'blank' | 'zero'
+  /**
+   * What is shown if the server sends no total amount: an empty box, or an amount, which is 0 for an empty list and "-" for
+   * any other. By default, there is no box.
+   */
+  noSum?: 'blank' | 'amount'
   /** The total amount and the count line scroll away with the rows. By default, they stay above the rows. */
   scrolls?: boolean
   /** The note below the list. The list of past records has a different note. */

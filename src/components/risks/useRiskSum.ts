@@ -60,7 +60,8 @@ export function useRiskSum(
       return [{ ...figureOf(executeGroup), tip: sum.tip }, ...others.filter(figure => figure != null)]
     }
     const amounts: Sum = list.data?.groupItems?.amounts
-    if (!amounts && settings.noSum === 'zero' && list.pages.length) return [{ label: '', text: '0万元', tip: sum.tip }]
+    if (!amounts && settings.noSum === 'amount' && list.pages.length)
+      return [{ label: '', text: orZero(list.total) ? '0万元' : '-', tip: sum.tip }]
     if (!amounts) return settings.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
     const figure = { ...figureOf(amounts), label: amounts.statisticName ?? sum.tip.title, tip: sum.tip }
     const total = amounts.statisticCount
