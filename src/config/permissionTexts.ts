@@ -1,15 +1,13 @@
 export type Explanation = { title: string; text: string; large?: boolean }
 
-/** Why the app asks for each permission. The keys are Android's names. */
-export type Explanations = Record<string, Explanation | undefined>
-
 const camera = { title: '正在获取相机拍照功能', text: '用于扫名片、扫码登录等服务。' }
 const album = '用于您上传头像、上传认证材料、上传反馈意见的照片和视频，用于保存分享截图、分享视频功能。'
 const contacts = '用于存储您感兴趣的电话、为您提供人脉雷达服务。'
 const network = '用于确保您的设备处在联网状态。'
 
+/** Why the app asks for each permission. The keys are Android's names. */
 // prettier-ignore
-export const explanations: Explanations = {
+export const explanations: Record<string, Explanation | undefined> = {
   'android.permission.CALL_PHONE': { title: '正在获取拨号功能', text: '当您使用APP时，会在联系客服电话时访问拨打电话权限。', large: true },
   'android.hardware.camera': { ...camera, large: true },
   'android.permission.CAMERA': { ...camera, large: true },

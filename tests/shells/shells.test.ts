@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { setTimeout } from 'node:timers/promises'
 import type { Page } from 'playwright-core'
 import { describe, expect, test } from 'vitest'
 import { applyEdits } from '../../scripts/phones/edits.mjs'
@@ -403,6 +404,8 @@ test('Android explains the camera permission while it asks for it, and the back 
   const question = later<object>()
   const { page, emit, soon, called } = await openShell('android', '/', {
     answers: { 'Camera.checkPermissions': { camera: 'prompt' }, 'Camera.requestPermissions': question.wait },
+    // On a slow phone, the user can tap before the app has loaded its explanations.
+    before: page => page.route('**/*.js', route => setTimeout(120).then(() => route.fallback())),
   })
   await tap(page, '扫一扫')
   const card = page.getByText('正在获取相机拍照功能')

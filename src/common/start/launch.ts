@@ -21,7 +21,6 @@ async function identifyDevice() {
   void getAdvertisingId().then(deviceOnlyId => {
     if (deviceOnlyId) writeStorage('deviceInfo', { ...info, deviceOnlyId })
   })
-  return info
 }
 
 let offering = false
@@ -96,8 +95,7 @@ export async function launch() {
   watch(front, rememberPage, { flush: 'sync' })
   watchWayBack()
   if (isNative) document.addEventListener('visibilitychange', () => document.hidden || offerUpdate())
-  const device = await identifyDevice()
-  if (platform === 'android') void import('./permissionTexts').then(({ explainWhyAsked }) => explainWhyAsked(device))
+  await identifyDevice()
 }
 
 /** Called when the first page is open, so that the page for a lost connection can open over it. */

@@ -1,6 +1,7 @@
-import type { Explanations } from '@/config/permissionTexts'
+import type { Explanation } from '@/config/permissionTexts'
 import { showModal } from '../dialogs'
 import { readStorage, removeStorage, writeStorage } from '../storage'
+import { getDeviceInfo } from './info'
 import { isStandIn, platform, shell } from './platform'
 
 /**
@@ -46,20 +47,16 @@ export async function holdsPermission(kind: PermissionKind) {
   return status?.state === 'granted'
 }
 
-let explanations: Explanations = {}
-const listeners = new Set<(denied: string[]) => void>()
+/** The permission that the user refused in the latest request. */
+let refused = ''
 
-/** Sets the texts that explain each permission while Android asks for it. */
-export function explainPermissions(texts: Explanations) {
-  explanations = texts
-}
-
-/** Calls `listener` with the refused permissions after each request. Returns a function that removes the listener. */
-export function onPermissionsAsked(listener: (denied: string[]) => void) {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
+/**
+ * The text that tells the user why the app asks for a permission. On a Huawei phone, a permission that the user refused
+ * in the latest request isn't explained again.
+ */
+async function explain(name: string) {
+  const [{ explanations }, { deviceBrand }] = await Promise.all([import('@/config/permissionTexts'), getDeviceInfo()])
+  return name === refused && deviceBrand.toLowerCase() === 'huawei' ? undefined : explanations[name]
 }
 
 /** "off": the user wasn't asked, because the phone's service itself, such as the location, is switched off. */
@@ -69,10 +66,10 @@ type PermissionAnswer = 'granted' | 'refused' | 'refusedForEver' | 'off'
  * Simulates Android's permission dialog in a browser. As on Android, the result is "refusedForEver" from the second
  * refusal on. Unlike on Android, the dialog still opens at the next request.
  */
-async function askInBrowser(name: string): Promise<PermissionAnswer> {
+async function askInBrowser(name: string, explanation?: Explanation): Promise<PermissionAnswer> {
   if (isGrantedHere(name)) return 'granted'
   const known = Object.values(privacyPermissions).find(permission => permission.name === name)
-  const { title, text } = explanations[name] ?? { title: `${known?.label ?? name}权限`, text: '' }
+  const { title, text } = explanation ?? { title: `${known?.label ?? name}权限`, text: '' }
   const wasRefused = readStorage(name) === 'refused'
   const isAllowed = await showModal({ title, content: text, confirmText: '允许', cancelText: '拒绝' })
   writeStorage(name, isAllowed ? 'granted' : 'refused')
@@ -86,8 +83,9 @@ async function askInBrowser(name: string): Promise<PermissionAnswer> {
  */
 export async function requestPermission(name: string): Promise<PermissionAnswer> {
   if (platform !== 'android') return 'granted'
-  const answer = await (shell ? (await shell).askAndroid(name, explanations[name]) : askInBrowser(name))
-  for (const listener of listeners) listener(answer === 'granted' ? [] : [name])
+  const ask = shell ? (await shell).askAndroid : askInBrowser
+  const answer = await ask(name, await explain(name))
+  refused = answer === 'granted' ? '' : name
   return answer
 }
 
