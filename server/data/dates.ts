@@ -59,3 +59,15 @@ export function timeAt(moment: number) {
 }
 
 export const timeNow = () => timeAt(Date.now())
+
+/** The hour in which the server started, in minutes. */
+const startMinute = new Date().getHours() * 60
+
+/**
+ * Like `timeAgo`, but never in the future. All times of today are before 8 o'clock, so that they are the same at any
+ * later hour.
+ */
+export const pastTime = (days: number, minuteOfDay: number) =>
+  days
+    ? timeAgo(days, minuteOfDay)
+    : [timeAgo(0, Math.min(Math.floor(minuteOfDay / 3), startMinute)), timeNow()].sort()[0]

@@ -1,7 +1,7 @@
 // The events that are reported to a user who monitors an enterprise or a person, for example a new court case. In the
 // app's addresses and names, such an event is called "dynamic".
 import { recordKinds } from '../../src/config/recordKinds.ts'
-import { daysAgo, daysSince, timeAgo, timeNow } from './dates.ts'
+import { daysAgo, daysSince, pastTime } from './dates.ts'
 import { announcementsOf } from './development/announcements.ts'
 import { Dice, remembered } from './dice.ts'
 import { notable } from './enterprises.ts'
@@ -115,9 +115,5 @@ export const dynamicsOf = remembered((party: Party): Dynamic[] => {
 
 export const newestFirst = (a: Dynamic, b: Dynamic) => a.back - b.back || b.minute - a.minute
 
-/** The hour in which the server started, in minutes. The browser tests start at noon and compare these times. */
-const startMinute = new Date().getHours() * 60
-
-/** The time at which the monitoring noticed an event. Events of today must not have a time in the future. */
-export const noticedAt = ({ back, minute }: Dynamic) =>
-  [timeAgo(back, back ? minute : Math.floor((minute * startMinute) / 1440)), timeNow()].sort()[0]
+/** The time at which the monitoring noticed an event. */
+export const noticedAt = ({ back, minute }: Dynamic) => pastTime(back, minute)

@@ -4,6 +4,7 @@ import { noChoiceIn, toFilter, toSearchKeys } from '../../src/filter/enterprise.
 import { searchTable } from '../../src/filter/enterpriseGroups.ts'
 import { ANY } from '../../src/filter/groups.ts'
 import { notable } from '../data/enterprises.ts'
+import { lastYears } from '../data/registers/annualReports.ts'
 import { refusedWord } from './search.ts'
 import { ask } from '../testing.ts'
 
@@ -46,7 +47,7 @@ const count = async (filter: object, keyword = '科技') =>
 
 test.each([
   ['enterprise search', searchTable],
-  ['advanced search', advancedTable([2024], firstModes)],
+  ['advanced search', advancedTable(lastYears(5).slice(-1), firstModes)],
 ])('in the %s each fixed option narrows the result, and yes and no together find all', async (_, table) => {
   const all = await count({})
   for (const { key, options } of table.groups) {
@@ -79,9 +80,10 @@ test('options of the same condition are combined with "or", different conditions
     { start: '50', end: '99' },
     { start: 1000, end: '' },
   ])
+  const year = new Date().getFullYear()
   await parts('searchDateList', [
-    { start: '', end: '2010-12-31' },
-    { start: '2011-1-1', end: '2018-6-9' },
+    { start: '', end: `${year - 16}-12-31` },
+    { start: `${year - 15}-1-1`, end: `${year - 8}-6-9` },
   ])
   await parts('enterpriseSize', ['L', 'M', 'S', 'XS'])
 

@@ -53,7 +53,7 @@ const sent: [days: number, about: string, ...texts: string[]][] = [
 export const firstFeedback = () =>
   sent.map(([days, about, ...texts], place): Feedback => {
     const thread = texts.map((text, round) => {
-      const at = new Date().setMinutes(0, 0, 0) - (days - round * 2) * 24 * hour - place * 0.37 * hour
+      const at = new Date().setHours(12, 0, 0, 0) - (days - round * 2) * 24 * hour - place * 0.37 * hour
       return { text, annexList: [], at, answeredAt: place ? at + 5.2 * hour : Infinity }
     })
     const id = String(3113 - place)

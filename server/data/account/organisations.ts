@@ -1,4 +1,4 @@
-import { daysAgo, timeAgo } from '../dates.ts'
+import { daysAgo, pastTime, timeAgo } from '../dates.ts'
 import { Dice, once } from '../dice.ts'
 import { personName } from '../names.ts'
 
@@ -60,10 +60,7 @@ export const organisations = once((): Organisation[] => [
   { id: '804', groupName: '慢慢商会', businessCode: slowCode, manager: '', founders: foundersOf('804', 2) },
 ])
 
-/** A random time on the day `days` days ago. For today, it is a time that has already passed. */
-function timeOn(days: number, dice: Dice) {
-  return timeAgo(days, dice.whole(0, days ? 1439 : new Date().getHours() * 60))
-}
+const timeOn = (days: number, dice: Dice) => pastTime(days, dice.whole(0, 1439))
 
 function invitationsFrom(phoneNumber: string) {
   const dice = new Dice(`invitations ${phoneNumber}`)
