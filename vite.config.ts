@@ -123,6 +123,7 @@ export default defineConfig({
           setupFiles: 'tests/setClock.ts',
           testTimeout: 300_000,
           hookTimeout: 60_000,
+          retry: process.env.SECOND_TRY ? 1 : 0, // see tests/serve.ts
           expect: { poll: { timeout: 45_000 } },
         },
       },

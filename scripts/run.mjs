@@ -117,12 +117,14 @@ const tasks = {
       installBrowser()
       buildForThisRun('debug')
     }
-    if (!filters.length)
+    if (!filters.length) {
       await together(
         prettier('--check'),
         ['vue-tsc/bin/vue-tsc.js', '--noEmit'],
         ['oxlint/bin/oxlint', '--deny-warnings'],
       )
+      process.env.SECOND_TRY = 'yes'
+    }
     bin('vitest/vitest.mjs', 'run', ...filters)
   },
   tour() {

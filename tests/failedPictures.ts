@@ -47,8 +47,9 @@ export async function savePicture({ address, picture }: Photo, path: string) {
 
 /** If the test has failed, saves a picture of each phone in `.failed/` and names the files in the test's message. */
 export async function keepPictures({ task }: TestContext, phones: Screen[]) {
-  const [error] = task.result?.errors ?? []
-  if (!error) return
+  const { state, errors } = task.result!
+  if (state !== 'fail') return
+  const error = errors!.at(-1)!
   const pathTo = (place: number) => picturePath('.failed', task.fullTestName + (place ? ` phone ${place + 1}` : ''))
   const lines = await Promise.all(
     phones.map(async (phone, place) => savePicture(await photograph(phone), pathTo(place))),

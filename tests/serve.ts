@@ -14,6 +14,21 @@ declare module 'vitest' {
   }
 }
 
+/**
+ * In a run of all tests, a browser test that has failed is tried once more. Tests that passed only then are named in the
+ * last lines of the run, because each hides a fault of the test or of the app.
+ */
+function nameSecondTries({ vitest }: TestProject) {
+  const tests = vitest.state.getTestModules().flatMap(({ children }) => [...children.allTests('passed')])
+  const late = tests.filter(test => test.diagnostic()?.flaky)
+  if (!late.length) return
+  const lines = late.map(test => {
+    const [error] = test.result().errors ?? []
+    return `\n${test.module.relativeModuleId} > ${test.fullName}\n${error?.message.replace(/^/gm, '  ')}`
+  })
+  console.warn(['\nPassed only at the second try:', ...lines].join('\n'))
+}
+
 /** Starts what all browser tests share: a server with the debug build and the sample API, and a browser. */
 export default async function serve(project: TestProject) {
   // The server gets a process of its own. While the sample API builds an index, it would otherwise block the connection
@@ -32,5 +47,8 @@ export default async function serve(project: TestProject) {
   project.provide('app', address.replace(/\/$/, ''))
   project.provide('browser', browser.wsEndpoint())
   project.provide('shift', shift)
-  return () => Promise.all([server.kill(), browser.close()])
+  return async () => {
+    await Promise.all([server.kill(), browser.close()])
+    nameSecondTries(project)
+  }
 }
