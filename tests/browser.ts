@@ -109,6 +109,12 @@ async function start(page: Page, address: string, storage: Record<string, unknow
 export const openApp = async (address = '/', storage: Record<string, unknown> = {}) =>
   start((phone ??= await newPhone()), address, storage)
 
+/**
+ * The phone's page before the app starts. A test that records or replaces requests of the first page does so here, and
+ * then calls `openApp`, which uses the same page.
+ */
+export const blankPage = () => openApp('/static/icon.svg')
+
 /** Opens the app on a phone that no other test uses, for example to change the phone's clock. */
 export async function openOnNewPhone(address = '/', storage: Record<string, unknown> = {}) {
   const page = await newPhone()

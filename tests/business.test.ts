@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { tenders } from '../server/data/business/tenders'
 import { countOf } from '../server/data/dimensions'
 import { notable } from '../server/data/enterprises'
-import { button, holdBack, inFront, openApp, rows, tap } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
@@ -177,7 +177,7 @@ test('a link can open the past licences directly, but not the past spot checks, 
 })
 
 test('in the customs data, a section that is null shows "暂无数据～" under its title, and an empty list is left out', async () => {
-  const page = await openTab(5)
+  const page = await blankPage()
   for (const [certRegisterInfoBo, customsPublishBo, titles] of [
     [null, null, ['注册信息', '海关行政处罚']],
     [null, [], ['注册信息']],
@@ -185,7 +185,7 @@ test('in the customs data, a section that is null shows "暂无数据～" under 
   ]) {
     const json = { code: '0000', data: { certRegisterInfoBo, customsPublishBo } }
     await page.route('**/selectCertCustomsByPid?*', route => route.fulfill({ json }))
-    await page.reload()
+    await openTab(5)
     await text(page, '暂无数据～').first().waitFor()
     expect(await inFront(page).locator('section h2').allInnerTexts()).toEqual(titles)
   }

@@ -4,7 +4,7 @@ import { describe, expect, test } from 'vitest'
 import { companies, notable, type Enterprise } from '../server/data/enterprises'
 import { legalRepresentative, type Person } from '../server/data/people'
 import { beneficiariesOf, sharesHeldBy, sharesOf } from '../server/data/shares'
-import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, tap, toast } from './browser'
 
 const { full, bank, debtor, signs } = notable()
 const signedIn = { token: 'sample copy charts' }
@@ -354,9 +354,9 @@ test('preview pictures that failed to load in the list of charts are requested a
 })
 
 test('a chart whose layout code fails to load offers a retry, and a dragged shareholder takes its label along', async () => {
-  const page = await openApp('/dev/trial', signedIn)
+  const page = await blankPage()
   await page.context().route('**/ranks.worker*', route => route.abort())
-  await page.goto(new URL(chartOf('equityDistribution'), page.url()).href)
+  await openApp(chartOf('equityDistribution'), signedIn)
   await button(page, '加载失败，点击重试').waitFor()
   await page.context().unrouteAll()
   await tap(page, '加载失败，点击重试')

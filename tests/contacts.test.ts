@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { giveClipboard, inFront, openApp, rows, tap, toast, touch } from './browser'
+import { blankPage, giveClipboard, inFront, openApp, rows, tap, toast, touch } from './browser'
 
 /** Opens a page with 25 telephone numbers. Requests for which `refuse` is true get no answer. */
 async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = () => false) {
-  const page = await openApp('/dev/trial', { token: 'sample' })
+  const page = await blankPage()
   await giveClipboard(page)
   const questions: Record<string, unknown>[] = []
   await page.route('**/getPhoneInfo', async route => {
@@ -14,7 +14,7 @@ async function openPhones(refuse: (asked: Record<string, unknown>) => boolean = 
     const list = Array.from({ length: Math.min(10, 25 - first) }, (_, i) => ({ phone: `号码${first + i + 1}` }))
     await route.fulfill({ json: { code: '0000', data: { list, totalCount: 25 } } })
   })
-  await page.goto(new URL('/pagesDetail/morePhone/morePhone?pid=a1', page.url()).href)
+  await openApp('/pagesDetail/morePhone/morePhone?pid=a1', { token: 'sample' })
   // The first row needn't be visible: if the request for the second page of the list fails, an error page covers the
   // row.
   await page.locator('article').first().waitFor({ state: 'attached' })

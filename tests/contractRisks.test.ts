@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { ask } from '../server/testing'
-import { button, holdBack, inFront, openApp, rows, tap, toast } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, bare, signs } = notable()
 
@@ -94,9 +94,9 @@ test('a supplier with special characters in its name opens its cases from the li
 })
 
 test('the list of partners shows only after its filter menus have loaded, because they would push it down', async () => {
-  const page = await openTab(2)
+  const page = await blankPage()
   const release = await holdBack(page, '**/getRiskCooperaPartnerStat')
-  await Promise.all([page.waitForResponse('**/getRiskCooperaPartnerList'), page.reload()])
+  await Promise.all([page.waitForResponse('**/getRiskCooperaPartnerList'), openTab(2)])
   await tap(page, /^合作方/)
   await inFront(page).getByRole('status', { name: '加载中' }).waitFor()
   expect(await rows(page).count()).toBe(0)
@@ -128,7 +128,7 @@ test('two filters of the partners chosen in quick succession both apply, and the
 
 test('the long name of a case with a competitor is cut after two lines', async () => {
   const [item] = await listOf('CompeteList', { partyTypeCode: 1 })
-  const page = await open('sueOther/sueOtherInfo')
+  const page = await blankPage()
   const caseName = '与竞争对手的不正当竞争纠纷'.repeat(9)
   await page.route('**/getRiskCompeteCaseList', route =>
     route.fulfill({ json: { code: '0000', data: { totalCount: 1, list: [{ caseName }] } } }),

@@ -5,7 +5,7 @@ import { notable } from '../server/data/enterprises'
 import { casesOwnedBy, numberOf, type CourtKind } from '../server/data/risks/cases'
 import { courtRecord } from '../server/data/risks/courtRecords'
 import { recordId, recordsOf } from '../server/data/risks/riskRecords'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
+import { blankPage, button, drawnText, holdBack, inFront, openApp, rows, tap, toast } from './browser'
 
 const { full, debtor } = notable()
 /** A case with four stages, all kinds of records and many plaintiffs. */
@@ -50,9 +50,9 @@ test.each<[CourtKind, string, Record<string, string>, string, object]>([
   ['restrictHighconsumption', 'getLimitHighDetails', { pid: 'p', isCompany: '2', isHis: '1' }, '历史限制高消费详情', { pageType: '2', pid: 'p', isCompany: '2' }],
 ])('the page %s requests %s with the values in its address, and with defaults for the missing ones: %j', async (kind, service, query, title, fields) => {
   const id = recordId(courtRecord(longCase, kind))
-  const page = await openRecord(kind, id, query)
+  const page = await blankPage()
   const [record, suit] = [listen(page, service), listen(page, 'getCaseDetails')]
-  await page.reload()
+  await openRecord(kind, id, query)
   await titled(page, title)
   await text(page, '所属司法案件').waitFor()
   expect(record.at(-1)).toEqual({ id, ...fields })
@@ -138,9 +138,9 @@ test('a double tap starts monitoring a case only once, and stopping it under ano
 })
 
 test('the monitoring of a case can be started even if the server returns no monitoring status', async () => {
-  const page = await openCase()
+  const page = await blankPage()
   await answerWith(page, 'getJudicialSupervisoryStatus', null)
-  await page.reload()
+  await openCase()
   await tap(page, '+ 案件监控')
   await text(page, '添加监控成功！').waitFor()
 })
@@ -195,11 +195,10 @@ test.each([
 ])(
   'the records of %s show only after the response of %s, because its long names could push them down',
   async (name, above, list) => {
-    const page = await openApp('/dev/trial', { token: 'sample' })
+    const page = await blankPage()
     const release = await holdBack(page, `**/${above}*`)
-    const query = new URLSearchParams({ pid: full.pid, riskId: debtor.pid, riskPid: debtor.pid })
-    const opening = new URL(`/pagesLaw/${name}/${name}?${query}`, page.url()).href
-    await Promise.all([page.waitForResponse(`**/${list}`), page.goto(opening)])
+    const query = { pid: full.pid, riskId: debtor.pid, riskPid: debtor.pid }
+    await Promise.all([page.waitForResponse(`**/${list}`), open(`pagesLaw/${name}/${name}`, query)])
     await inFront(page).getByRole('status', { name: '加载中' }).waitFor()
     expect(await rows(page).count()).toBe(0)
     release()
@@ -234,10 +233,10 @@ test.each([
   [10, { tradeAmount: '88.5' }, '对方向该企业提供服务1次', '88.5', undefined],
   [12, { invName: '对方' }, '对方被该企业投资，持股-%', '首次持股日期', undefined],
 ])('a relation of kind %i has the right title and row, and opens the right page', async (relationPartyType, row, sentence, shows, leadsTo) => {
-  const page = await openRelation()
+  const page = await blankPage()
   const subList = { relationPartyType, riskName: '对方', relationRiskNum: 1, relationPartyTypeList: { list: [row] } }
   await answerWith(page, 'getRelationRiskDetailAllList', [{ relationTypeName: '某', relationTypeNum: 1, relationTypeList: [subList] }])
-  await page.reload()
+  await openRelation()
   await rows(page).getByText(shows).waitFor()
   expect((await inFront(page).getByRole('heading', { level: 2 }).first().innerText()).replaceAll(/\s/g, '')).toBe(sentence)
   expect(await button(page, '查看详情').count()).toBe(leadsTo ? 1 : 0)

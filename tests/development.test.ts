@@ -4,7 +4,7 @@ import { newsOf, oddReports } from '../server/data/business/news'
 import { productOf } from '../server/data/business/products'
 import { countOf } from '../server/data/dimensions'
 import { notable, type Enterprise } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, rows, tap, toast, wayUp } from './browser'
+import { blankPage, button, drawnText, holdBack, inFront, openApp, rows, tap, toast, wayUp } from './browser'
 
 const { full, bank } = notable()
 const token = 'sample copy development'
@@ -167,10 +167,10 @@ test('a product page scrolls to a tapped section name, and keeps its scroll posi
 })
 
 test('the sections of a product page show only after those above them, so that none is pushed down', async () => {
-  const page = await openApp(productPage, { token })
+  const page = await blankPage()
   const release = await holdBack(page, '**/getProjectInfo')
   const below = page.waitForResponse('**/getCompetingInfo')
-  await page.reload()
+  await openApp(productPage, { token })
   await (await below).finished()
   const anchors = strip(page).getByRole('button')
   await expect.poll(() => anchors.allInnerTexts()).toEqual(['产品简介'])

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import {
+  blankPage,
   button,
   drawnText,
   holdBack,
@@ -295,7 +296,7 @@ test('opening the new enterprises of a city uses the daily quota once; sorting, 
 })
 
 test('a new enterprise shows all its tags, and without a profile or logo its short name on its tile', async () => {
-  const page = await openApp('/static/icon.svg')
+  const page = await blankPage()
   const tags = Array.from('甲乙丙丁', name => ({ type: 3, name: `${name}类风险记录` }))
   const row = { pid: '', entName: '杭州星河贸易有限公司', entNameNormal: '杭州星河贸易有限公司', entStatus: 1, tags }
   await page.route('**/newEnterprise', route =>
@@ -308,14 +309,12 @@ test('a new enterprise shows all its tags, and without a profile or logo its sho
 })
 
 test('once the daily quota is used up, only regions already opened today open; none opens while the quota is unknown', async () => {
-  const page = await openApp('/static/icon.svg', user())
+  const page = await blankPage()
   let data: object | undefined
   await page.route('**/queried', route =>
     route.fulfill({ json: data ? { code: '0000', data } : { code: '1', msg: '繁忙' } }),
   )
-  await page.goto(
-    new URL('/pagesScenario/newlyEnterprise/citySelection?city={"code":"11","name":"北京"}', page.url()).href,
-  )
+  await openApp('/pagesScenario/newlyEnterprise/citySelection?city={"code":"11","name":"北京"}', user())
   await button(page, '加载失败，点击重试').waitFor()
   await Promise.all([page.waitForResponse('**/queried'), tap(page, /^海淀区/)])
   await button(page, '加载失败，点击重试').waitFor()

@@ -3,7 +3,19 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates.ts'
 import { notable } from '../server/data/enterprises.ts'
 import { idOf, representativeOf } from '../server/data/parties.ts'
-import { button, drawnText, holdBack, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
+import {
+  blankPage,
+  button,
+  drawnText,
+  holdBack,
+  inFront,
+  openApp,
+  placeOf,
+  rows,
+  swipeLeft,
+  tap,
+  toast,
+} from './browser'
 
 const { debtor, script } = notable()
 const tab = '/pages/trends/trends'
@@ -119,20 +131,19 @@ test.each([
   [`monitoreList/monitoreDetail?personId=${personId}&isTime=1&riskGrade=1&riskName=高风险`, '高风险', { supervisoryStatus: 2, personId, riskGrade: 1 }],
   ['trends/trends?isToday=1', '今天', { supervisoryStatus: '0', startTime: daysAgo(0), endTime: daysAgo(0) }],
 ])('the feed %s opens with the filter in its address applied and highlighted', async (address, title, fields) => {
-  const page = await open(`/pagesMonitore/${address}`, 'reads')
-  await count(page).waitFor()
-  expect(await askedAfter(page, () => page.reload())).toEqual({ ...unfiltered, read: true, ...fields })
+  const page = await blankPage()
+  expect(await askedAfter(page, () => open(`/pagesMonitore/${address}`, 'reads'))).toEqual({ ...unfiltered, read: true, ...fields })
   expect(await button(page, title).getAttribute('class')).toContain('text-theme')
 })
 
 test('deleting a collected entry removes only this one, and it comes back if the server refuses', async () => {
-  const page = await open('/pagesMonitore/collect/collect', 'collection')
+  const page = await blankPage()
   await page.route('**/searchCollectList', async route => {
     const json = await (await route.fetch()).json()
     for (const row of json.data.list) delete row.collect
     await route.fulfill({ json })
   })
-  await page.reload()
+  await open('/pagesMonitore/collect/collect', 'collection')
   const times = () => rows(page).locator('time').allTextContents()
   const deleteFirst = async () => {
     await swipeLeft(rows(page).first())

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
 import { everybody } from '../server/data/people'
-import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, tap, toast } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, openOnNewPhone, placeOf, tap, toast } from './browser'
 import { agree, phonePage, type } from './signIn'
 
 const signedIn = { token: 'sample' }
@@ -114,10 +114,10 @@ test.each([
   ['/pagesBussiness/bussinessInfo/bussinessInfo?sel=4', 'getRiskCompeteBriefList', '查看详情'],
   [`/pagesCheckPersonnel/resume/resume?personId=${everybody()[0].personId}`, 'getResumeHeadInfo', /公司$/],
 ])('on %s a retry button that appears late does not move the buttons that are there', async (address, question, aim) => {
-  const page = await openApp('/dev/trial', { ...signedIn, lifeData: { vuex_pid: full.pid } })
+  const page = await blankPage()
   await page.route(`**/${question}*`, route => route.fulfill({ json: { code: '1001', msg: '系统繁忙' } }))
   const release = await holdBack(page, `**/${question}*`)
-  await page.goto(new URL(address, page.url()).href)
+  await openApp(address, { ...signedIn, lifeData: { vuex_pid: full.pid } })
   const target = button(page, aim).first()
   const before = await placeOf(target)
   release()

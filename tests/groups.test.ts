@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
-import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
+import { blankPage, button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
 const { full, signs } = notable()
 
@@ -43,9 +43,9 @@ test('the news on the page of a group are those of the whole group, and an entry
 test.each(['getRiskNumInfo', 'selectClueGroupStatDataList'])(
   'the content below an optional section of the group page waits for the response of that section: %s',
   async service => {
-    const page = await openHub()
+    const page = await blankPage()
     const release = await holdBack(page, `**/${service}?*`)
-    await page.reload()
+    await openHub()
     const graph = button(page, '成员企业图谱')
     await text(page, /^主公司/).waitFor()
     expect(await graph.isVisible()).toBe(false)

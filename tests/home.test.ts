@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { encode } from 'uqr'
 import { expect, test } from 'vitest'
-import { holdBack, inFront, openApp, rows, tap, toast, touch } from './browser'
+import { blankPage, holdBack, inFront, openApp, rows, tap, toast, touch } from './browser'
 
 const signedIn = { token: 'sample' }
 const scroller = (page: Page) => inFront(page).locator('.page-scroller')
@@ -102,12 +102,12 @@ test('the policies stay on screen when a refresh fails, and show after a restart
 })
 
 test('if the banners, the hot searches or the device report fail, the home page opens without an error or a toast', async () => {
-  const page = await openApp('/static/icon.svg', signedIn)
+  const page = await blankPage()
   const release = await holdBack(page, '**/selectLatestPolicyList')
   const ornaments = ['getClientOperaBannerList', 'hotSearchRankingsHour', 'updateUserDevicesInfo']
   for (const path of ornaments) await page.route(`**/${path}`, route => route.abort())
   const lost = ornaments.map(path => page.waitForEvent('requestfailed', request => request.url().endsWith(path)))
-  await page.goto(new URL('/', page.url()).href)
+  await openApp('/', signedIn)
   await Promise.all(lost)
   release()
   await rows(page).nth(9).waitFor()
@@ -115,9 +115,9 @@ test('if the banners, the hot searches or the device report fail, the home page 
 })
 
 test('while no request gets through, the retry on the error page leads to the home page, where all can be retried', async () => {
-  const page = await openApp('/static/icon.svg', signedIn)
+  const page = await blankPage()
   await page.route('**/api/**', route => route.abort())
-  await page.goto(new URL('/', page.url()).href)
+  await openApp('/', signedIn)
   await tap(page, '重新尝试')
   await toast(page, '请检查网络连接后重试')
   await inFront(page).getByRole('button', { name: '我的' }).waitFor()
@@ -188,7 +188,7 @@ test('scripts in a policy do not run, only web addresses in it are links, and a 
 })
 
 test('the page for an invitation code opens only after the user data have come, however slow the server is', async () => {
-  const page = await openApp('/pages/find/find', signedIn)
+  const page = await blankPage()
   let answer = () => {}
   const asked = new Promise<void>(resolve => {
     answer = resolve
@@ -199,7 +199,7 @@ test('the page for an invitation code opens only after the user data have come, 
     await route.continue()
   })
   await page.route(userRecord, route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }), { times: 1 })
-  await page.goto(new URL('/pages/mine/mine', page.url()).href)
+  await openApp('/pages/mine/mine', signedIn)
   await toast(page, '系统繁忙')
   await inFront(page).getByRole('button', { name: '填写邀请码' }).click()
   // The user comes back from another app, so the page sends its requests again.

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { holdBack, inFront, openApp, placeOf } from './browser'
+import { blankPage, holdBack, inFront, openApp, placeOf } from './browser'
 
 const unsafe = `
   <script>window.ran = true</script><img src="x" onerror="window.ran = true"><svg onload="window.ran = true"></svg>
@@ -9,12 +9,12 @@ const unsafe = `
   <table><tr><td colspan="2">表格</td></tr></table>`
 
 test('an HTML text from the server keeps its formatting, runs no scripts and opens its links outside the app', async () => {
-  const page = await openApp()
+  const page = await blankPage()
   await page.route('**/getPrivacyAgreementById*', route =>
     route.fulfill({ json: { code: '0000', data: { updateAt: '今天', content: unsafe } } }),
   )
   await page.context().route('https://www.example.com/**', route => route.fulfill({ body: 'outside' }))
-  await page.goto(new URL('/pagesLogin/userAgreement/userAgreement', page.url()).href)
+  await openApp('/pagesLogin/userAgreement/userAgreement')
   const text = inFront(page).locator('.html-text')
   const red = text.getByText('红字')
   await red.click()
@@ -32,9 +32,9 @@ test('an HTML text from the server keeps its formatting, runs no scripts and ope
 })
 
 test('the text stays in its place when a picture turns out to be missing', async () => {
-  const page = await openApp()
+  const page = await blankPage()
   const answer = await holdBack(page, '**/missing/picture.png')
-  await page.goto(new URL('/pagesLogin/userAgreement/userAgreement', page.url()).href)
+  await openApp('/pagesLogin/userAgreement/userAgreement')
   const link = inFront(page).getByText('帮助中心')
   const { y } = await placeOf(link)
   answer()

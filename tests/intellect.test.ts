@@ -4,7 +4,19 @@ import { notable } from '../server/data/enterprises'
 import { apps } from '../server/data/intellect/apps'
 import { patents } from '../server/data/intellect/patents'
 import { trademarks } from '../server/data/intellect/trademarks'
-import { button, drawnText, giveClipboard, holdBack, inFront, openApp, rows, tap, toast, wayUp } from './browser'
+import {
+  blankPage,
+  button,
+  drawnText,
+  giveClipboard,
+  holdBack,
+  inFront,
+  openApp,
+  rows,
+  tap,
+  toast,
+  wayUp,
+} from './browser'
 
 const { full, debtor } = notable()
 const [firstMark, futureMark] = trademarks.of(full)
@@ -273,7 +285,7 @@ test('a late response for Android does not show under the iOS tab, and a failed 
 })
 
 test('trademarks whose counts failed to load can be searched and filtered, and a tap on the sub-tab loads the counts', async () => {
-  const page = await openList(0)
+  const page = await blankPage()
   await page.route('**/getCategoryStatistic?*', route => route.fulfill({ json: { code: '5000', msg: '系统繁忙' } }))
   await openList(11)
   await rows(page).first().waitFor()

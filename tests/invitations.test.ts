@@ -3,7 +3,19 @@ import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
 import { inviteCodeOf } from '../server/data/account/organisations'
 import { daysAgo } from '../server/data/dates'
-import { button, giveClipboard, holdBack, inFront, openApp, placeOf, rows, swipeLeft, tap, toast } from './browser'
+import {
+  blankPage,
+  button,
+  giveClipboard,
+  holdBack,
+  inFront,
+  openApp,
+  placeOf,
+  rows,
+  swipeLeft,
+  tap,
+  toast,
+} from './browser'
 import { askForCode, atHome, phonePage, type } from './signIn'
 
 const invitePage = '/pagesUser/publicize/publicize'
@@ -11,11 +23,10 @@ const codePage = '/pagesUser/publicize/invitationCode?promotionSource=0&dateLimi
 const sample = { token: 'sample copy invitations' }
 
 async function openWithClipboard(address: string, storage: Record<string, unknown>, text = '') {
-  const page = await openApp('/dev/trial', storage)
+  const page = await blankPage()
   await giveClipboard(page)
   await copy(page, text)
-  await page.goto(inject('app') + address)
-  return page
+  return openApp(address, storage)
 }
 const copy = (page: Page, text: string) => page.evaluate(copied => navigator.clipboard.writeText(copied), text)
 const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText())
@@ -109,9 +120,9 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
 })
 
 test("if the invitation data fail to load, the poster can't be saved or shared until a retry succeeds", async () => {
-  const page = await openApp('/dev/trial', sample)
+  const page = await blankPage()
   await page.route('**/getInviteListByUserId', route => route.fulfill({ status: 502 }), { times: 1 })
-  await page.goto(inject('app') + invitePage)
+  await openApp(invitePage, sample)
   await tap(page, '邀请好友立得 专属福利')
   const sheet = inFront(page).getByRole('dialog')
   await sheet.getByText('点击重试').waitFor()

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { recordsOf } from '../server/data/risks/riskRecords'
-import { button, holdBack, inFront, openApp, placeOf, rows, tap } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, placeOf, rows, tap } from './browser'
 
 const { full, debtor, bare, signs } = notable()
 
@@ -105,7 +105,7 @@ test.each([
   }],
   [7, { getRefereeDocList: { ...paged, ...current, ...judged }, ...facets('getRefereeDoc', { ...current, ...judged }, 1, 2) }],
 ])('tab %i sends the fields that its services expect', async (sel, expected) => {
-  const page = await openApp('/static/icon.svg')
+  const page = await blankPage()
   const asked = listen(page)
   await openTab(`sel=${sel}`)
   const bodies = await asked()
@@ -265,9 +265,9 @@ test('the total amount stays while more rows load, and disappears when a filter 
 })
 
 test('if only the total amount of a list fails to load, it has its own retry', async () => {
-  const page = await openTab('sel=6')
+  const page = await blankPage()
   await page.route('**/getEndExecutionAmountsStat*', route => route.fulfill({ status: 502 }))
-  await page.reload()
+  await openTab('sel=6')
   await rows(page).first().waitFor()
   await button(page, '加载失败，点击重试').waitFor()
   await page.unrouteAll()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp, tap, toast } from './browser'
+import { blankPage, inFront, openApp, tap, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
@@ -9,7 +9,7 @@ test(
   'the whole profile can be saved as one long picture, even if the website of its logo forbids copying the logo',
   { timeout: 120_000 },
   async () => {
-    const page = await openApp('/dev/trial', signedIn)
+    const page = await blankPage()
     await page.route('https://logos.example/**', route =>
       route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg"/>' }),
     )
@@ -17,7 +17,7 @@ test(
       const answer = await (await route.fetch()).json()
       await route.fulfill({ json: { ...answer, data: { ...answer.data, logo: 'https://logos.example/a.svg' } } })
     })
-    await page.goto(new URL(profile, page.url()).href)
+    await openApp(profile, signedIn)
     const last = inFront(page).getByRole('button', { name: '商标信息' }).last()
     await last.waitFor()
     const length = await last.evaluate(

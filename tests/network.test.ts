@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { isAlone } from './alone'
-import { inFront, loadAnew, openApp, openOnNewPhone, rows, toast } from './browser'
+import { blankPage, inFront, loadAnew, openApp, openOnNewPhone, rows, toast } from './browser'
 
 const burst = { name: 'burst' }
 const signedIn = { token: 'sample' }
@@ -77,9 +77,9 @@ test('after a failed search, the retry on the error page leads back to the keywo
 test.each(['at once', 'after a reload'])(
   'if the code of a page fails to load, the retry opens the page %s',
   async when => {
-    const page = await openApp('/')
+    const page = await blankPage()
     await page.route('**/trial-*.js', route => route.abort())
-    await page.goto(new URL('/dev/trial', page.url()).href)
+    await openApp('/dev/trial')
     await inFront(page).getByText('获取数据失败').waitFor()
     if (when === 'after a reload') await page.reload()
     await page.unroute('**/trial-*.js')

@@ -1,19 +1,19 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, drawnText, inFront, openApp, rows, tap } from './browser'
+import { blankPage, button, drawnText, inFront, openApp, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
 /** Opens a list, and records the bodies of the requests to `path`. */
 async function open(name: string, path = '', { pid } = full, query = '') {
-  const page = await openApp('/dev/trial', { token: 'sample', lifeData: { vuex_pid: pid } })
+  const page = await blankPage()
   const asked: Record<string, unknown>[] = []
   await page.route(`**/${path}`, route => {
     asked.push(route.request().postDataJSON())
     return route.fallback()
   })
-  await page.goto(new URL(`/pagesNewDimension/${name}/${name}${query}`, page.url()).href)
+  await openApp(`/pagesNewDimension/${name}/${name}${query}`, { token: 'sample', lifeData: { vuex_pid: pid } })
   await rows(page).first().waitFor()
   return { page, asked }
 }
@@ -142,10 +142,9 @@ test('the share pledges can be filtered by pledgee, and load again after a visit
 })
 
 test('land records show even if their totals fail to load, and choosing a region updates the counts of the land uses', async () => {
-  const { page, asked } = await open('landInformation', 'getXlbLaLandTransStatList')
+  const page = await blankPage()
   await page.route('**/getXlbLaLandTransStat', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
-  await page.reload()
-  await rows(page).first().waitFor()
+  const { asked } = await open('landInformation', 'getXlbLaLandTransStatList')
   expect(await inFront(page).getByLabel('汇总').locator('dd').allInnerTexts()).toEqual(['-', '-', '-'])
   await choose(page, '地域', /^杭州滨江区/)
   await button(page, '杭州滨江区').waitFor()

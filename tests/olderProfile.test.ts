@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { inFront, openApp, toast } from './browser'
+import { blankPage, inFront, openApp, toast } from './browser'
 
 const { full } = notable()
 
 test("the older profile page does not load again after going back, and says which of its links can't be opened", async () => {
-  const page = await openApp('/dev/trial', { token: 'sample', monitorGroup: true })
+  const page = await blankPage()
   const asked: string[] = []
   page.on('request', request => {
     const { pathname } = new URL(request.url())
     if (pathname.startsWith('/api/') && !pathname.endsWith('accessLog')) asked.push(pathname.split('/').at(-1)!)
   })
-  await page.goto(new URL(`/pagesDetail/detail/detail?pid=${full.pid}`, page.url()).href)
+  await openApp(`/pagesDetail/detail/detail?pid=${full.pid}`, { token: 'sample', monitorGroup: true })
   await inFront(page).getByRole('heading', { name: full.name }).waitFor()
   await expect.poll(() => asked.length).toBe(16)
   expect(asked).not.toContain('getGraphTab')

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable, type Enterprise } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { recordsOf } from '../server/data/risks/riskRecords'
-import { button, drawnText, inFront, openApp, placeOf, rows, tap } from './browser'
+import { blankPage, button, drawnText, inFront, openApp, placeOf, rows, tap } from './browser'
 
 const { full, debtor } = notable()
 
@@ -142,12 +142,12 @@ test('tax arrears without amounts have an unknown total, and only current ones h
 })
 
 test('a liquidation group leaves out members without a name', async () => {
-  const page = await openTab('sel=7')
+  const page = await blankPage()
   const list = [{ memLeader: '', memName: '张三、李四，王五，' }, { memLeader: '赵六' }]
   await page.route('**/getClearenceList', route =>
     route.fulfill({ json: { code: '0000', success: true, data: { list } } }),
   )
-  await page.reload()
+  await openTab('sel=7')
   await button(page, /^清算组成员\s*2$/).waitFor()
   expect(await text(page, '清算组负责人').count()).toBe(0)
 })

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { everybody, type Person } from '../server/data/people'
-import { button, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, openOnNewPhone, rows, tap } from './browser'
 
 const signedIn = { token: 'sample copy person' }
 const { debtor, full, quota, unknown, headless } = notable()
@@ -46,9 +46,9 @@ test.each([
 
 test('a person whose risk counts are null still has the button for the risk scan', async () => {
   const noCounts = { oneSelfRisk: null, riskTotalList: null, historyRisk: null }
-  const page = await openApp(profileOf(owing), signedIn)
+  const page = await blankPage()
   await page.route('**/getPersonHomeStatistics*', route => route.fulfill({ json: { code: '0000', data: noCounts } }))
-  await page.reload()
+  await openApp(profileOf(owing), signedIn)
   await tap(page, /^自身风险\s*0/)
   await page.waitForURL('**/pagesRiskScan/scanInfo/scanInfo?*')
 })

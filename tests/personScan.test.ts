@@ -4,7 +4,7 @@ import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
 import { representativeOf } from '../server/data/parties'
 import { everybody } from '../server/data/people'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { blankPage, button, inFront, openApp, rows, tap } from './browser'
 
 const [busy] = everybody()
 const owing = representativeOf(notable().debtor)!
@@ -101,7 +101,7 @@ test.each([
 ])(
   'tab %i of a risk scan shows its list even if the counts fail to load, and a tap on the tab loads them again',
   async (aspect, head) => {
-    const page = await openScan('activeKey=3')
+    const page = await blankPage()
     await page.route('**/getRiskNumInfo?*', route => route.fulfill({ json: { code: '9999', msg: '系统繁忙' } }))
     await openScan(`activeKey=${aspect}`)
     await rows(page).first().waitFor()

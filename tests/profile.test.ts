@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { holdBack, inFront, openApp, toast } from './browser'
+import { blankPage, holdBack, inFront, openApp, toast } from './browser'
 
 const signedIn = { token: 'sample' }
 const { full, signs, quota, unknown, headless } = notable()
@@ -108,13 +108,13 @@ test('after leaving a profile and coming back quickly, all its e-mail addresses 
 })
 
 test('a failed gateway does not make a profile say "暂不支持", and one retry loads all parts that are missing', async () => {
-  const page = await openApp('/', signedIn)
+  const page = await blankPage()
   const retry = inFront(page).getByRole('button', { name: '加载失败，点击重试' })
   let down = /./
   await page.route('**/api/**', route =>
     down.test(route.request().url()) ? route.fulfill({ status: 502, body: 'Bad Gateway' }) : route.fallback(),
   )
-  await page.goto(new URL(profileOf(full), page.url()).href)
+  await openApp(profileOf(full), signedIn)
   await retry.waitFor()
   expect(await inFront(page).getByText('暂不支持').count()).toBe(0)
 

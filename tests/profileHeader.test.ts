@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { giveClipboard, holdBack, inFront, openApp, toast } from './browser'
+import { blankPage, giveClipboard, holdBack, inFront, openApp, toast } from './browser'
 import { refuseClipboard } from './refusedClipboard'
 
 const [full, bare] = ['a390ea66d70be2df3be4aa167700001e', '72a6f8184d20c8cee1836d61d2000020']
@@ -75,9 +75,8 @@ test.each([
   ],
   ['邮箱25', '**/business/getEmailInfo', '复制成功', /^\S+@/],
 ])('in the popup of "%s", "全部复制" is disabled until the data have loaded', async (opener, question, told, text) => {
+  const release = await holdBack(await blankPage(), question)
   const { page, card } = await openProfile(full)
-  const release = await holdBack(page, question)
-  await page.reload()
   await card.getByRole('button', { name: opener }).click()
   const all = inFront(page).getByRole('button', { name: '全部复制' })
   await all.waitFor()
@@ -132,7 +131,7 @@ test('after a call the app offers to save the number in the contacts, unless thi
 })
 
 test('the contact links of a profile fit in two rows, and the link for e-mail addresses is missing if they fail to load', async () => {
-  const { page, card } = await openProfile(full)
+  const page = await blankPage()
   const changed = (address: string, fields: object) =>
     page.route(address, async route => {
       const json = await (await route.fetch()).json()
@@ -140,7 +139,7 @@ test('the contact links of a profile fit in two rows, and the link for e-mail ad
     })
   await changed('**/business/header?*', { phoneNumber: '0571-83210000' })
   await changed('**/getWechatAccountInfoList', { totalCount: 120 })
-  await page.reload()
+  const { card } = await openProfile(full)
   const emails = card.getByRole('button', { name: '邮箱25' })
   const accounts = card.getByRole('button', { name: '公众号 99+' })
   await accounts.waitFor()

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises.ts'
-import { button, inFront, openApp, rows, tap } from './browser'
+import { blankPage, button, inFront, openApp, rows, tap } from './browser'
 
 const full = { vuex_pid: 'a390ea66d70be2df3be4aa167700001e', vuex_entName: '杭州云屿科技集团股份有限公司' }
 const bank = { vuex_pid: '40a4c167d0d53ed731ea66460a00001f', vuex_entName: '安澜银行股份有限公司' }
@@ -37,7 +37,7 @@ test('when more rows fail to load, a tap on "加载更多" loads them, and no ro
 })
 
 test('a list skips a page of null records, and requests one more page each time the user scrolls to the end', async () => {
-  const page = await openTab(bank, 6, '分支机构')
+  const page = await blankPage()
   const asked: number[] = []
   await page.route('**/branchList', async route => {
     const { pageCurrent } = route.request().postDataJSON()
@@ -46,7 +46,7 @@ test('a list skips a page of null records, and requests one more page each time 
     await route.fulfill({ json: answer })
     asked.push(pageCurrent)
   })
-  await page.reload()
+  await openTab(bank, 6, '分支机构')
   await rows(page).nth(9).waitFor()
   for (const pages of [
     [1, 2, 3],
@@ -62,9 +62,9 @@ test('a list skips a page of null records, and requests one more page each time 
 })
 
 test('a list whose first request fails does not say that it is empty, and offers a retry', async () => {
-  const page = await openTab(bank, 6, '分支机构')
+  const page = await blankPage()
   await page.route('**/branchList', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
-  await page.reload()
+  await openTab(bank, 6, '分支机构')
   const more = inFront(page).getByRole('button', { name: '加载失败，点击重试' })
   await more.waitFor()
   expect(await inFront(page).getByText('暂无数据～').count()).toBe(0)
@@ -165,11 +165,11 @@ test('investments can be filtered by region and industry together, and a keyword
 })
 
 test('one retry loads the rows, menus and counts of a list, and a list that failed to load shows no total', async () => {
-  const page = await openTab(full, 3, '对外投资')
+  const page = await blankPage()
   const total = inFront(page).getByText(/^共\d*条/)
   const refuse = () => page.route('**/api/**', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
   await refuse()
-  await page.reload()
+  await openTab(full, 3, '对外投资')
   await button(page, '加载失败，点击重试').waitFor()
   await page.waitForLoadState('networkidle')
   await page.unroute('**/api/**')
@@ -190,10 +190,10 @@ test('one retry loads the rows, menus and counts of a list, and a list that fail
 })
 
 test('a record that is null or causes an error does not affect the other rows', async () => {
-  const page = await openTab(full, 14, '招聘')
+  const page = await blankPage()
   const list = [{ jobName: '甲' }, null, { jobName: '乙', location: { length: 1e10 } }, { jobName: '丙' }]
   await page.route('**/selectRecruitInfoList', route => route.fulfill({ json: { code: '0000', data: { list } } }))
-  await page.reload()
+  await openTab(full, 14, '招聘')
   await button(page, '没有更多了').waitFor()
   expect((await rows(page).allTextContents()).map(text => text.trim())).toEqual(['甲', '', '丙'])
 })
@@ -202,11 +202,11 @@ test.each([
   ['对外投资', '甲品/乙品丙资本/丁资本'],
   ['历史对外投资', '丙资本，丁资本甲品，乙品'],
 ])('%s joins related products and organisations its own way', async (tab, text) => {
-  const page = await openTab(full, 3, '对外投资')
+  const page = await blankPage()
   const relProductList = [{ id: 'p1', name: '甲品' }, { name: '乙品' }]
   const list = [{ childEntName: '星河公司', relProductList, relOrgList: [{ name: '丙资本' }, { name: '丁资本' }] }]
   await page.route('**/investList', route => route.fulfill({ json: { code: '0000', data: { list, totalCount: 1 } } }))
-  await page.reload()
+  await openTab(full, 3, '对外投资')
   await inFront(page)
     .getByText(new RegExp(`^${tab} \\d+$`))
     .click()
@@ -214,9 +214,9 @@ test.each([
 })
 
 test('a menu whose options failed to load requests them again when it opens', async () => {
-  const page = await openTab(full, 3, '对外投资')
+  const page = await blankPage()
   await page.route('**/investListStat', route => route.fulfill({ json: { code: '9000', msg: '系统繁忙' } }))
-  await page.reload()
+  await openTab(full, 3, '对外投资')
   await rows(page).first().waitFor()
   await page.waitForLoadState('networkidle')
   await page.unroute('**/investListStat')

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { inFront, loadAnew, openApp, sentBy, tap, toast } from './browser'
+import { blankPage, inFront, loadAnew, openApp, sentBy, tap, toast } from './browser'
 import { agree, atHome, phonePage, stored, type } from './signIn'
 
 test('the one-tap sign-in can be left for the sign-in by phone number, and closes if the server calls it expired', async () => {
@@ -64,7 +64,7 @@ test('confirming a sign-in on the website with a double tap closes only the page
 })
 
 test('a link from the partner signs the user in even if the app had to be loaded again, and its token is stored nowhere', async () => {
-  const page = await openApp('/')
+  const page = await blankPage()
   const said: string[] = []
   page.on('console', message => said.push(message.text()))
   page.on('request', request => said.push(request.headers().referer))

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { companies, notable } from '../server/data/enterprises'
 import { everybody } from '../server/data/people'
-import { button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, swipeLeft, tap } from './browser'
+import { blankPage, button, holdBack, inFront, openApp, openOnNewPhone, placeOf, rows, swipeLeft, tap } from './browser'
 
 const { full } = notable()
 const [{ personId, name: personName }] = everybody()
@@ -57,7 +57,7 @@ test("a tap anywhere on a shareholder's name reaches the name, and a tap anywher
 })
 
 test('a tap on or just below one of four phone numbers reaches this number, but a tap on the text above it does not', async () => {
-  const page = await openApp('/static/icon.svg')
+  const page = await blankPage()
   const contactList = ['0571-88880001', '0571-88880002', '0571-88880003', '0571-88880004']
   const list = [{ pid: 'a1', entName: '星河公司', relType: '相同联系电话', contactList }]
   await page.route('**/suspectRelList', route => route.fulfill({ json: { code: '0000', data: { list } } }))
@@ -183,7 +183,7 @@ test('a double tap on a place in the search results chooses it, and does not tap
 })
 
 test('a row that appears between two quick taps opens at the second tap, and a third tap does nothing on the new page', async () => {
-  const page = await openApp('/static/icon.svg')
+  const page = await blankPage()
   const release = await holdBack(page, '**/searchBrowsePage')
   await openApp('/pagesUser/myFooter/myFooter', { token: 'sample' })
   const { x, y } = await placeOf(inFront(page).getByRole('status', { name: '加载中' }))

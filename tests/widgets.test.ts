@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { notable } from '../server/data/enterprises'
-import { button, hasFocus, inFront, openApp, openWidget, placeOf } from './browser'
+import { blankPage, button, hasFocus, inFront, openApp, openWidget, placeOf } from './browser'
 
 test('a row of tags is collapsed to one line, and collapses again when the enterprise changes', async () => {
   const { section, tap } = await openWidget('tags')
@@ -62,7 +62,7 @@ test.each([
   ['a scanned person', '/pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo', 'div:has(> h2:has-text("张三"))'],
 ])('the picture of %s shows, though its address names no host', async (_, address, place) => {
   const picture = '/static/icon.svg'
-  const page = await openApp(picture)
+  const page = await blankPage()
   await page.route('**/api/v1/**', async route => {
     const response = await route.fetch()
     const body = (await response.text()).replaceAll(/"(logo|url|imgUrl)":("[^"]*"|null)/g, `"$1":"${picture}"`)
