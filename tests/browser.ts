@@ -61,9 +61,8 @@ async function newPhone() {
   await context.addInitScript(noteToasts)
   await context.addInitScript(spaceTaps)
   await context.addInitScript(waitForever)
-  const page = await context.newPage()
-  page.setDefaultTimeout(45_000)
-  return page
+  context.setDefaultTimeout(45_000)
+  return context.newPage()
 }
 
 export async function giveClipboard(page: Page) {

@@ -332,7 +332,7 @@ test('if the card of a chart node failed to load, another tap on the node loads 
   const refusal = { code: '9000', msg: '系统繁忙', data: null }
   await page.route('**/getEntOverview', route => route.fulfill({ json: refusal }))
   await button(page, signs.name).tap()
-  await page.getByText(refusal.msg).waitFor()
+  await toast(page, refusal.msg)
   await page.unroute('**/getEntOverview')
   await button(page, signs.name).tap()
   await rows(page).getByText(signs.name).waitFor()
@@ -442,23 +442,19 @@ test('while the picture of one chart is still being made, the next chart can be 
   await toast(page, '图片保存成功')
 })
 
-test(
-  'a chart picture that is finished late does not keep the long image in the preview from being saved',
-  { timeout: 120_000 },
-  async () => {
-    const page = await openApp(`/pagesFilter/detail/detail?pid=${signs.pid}`, signedIn)
-    await tap(page, '股权穿透图')
-    const release = await saveSlowly(page)
-    await page.goBack()
-    await tap(page, '工具')
-    await tap(page, '生成长图')
-    await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
-    await release()
-    await toast(page, '图片保存成功')
-    await tap(page, '保存')
-    await toast(page, '保存成功！')
-  },
-)
+test('a chart picture that is finished late does not keep the long image in the preview from being saved', async () => {
+  const page = await openApp(`/pagesFilter/detail/detail?pid=${signs.pid}`, signedIn)
+  await tap(page, '股权穿透图')
+  const release = await saveSlowly(page)
+  await page.goBack()
+  await tap(page, '工具')
+  await tap(page, '生成长图')
+  await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
+  await release()
+  await toast(page, '图片保存成功')
+  await tap(page, '保存')
+  await toast(page, '保存成功！')
+})
 
 test("in landscape a person's relation graph fills the window, but the profile opened from it has the normal width", async () => {
   const { personId, name } = legalRepresentative(full) as Person

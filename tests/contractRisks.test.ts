@@ -87,7 +87,7 @@ test('a supplier with special characters in its name opens its cases from the li
   await tap(page, '查看更多被起诉供应商信息')
   await text(page, /条被供应商起诉信息$/).waitFor()
   const row = rows(page).filter({ hasText: signs.name }).first()
-  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => row.count()), { timeout: 15_000 }).toBe(1)
+  await expect.poll(() => page.mouse.wheel(0, 2000).then(() => row.count())).toBe(1)
   await row.getByText(signs.name).click()
   await text(page, /^共[1-9]\d*条案件信息$/).waitFor()
   await button(page, signs.name).waitFor()

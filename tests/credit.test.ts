@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { daysAgo } from '../server/data/dates'
 import { notable } from '../server/data/enterprises'
 import { hotDebtors } from '../server/data/risks/dishonest'
-import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap } from './browser'
+import { button, drawnText, holdBack, inFront, openApp, rows, sentBy, tap, toast } from './browser'
 
 const { debtor } = notable()
 
@@ -30,7 +30,7 @@ const filterSentBy = async (page: Page, action: () => Promise<unknown>) =>
 test('the credit search uses its suggestion when the box is empty, and a hit opens the enterprise or the record', async () => {
   const page = await open('creditDigData/search')
   await confirm(box(page), '负')
-  await shows(page, '请至少输入2个关键字')
+  await toast(page, '请至少输入2个关键字')
   await inFront(page)
     .getByPlaceholder(/云屿|安澜|负重/)
     .waitFor()
@@ -47,7 +47,7 @@ test('the credit search uses its suggestion when the box is empty, and a hit ope
   await page.goBack()
   await rows(page).first().getByRole('button', { name: '查看详情' }).click()
   expect(await arrivesAt(page, 'executor/executor')).toMatchObject({ pid: debtor.pid })
-}, 90_000)
+})
 
 test('filters of the credit search apply at once, and a saved set of filters replaces all of them', async () => {
   const page = await open('creditDigData/list?rts=21')
@@ -67,7 +67,7 @@ test('filters of the credit search apply at once, and a saved set of filters rep
   const [low, high] = ['最低金额', '最高金额'].map(name => inFront(page).getByPlaceholder(name))
   await low.fill('20')
   await confirm(high, '5')
-  await shows(page, '请输入正确的数字')
+  await toast(page, '请输入正确的数字')
   expect([await low.inputValue(), await high.inputValue()]).toEqual(['20', ''])
   await tap(page, '企业特征')
   await tap(page, '上市板块')
@@ -99,7 +99,7 @@ test('filters of the credit search apply at once, and a saved set of filters rep
     '风险类型：欠税公告',
     `发布日期：${daysAgo(47)}-${daysAgo(40)}`,
   ])
-}, 90_000)
+})
 
 test('a chosen province can still be changed when nothing is found, and clearing the search box leads back', async () => {
   const page = await open('executedPerson/executedPerson')
@@ -129,7 +129,7 @@ test('while the dishonest debtors load, no empty message shows; only the first r
   await inFront(page).getByRole('status', { name: '加载中' }).first().waitFor()
   expect(await page.getByText('暂时没有找到').count()).toBe(0)
   release()
-  await shows(page, '已为您自动切换到失信企业')
+  await toast(page, '已为您自动切换到失信企业')
 
   await tap(page, '发布年份')
   const year = button(page, /^\d{4}（\d+）$/).nth(1)
@@ -153,8 +153,7 @@ test('a late response of the dishonest debtors shows no toast after the user has
   release()
   await (await answered).finished()
   await confirm(box(page), '负')
-  await shows(page, '请至少输入2个字')
-  expect(await page.evaluate(() => window.toasts)).toEqual(['请至少输入2个字'])
+  await expect.poll(() => page.evaluate(() => window.toasts)).toEqual(['请至少输入2个字'])
 })
 
 test("starting to monitor on a debtor's page shows a banner, and a risk count there opens the risk scan", async () => {

@@ -10,7 +10,7 @@ async function openHits(active: number, keyword: string) {
   const page = await openApp(`/pagesQuery/queryList/queryList?active=${active}&keyword=${keyword}`, {
     token: `sample copy hits ${active}`,
   })
-  await rows(page).first().waitFor({ timeout: 40_000 })
+  await rows(page).first().waitFor()
   const asked: string[] = []
   await page.route('**/api/search/**', route => {
     const { pageCurrent, filter } = route.request().postDataJSON()

@@ -9,7 +9,7 @@ const signedIn = { token: 'sample' }
 const { full } = notable()
 const profile = `/pagesFilter/detail/detail?pid=${full.pid}`
 const hub = '/pagesQuery/queryList/queryList'
-const told = (page: Page) => page.getByRole('status').getByText('请检查网络连接后重试')
+const told = (page: Page) => toast(page, '请检查网络连接后重试')
 const path = (page: Page) => new URL(page.url()).pathname
 
 async function openFromTrial(page: Page, address: string) {
@@ -28,7 +28,7 @@ test.each([
   await open(page)
   await inFront(page).getByText('获取数据失败').waitFor()
   await page.goBack()
-  await told(page).waitFor()
+  await told(page)
   expect(await page.getByText('获取数据失败').count()).toBe(0)
   await leave(page)
   await page.waitForURL(`**${start}`)
@@ -41,7 +41,7 @@ test('if a profile fails to reload after the user went back to it, the profile s
   await page.waitForURL(`**${hub}*`)
   await page.route('**/getSoNewsInfo', route => route.abort())
   await page.goBack()
-  await told(page).waitFor()
+  await told(page)
   expect(await page.getByText('获取数据失败').count()).toBe(0)
   expect(await inFront(page).getByRole('heading', { name: full.name }).first().isVisible()).toBe(true)
 })
@@ -91,7 +91,7 @@ test.each([
   await prepare?.(page)
   await page.route('**/api/**', route => route.fulfill({ status: 502, body: '<h1>Bad Gateway</h1>' }))
   await act(page)
-  await told(page).waitFor()
+  await told(page)
   if (again === retry)
     await button(page, /点击重试/)
       .first()

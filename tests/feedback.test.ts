@@ -80,7 +80,7 @@ test('refused pictures show the reason, and feedback with a failed upload can be
   ] as const) {
     const release = await holdBack(page, '**/uploadAnnex')
     await choose(page, ...files)
-    await page.getByRole('status').getByText(message).waitFor()
+    await toast(page, message)
     release()
   }
   await tap(page, '提交反馈')

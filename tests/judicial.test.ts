@@ -51,7 +51,7 @@ test('filters of the judicial search apply at once, and can be saved and used ag
   expect(await filterBy(() => page.reload())).toEqual(filter)
   await button(page, '浙江省').waitFor()
   expect(await page.evaluate(() => localStorage.getItem('appAdvanceData'))).toBe('""')
-}, 120_000)
+})
 
 test('two provinces ticked in quick succession both filter the list, and the cities of the last one are shown', async () => {
   const page = await open('list/index', 'judicial quick marks')

@@ -5,59 +5,55 @@ import { blankPage, inFront, openApp, tap, toast } from './browser'
 const signedIn = { token: 'sample' }
 const profile = `/pagesFilter/detail/detail?pid=${notable().full.pid}`
 
-test(
-  'the whole profile can be saved as one long picture, even if the website of its logo forbids copying the logo',
-  { timeout: 120_000 },
-  async () => {
-    const page = await blankPage()
-    await page.route('https://logos.example/**', route =>
-      route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg"/>' }),
-    )
-    await page.route('**/business/header?*', async route => {
-      const answer = await (await route.fetch()).json()
-      await route.fulfill({ json: { ...answer, data: { ...answer.data, logo: 'https://logos.example/a.svg' } } })
-    })
-    await openApp(profile, signedIn)
-    const last = inFront(page).getByRole('button', { name: '商标信息' }).last()
-    await last.waitFor()
-    const length = await last.evaluate(
-      cell =>
-        cell.getBoundingClientRect().bottom -
-        document.querySelector('[aria-label=企业名片]')!.getBoundingClientRect().top,
-    )
+test('the whole profile can be saved as one long picture, even if the website of its logo forbids copying the logo', async () => {
+  const page = await blankPage()
+  await page.route('https://logos.example/**', route =>
+    route.fulfill({ contentType: 'image/svg+xml', body: '<svg xmlns="http://www.w3.org/2000/svg"/>' }),
+  )
+  await page.route('**/business/header?*', async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, logo: 'https://logos.example/a.svg' } } })
+  })
+  await openApp(profile, signedIn)
+  const last = inFront(page).getByRole('button', { name: '商标信息' }).last()
+  await last.waitFor()
+  const length = await last.evaluate(
+    cell =>
+      cell.getBoundingClientRect().bottom -
+      document.querySelector('[aria-label=企业名片]')!.getBoundingClientRect().top,
+  )
 
-    await inFront(page).getByRole('button', { name: '工具' }).click()
-    await inFront(page).getByRole('button', { name: '生成长图' }).click()
-    await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
-    const picture = await inFront(page)
-      .getByAltText('长图')
-      .evaluate(async (picture: HTMLImageElement) => {
-        await picture.decode()
-        const scale = picture.naturalWidth / 390
-        const canvas = Object.assign(document.createElement('canvas'), {
-          width: picture.naturalWidth,
-          height: 60 * scale,
-        })
-        const context = canvas.getContext('2d')!
-        context.drawImage(picture, 0, canvas.height - picture.naturalHeight)
-        const reds = context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, place) => place % 4 === 0)
-        return { length: picture.naturalHeight / scale, darkestAtEnd: Math.min(...reds) }
+  await inFront(page).getByRole('button', { name: '工具' }).click()
+  await inFront(page).getByRole('button', { name: '生成长图' }).click()
+  await page.waitForURL('**/imgPreview/imgPreview?**', { timeout: 90_000 })
+  const picture = await inFront(page)
+    .getByAltText('长图')
+    .evaluate(async (picture: HTMLImageElement) => {
+      await picture.decode()
+      const scale = picture.naturalWidth / 390
+      const canvas = Object.assign(document.createElement('canvas'), {
+        width: picture.naturalWidth,
+        height: 60 * scale,
       })
-    expect(picture.darkestAtEnd).toBeLessThan(100)
-    // Rows that scroll sideways on the screen are wrapped in the picture, so it is longer.
-    expect(picture.length).toBeGreaterThan(length + 200)
+      const context = canvas.getContext('2d')!
+      context.drawImage(picture, 0, canvas.height - picture.naturalHeight)
+      const reds = context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, place) => place % 4 === 0)
+      return { length: picture.naturalHeight / scale, darkestAtEnd: Math.min(...reds) }
+    })
+  expect(picture.darkestAtEnd).toBeLessThan(100)
+  // Rows that scroll sideways on the screen are wrapped in the picture, so it is longer.
+  expect(picture.length).toBeGreaterThan(length + 200)
 
-    const download = page.waitForEvent('download')
-    await inFront(page).getByRole('button', { name: '保存' }).click()
-    expect((await download).suggestedFilename()).toMatch(/\.png$/)
-    await toast(page, '保存成功！')
-    await page.goBack()
-    await inFront(page).getByRole('dialog', { name: '工具箱' }).getByRole('button', { name: '关闭' }).click()
-    await inFront(page).getByRole('button', { name: '工具' }).waitFor()
-  },
-)
+  const download = page.waitForEvent('download')
+  await inFront(page).getByRole('button', { name: '保存' }).click()
+  expect((await download).suggestedFilename()).toMatch(/\.png$/)
+  await toast(page, '保存成功！')
+  await page.goBack()
+  await inFront(page).getByRole('dialog', { name: '工具箱' }).getByRole('button', { name: '关闭' }).click()
+  await inFront(page).getByRole('button', { name: '工具' }).waitFor()
+})
 
-test("if the long picture of a profile can't be created, a message says so", { timeout: 120_000 }, async () => {
+test("if the long picture of a profile can't be created, a message says so", async () => {
   const page = await openApp(profile, signedIn)
   await page.evaluate(() => {
     window.Worker = class extends Worker {
@@ -69,7 +65,7 @@ test("if the long picture of a profile can't be created, a message says so", { t
   })
   await inFront(page).getByRole('button', { name: '工具' }).click()
   await inFront(page).getByRole('button', { name: '生成长图' }).click()
-  await page.getByText('生成失败，请稍后重试').waitFor({ timeout: 90_000 })
+  await page.waitForFunction(() => window.toasts.includes('生成失败，请稍后重试'), undefined, { timeout: 90_000 })
   expect(await page.getByText('正在生成长图...').count()).toBe(0)
 })
 

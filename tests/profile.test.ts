@@ -95,16 +95,13 @@ test('after leaving a profile and coming back quickly, all its e-mail addresses 
   await inFront(page).getByRole('button', { name: '邮箱25' }).click()
   const addresses = inFront(page).getByRole('dialog').getByText('@')
   await addresses.first().waitFor()
-  await expect
-    .poll(
-      async () => {
-        await addresses.last().scrollIntoViewIfNeeded()
-        return addresses.count()
-      },
-      { timeout: 8000 },
-    )
-    .toBe(25)
-  expect(new Set(await addresses.allTextContents()).size).toBe(25)
+  // Each scroll to the end loads one more page.
+  for (const count of [20, 25]) {
+    await addresses.last().scrollIntoViewIfNeeded()
+    await expect.poll(() => addresses.count()).toBeGreaterThanOrEqual(count)
+  }
+  const all = await addresses.allTextContents()
+  expect([all.length, new Set(all).size]).toEqual([25, 25])
 })
 
 test('a failed gateway does not make a profile say "暂不支持", and one retry loads all parts that are missing', async () => {

@@ -126,7 +126,7 @@ test('changes are numbered continuously when more load, even after a failed requ
   await button(page, '加载更多').waitFor()
   await page.unrouteAll()
   await button(page, '加载更多').dispatchEvent('click')
-  await expect.poll(() => toEnd(page).then(() => rows(page).count()), { timeout: 15_000 }).toBeGreaterThan(20)
+  await expect.poll(() => toEnd(page).then(() => rows(page).count())).toBeGreaterThan(20)
   const shown = await rows(page).getByRole('heading').allTextContents()
   const changes = changesOf(bank).filter(({ type }) => type === 2)
   expect(shown.slice(0, 21)).toEqual(

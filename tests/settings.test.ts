@@ -56,8 +56,7 @@ test('a new version is offered once on the home page and always in the settings,
   await toast(page, '更新失败，请稍后重试')
   await tap(page, '立即更新')
   const saved = page.waitForEvent('download')
-  await answer(page, '允许')
-  await inFront(page).getByRole('progressbar').waitFor()
+  await Promise.all([inFront(page).getByRole('progressbar').waitFor(), answer(page, '允许')])
   expect((await saved).suggestedFilename()).toBe('Veqora.apk')
 
   await tap(page, '退出登录')
