@@ -42,7 +42,7 @@ test('from a search to the records of an enterprise, screen readers get names, t
   const page = await open('/pagesQuery/queryList/queryList')
   await hasFocus(inFront(page).getByRole('searchbox', { name: '关键字' }))
   await listen(page)
-  await page.keyboard.type('云屿科技')
+  await page.keyboard.insertText('云屿科技')
   await page.keyboard.press('Enter')
   await saysOnly(page, /^搜索到\d+条企业信息$/)
 

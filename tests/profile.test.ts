@@ -7,7 +7,7 @@ const { full, signs, quota, unknown, headless } = notable()
 const profileOf = ({ pid }: { pid: string }) => `/pagesFilter/detail/detail?pid=${pid}`
 
 test('a profile sends each request once, most of them only after the quota check, and stays visible while it reloads', async () => {
-  const page = await openApp('/dev/trial', signedIn)
+  const page = await blankPage()
   const asked: string[] = []
   let letThrough = () => {}
   const check = new Promise<void>(resolve => {
@@ -20,6 +20,7 @@ test('a profile sends each request once, most of them only after the quota check
     await route.continue()
   })
 
+  await openApp('/dev/trial', signedIn)
   await inFront(page).getByLabel('地址').fill(profileOf(full))
   await inFront(page).getByRole('button', { name: 'navigateTo' }).click()
   await inFront(page).getByLabel('正在加载').waitFor()
