@@ -1,4 +1,4 @@
-import { chromium, type ElementHandle, type Page } from 'playwright-core'
+import { chromium, type BrowserContextOptions, type ElementHandle, type Page } from 'playwright-core'
 import { inject, onTestFinished, test } from 'vitest'
 import { keepOnline } from '../alone'
 import { keepPictures } from '../failedPictures'
@@ -30,20 +30,21 @@ function phoneOf(page: Page): Phone {
   }
 }
 
-async function launch() {
+async function openBrowser(options?: BrowserContextOptions) {
   // Without `--disable-gpu` some pages never open. `aspect-ratio` is enabled because this build is some weeks older than
   // the release.
   const args = ['--disable-gpu', '--enable-blink-features=CSSAspectRatioProperty']
-  const browser = await chromium.launch({ executablePath, args })
+  const browser = await chromium.launch({ executablePath, args, timeout: 60_000 })
   onTestFinished(() => browser.close())
-  return browser
+  const page = await browser.newPage(options)
+  page.setDefaultTimeout(45_000)
+  return page
 }
 
 test.runIf(executablePath)(
   'Chromium 88, the oldest supported browser, runs the main user journey from sign-in to a PDF document',
   async () => {
-    const browser = await launch()
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
+    const page = await openBrowser({ viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true })
     onTestFinished(context => keepPictures(context, [page]))
     await keepOnline(page.context())
     await page.addInitScript(waitForever)
@@ -54,7 +55,7 @@ test.runIf(executablePath)(
 
 // Since Chromium 115, a framed website has a storage of its own. In older versions, the user would be signed in there.
 test.runIf(executablePath)("another website can't show the app in a frame", async () => {
-  const page = await (await launch()).newPage()
+  const page = await openBrowser()
   const body = `<iframe src="${inject('app')}"></iframe>`
   await page.route('http://site.example/', route => route.fulfill({ contentType: 'text/html', body }))
   const refusal = page.waitForEvent('console', message => message.text().startsWith('Refused to frame'))
