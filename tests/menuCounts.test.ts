@@ -15,7 +15,7 @@ async function offered(page: Page, menu: string) {
 
 // prettier-ignore
 test.each([
-  ['judgment debtors', `/pagesJudicial/executedPerson/query?keyWord=${bank.name}`, ['省份地区', '发布年份'], [
+  ['judgment debtors', `/pagesJudicial/executedPerson/query?keyWord=${bank.name}`, ['省份地区', '立案年份'], [
     '查找范围', '自然人',
     '自然人', '全部',
   ]],

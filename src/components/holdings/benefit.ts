@@ -14,7 +14,7 @@ export interface Holder {
  * Opens the page with the paths through which a holder owns the enterprise. `query` holds further parameters of that
  * page.
  */
-export function openEquityChain(item: Holder, query: { pid?: string; type?: 1 } = {}) {
+export function openEquityChain(item: Holder, query: { pid?: string; type?: 1 | 2 } = {}) {
   void navigateTo(pageUrl('pagesBasic/equityChain/equityChain', { item, ...query }))
 }
 

@@ -1,7 +1,7 @@
 // The content of a monitoring event's card for each risk type, and the page that a tap on the card opens.
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
-import { enterprise, inRed, line, party } from '@/components/records/lines'
+import { enterprise, inRed, inTenThousands, line, party } from '@/components/records/lines'
 import { openRecord } from '@/components/risks/open'
 import { findKind, recordKinds } from '@/config/recordKinds'
 import { navigateTo, pageUrl, type Route } from '@/kit/pages'
@@ -97,7 +97,7 @@ const bodies: Record<string, PartsOf | undefined> = {
   /* 股权冻结 */ 1007: lines(({ executeNo, caseName, inv, froAm, startDateTime, endDateTime }, person) => [
     { ...inBlue(line('执行通知书文号', person ? executeNo : caseName, '')), cut: true },
     line('被执行人', inv),
-    inRed(line('冻结权益数额', froAm)),
+    inRed(line('冻结权益数额', inTenThousands(froAm, '万元人民币'))),
     startDateTime || endDateTime ? span('冻结期间', startDateTime, '到', endDateTime) : line('冻结期间', ''),
   ]),
   /* 司法拍卖 */ 1009: lines(row => [
@@ -196,14 +196,14 @@ const bodies: Record<string, PartsOf | undefined> = {
       '抵押权人',
       row.associatedSubject?.map(({ entName }) => entName),
     ),
-    inRed(line('被担保债权数额', row.priClaSecAm)),
+    inRed(line('被担保债权数额', inTenThousands(row.priClaSecAm, `万${row.regCapCurCn || '元'}`))),
     debtTerm(row),
   ]),
   /* 股权出质 */ 1306: lines(row => [
     line('登记日期', row.equPleDateTime),
     apart(pledgor(row)),
     apart(enterprise('质权人', row.impOrg, row.impPid)),
-    inRed(line('出质股权数额', row.impAm)),
+    inRed(line('出质股权数额', inTenThousands(row.impAm, row.regCapCurCn))),
   ]),
   /* 知识产权出质 */ 1309: lines(row => [
     line('名称', row.caseName),

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { navigateTo } from '@/kit/pages'
-import { amount, party, period } from './lines'
+import { amount, inTenThousands, line, party, period } from './lines'
 import { fromNameKeys, type Otherwise } from './parties'
 
 vi.mock('@/kit/pages', async original => ({ ...(await original()), navigateTo: vi.fn() }))
@@ -35,6 +35,11 @@ test('a role without parties is left out', () => {
 test.each([
   [amount('', 1234567.891, '元'), '1,234,567.891元'],
   [amount('', '0', '元'), '-'],
+  [line('', inTenThousands('55.5')), '55.5万元'],
+  [line('', inTenThousands('1,000', '万美元')), '1,000万美元'],
+  [line('', inTenThousands('55万元人民币', '万元')), '55万元人民币'],
+  [line('', inTenThousands('0')), '-'],
+  [line('', inTenThousands(null)), '-'],
   [period('', null, '2024-02-01'), '-至2024-02-01'],
   [period('', '', null), '-'],
   [period('', '2024-01-01', '2024-02-01', { alone: true }), '2024-01-01至2024-02-01'],

@@ -13,6 +13,13 @@ export const line = (label: string, value: Value, none = '-') => figure(label, v
 export const amount = (label: string, value: Value, unit = '', none = '-') =>
   line(label, orZero(value) ? '' : moneySplit(value) + unit, none)
 
+/**
+ * An amount in units of ten thousand, with its unit. Some services send the unit within the amount, as in "55万元", and
+ * others a bare number. So only a number gets the unit. 0 stays 0, which `line` shows as a missing value.
+ */
+export const inTenThousands = (value: Value, unit?: Value) =>
+  /^[\d,.]+$/.test(String(value)) && !orZero(value) ? `${value}${unit || '万元'}` : value
+
 /** Like `amount`, but 0 is a real amount, not a missing one. */
 export const amountOrZero = (label: string, value: Value, unit = '') => figure(label, value && moneySplit(value), unit)
 

@@ -8,7 +8,7 @@ import type { Entity } from './partyRoles'
  */
 export type IndexRecord = Fields<'referenceNo' | 'caseName' | 'brief' | 'court' | 'judgeResult' | 'illegalAction'> &
   Fields<'authOrg' | 'authParty' | 'regOrgDesc' | 'decOrg' | 'speReason' | 'taxType' | 'froStateCn'> &
-  Fields<'pledgor' | 'pledgorPid' | 'impOrg' | 'impPid'> &
+  Fields<'pledgor' | 'pledgorPid' | 'impOrg' | 'impPid' | 'regCapCurCn'> &
   Fields<'pubLocalDate' | 'filedDateTime' | 'issueDateTime' | 'startDateTime' | 'endDateTime'> &
   Fields<'abnormalDateTime' | 'penaltyDateTime' | 'equPleDateTime'> &
   Fields<'person', string[]> &

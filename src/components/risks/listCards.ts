@@ -145,7 +145,7 @@ const cards: Record<ListKind, CardOf<ListRecord>> = {
       amount('未履行金额（元）', row.unperformPart),
       line('执行法院', row.court),
       line('立案日期', row.filingDate),
-      line(isPerson(subject) ? '终本日期' : '发布日期', row.endDate),
+      line('终本日期', row.endDate),
     ],
   }),
 

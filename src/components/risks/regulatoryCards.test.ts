@@ -16,14 +16,14 @@ test.each([
   expect($routes[route]).toHaveBeenLastCalledWith(pledgorPid, { name: '甲' })
 })
 
-test('a past pledge shows no unit and no links, only a name with an id in blue, and "-" for a missing number', () => {
+test('a past pledge shows no links, only a name with an id in blue, and "-" for a missing number', () => {
   const row = { pledgor: '甲', pledgorPid: 'p', impOrg: '乙', impAm: 5, regCapCurCn: '万元' }
   const { title, lines } = regulatoryCards.equityPledge(row, { ...subject, past: true })
   expect(title).toBe('-')
   expect(lines.slice(0, 3).map(({ text, link, tone }) => [text, link, tone])).toEqual([
     ['甲', undefined, 'theme'],
     ['乙', undefined, undefined],
-    ['5', undefined, 'risk'],
+    ['5万元', undefined, 'risk'],
   ])
 })
 

@@ -2,7 +2,7 @@
 import type { Card, CardOf, CardSubject } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Figure, Value } from '@/components/records/figure'
-import { enterprise, folded, inRed, line, party, period } from '@/components/records/lines'
+import { enterprise, folded, inRed, inTenThousands, line, party, period } from '@/components/records/lines'
 import { linkOf, type NameKey } from '@/components/records/parties'
 import type { Chip } from '@/components/tags/tones'
 
@@ -127,7 +127,7 @@ export const regulatoryCards = {
     readable({
       title: row.authority,
       lines: [
-        folded('处罚结果', row.mainCase, 3, ''),
+        folded('主要违法事实', row.mainCase, 3, ''),
         folded('处罚情况', row.punishment, 3, ''),
         line('所属税务机关', row.authority),
         line('发布日期', row.pubDate),
@@ -152,7 +152,7 @@ export const regulatoryCards = {
     badge: pledgeStates[row.status ?? ''],
     lines: [
       ...sidesOf(row, subject),
-      inRed(withCurrency('出质股权数额', row.impAm, subject.past ? '' : row.regCapCurCn)),
+      inRed(line('出质股权数额', inTenThousands(row.impAm, row.regCapCurCn), '')),
       line('登记日期', row.equPleDate, ''),
     ],
   }),

@@ -17,7 +17,7 @@ import { recordKinds } from '@/config/recordKinds'
 /** A record that a risk scan has found, such as a court case. Each kind of record has only some of these fields. */
 export type ItemRecord = IndexRecord &
   CaseRow &
-  Fields<'pubDate' | 'industryFirstCode' | 'personId' | 'personName' | 'inv' | 'subtitle' | 'regCapCurCn'> &
+  Fields<'pubDate' | 'industryFirstCode' | 'personId' | 'personName' | 'inv' | 'subtitle'> &
   Fields<'enfObject' | 'unPerFormPart' | 'froAm' | 'price' | 'totalAmount' | 'currentAmout', number | string> &
   Fields<'priClaSecAm' | 'impAm' | 'detailId' | 'status', number | string> &
   Fields<'searchAssociatedEntNames' | 'searchAssociatedEntNames2' | 'searchAssociatedEntNames3', string[]> &
@@ -73,7 +73,7 @@ const table = {
       inRed(amount('执行标的（元）', row.enfObject)),
       inRed(amount('未履行金额（元）', row.unPerFormPart)),
       ...courtAndFiling(row),
-      line('发布日期', row.endDateTime),
+      line('终本日期', row.endDateTime),
     ],
   }),
 

@@ -33,6 +33,7 @@ export interface DebtorLookup {
   countFields?(asked: Asked): object
   provinces(counts: DebtorCounts): Buckets
   years(counts: DebtorCounts): Buckets
+  yearTitle: string
   /**
    * The brackets around the counts that come with the search results, as in "北京市（12）". Counts that are requested
    * separately always have half-width brackets: "北京市(12)".
@@ -62,6 +63,7 @@ export const judgmentDebtors: DebtorLookup = {
   countFields: ({ searchType }) => ({ searchType }),
   provinces: counts => counts.provinceNameList,
   years: counts => counts.filingYearList,
+  yearTitle: '立案年份',
   brackets: '()',
   fewest: 1,
   noun: '个被执行人信息',
@@ -78,6 +80,7 @@ export const dishonestDebtors: DebtorLookup = {
   countPath: '/search/api/v1/executed/selectBreakPromiseFilter',
   provinces: counts => bucketsOf(counts.district, 'code'),
   years: counts => bucketsOf(counts.y, 'name'),
+  yearTitle: '发布年份',
   brackets: '（）',
   fewest: 2,
   noun: '个失信企业',

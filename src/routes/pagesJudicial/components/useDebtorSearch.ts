@@ -35,7 +35,7 @@ export function useDebtorSearch<Row>(lookup: DebtorLookup, { onSearch, onFound }
     data: { pageCurrent: 1, pageSize: 10, ...lookup.fields(asked(after)), ...lookup.countFields?.(asked(after)) },
   })
   const province: CountedMenu = useCountedMenu('省份地区', counting(1), lookup.provinces)
-  const year: CountedMenu = useCountedMenu('发布年份', counting(2), lookup.years)
+  const year: CountedMenu = useCountedMenu(lookup.yearTitle, counting(2), lookup.years)
 
   const list = usePagedList<Row>(() => keyword.value !== undefined && { path: lookup.path }, {
     paging: (pageCurrent, pageSize) => ({

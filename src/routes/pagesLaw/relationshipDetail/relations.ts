@@ -1,7 +1,7 @@
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import { figure, orZero, type Figure } from '@/components/records/figure'
-import { amount, enterprise, inRed, line, party } from '@/components/records/lines'
+import { amount, enterprise, inRed, inTenThousands, line, party } from '@/components/records/lines'
 import { caseCard } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
 import type { ListRecord } from '@/components/risks/listCards'
@@ -77,7 +77,7 @@ const pledge: RowForm = row => ({
     lines: [
       line('出质人', row.pledgor, ''),
       line('质权人', row.impOrg, ''),
-      inRed(line('出质股权数额', row.impAm, '')),
+      inRed(line('出质股权数额', inTenThousands(row.impAm, row.regCapCurCn), '')),
       line('登记日期', row.equPleDate, ''),
     ],
     open: () => openRecord('equityPledge', { id: row.id }),

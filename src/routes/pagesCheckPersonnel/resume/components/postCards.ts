@@ -4,7 +4,16 @@ import { $routes } from '@/common/taps/profiles'
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import type { Figure } from '@/components/records/figure'
-import { amount, enterprise, frozenAmount, inRed, line, party, period } from '@/components/records/lines'
+import {
+  amount,
+  enterprise,
+  frozenAmount,
+  inRed,
+  inTenThousands,
+  line,
+  party,
+  period,
+} from '@/components/records/lines'
 import type { NameKey } from '@/components/records/parties'
 import { stagedCaseCard } from '@/components/risks/caseCard'
 import { caseTitle } from '@/components/risks/caseNumber'
@@ -39,7 +48,7 @@ const pledge: PostCard = (row, pid) => ({
   lines: [
     named('出质人', { name: row.pledgor, pid: row.pledgorPid, isCompany: row.isCompany }, pid),
     enterprise('质权人', row.impOrg, row.impPid),
-    inRed(amount('出质股权数额', row.impAm)),
+    inRed(amount('出质股权数额', inTenThousands(row.impAm, row.regCapCurCn))),
     line('登记日期', row.equPleDate),
   ],
 })
@@ -85,7 +94,7 @@ const cards: Record<number, PostCard | undefined> = {
       inRed(amount('未履行金额（元）', row.unperformPart)),
       line('执行法院', row.court),
       line('立案日期', row.filingDate),
-      line('发布日期', row.endDate),
+      line('终本日期', row.endDate),
     ],
   }),
   /* 股权出质 */ 6: pledge,

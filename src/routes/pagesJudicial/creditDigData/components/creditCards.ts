@@ -3,7 +3,7 @@ import { moneySplit, noneToNull } from '@/common/text/values'
 import type { Card } from '@/components/records/card'
 import type { Fields } from '@/components/records/fields'
 import { figure, type Figure, type Value } from '@/components/records/figure'
-import { amount, folded, inRed, line } from '@/components/records/lines'
+import { amount, folded, inRed, inTenThousands, line } from '@/components/records/lines'
 import type { IndexRecord } from '@/components/risks/indexRecord'
 import { openRecord } from '@/components/risks/open'
 import { creditKinds, type CreditKind } from '@/config/creditKinds'
@@ -67,7 +67,7 @@ const lines: Record<CreditKind, (row: CreditRecord) => Figure[]> = {
   equityfreeze: row => [
     subjects('被执行人', row),
     plain('执行通知书文号', row.enfNo),
-    plain('股权数额', row.froAmBl),
+    plain('股权数额', inTenThousands(row.froAmBl, '万元人民币')),
     plain('冻结状态', row.froStateCn),
     plain('冻结开始至结束日期', row.startDateTime && `${row.startDateTime}-${row.endDateTime ?? ''}`),
     plain('执行法院', row.court),
