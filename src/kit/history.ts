@@ -52,8 +52,11 @@ const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
  * Call this before opening a page that should get its history entry only at the user's next tap. On the app's first
  * entry, this does nothing: without an entry for the new page, the browser's back button would leave the app there.
  */
-export const forgetTap = () => {
-  if (at > 0) tappedAt = -Infinity
+export function forgetTap() {
+  if (at === 0) return
+  tappedAt = -Infinity
+  // An error page that the user has closed leaves its entry ahead. `followStack` must not go forward to that entry.
+  written.length = at + 1
 }
 
 const session = () => readStorage<number>('session')

@@ -85,14 +85,14 @@ export const enterFrame = () => call('/frame', { id: 0 })
 export const reload = () => call('/refresh', {})
 
 /** Opens the app as after its installation, with nothing stored but `storage`. */
-export async function openApp(address: string, storage: Record<string, unknown> = {}) {
-  await call('/url', { url: `${inject('app')}/static/icon.svg` })
+export async function openApp(address: string, storage: Record<string, unknown> = {}, site = inject('app')) {
+  await call('/url', { url: `${site}/static/icon.svg` })
   await evaluate(
     `localStorage.clear()
     for (const [key, value] of Object.entries(arguments[0])) localStorage.setItem(key, JSON.stringify(value))`,
     storage,
   )
-  await call('/url', { url: inject('app') + address })
+  await call('/url', { url: site + address })
   // On an iPhone, both clicks of a double tap have the `detail` 1. The test's mouse would give the second click a 2.
   await evaluate(`Object.defineProperty(UIEvent.prototype, 'detail', { get: () => 1 }); (${waitForever})()`)
 }

@@ -1,5 +1,5 @@
 import { once } from 'node:events'
-import { createServer } from 'node:http'
+import { createServer, request } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { describe, expect, inject, test } from 'vitest'
 import { notable } from '../../server/data/enterprises'
@@ -101,6 +101,37 @@ describe.runIf(hasWebkit)('in WebKit', () => {
     expect(await evaluate(`return document.querySelector('.page:not([inert]) input').value`)).toBe('云屿')
     await back()
     await arrives(phone, home)
+  })
+
+  test('a reload on a slow network keeps the pages beneath, also after an error page was closed', async () => {
+    let network: 'good' | 'lost' | 'slow' = 'good'
+    // Passes requests on to the app's server. On a slow network, pages come late, and the API doesn't answer.
+    const site = createServer((asked, answer) => {
+      const { url = '', method, headers } = asked
+      if (url.startsWith('/api/') && network === 'lost') answer.destroy()
+      if (url.startsWith('/api/') && network !== 'good') return
+      const passedOn = request(inject('app') + url, { method, headers, agent: false }, came => {
+        answer.writeHead(came.statusCode!, came.headers)
+        came.pipe(answer)
+      })
+      setTimeout(() => asked.pipe(passedOn), url.startsWith('/dev/') && network === 'slow' ? 1000 : 0)
+    })
+    await once(site.listen(0, '127.0.0.1'), 'listening')
+    await openApp('/dev/trial?name=1', signedIn, `http://127.0.0.1:${(site.address() as AddressInfo).port}`)
+    await tap('navigateTo')
+    await see('试验 second', 'h1')
+    network = 'lost'
+    await tap('burst')
+    await tap('重新尝试')
+    await see('试验 second', 'h1')
+    network = 'slow'
+    await tap('burst')
+    await reload()
+    await see('试验 second', 'h1')
+    await back()
+    await see('试验 1', 'h1')
+    site.closeAllConnections()
+    site.close()
   })
 
   test.each([100, -100])(
