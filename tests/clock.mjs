@@ -1,7 +1,8 @@
 /**
  * Each run of the browser tests begins at noon on this day. Only the pages in WebKit and Chromium 88 have the real time.
  * The sample's dates count back from today, so on another day its pages would show other texts than those kept in
- * `tests/tour/texts`. In the three months before this day, hardly any country changes between summer and winter time.
+ * `tests/tour/texts` and `tests/business.test.ts`. In the three months before this day, hardly any country changes
+ * between summer and winter time.
  */
 const start = new Date(2027, 1, 15, 12)
 

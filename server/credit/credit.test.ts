@@ -46,6 +46,7 @@ describe('the credit search', { timeout: 60_000 }, () => {
     [{ listedType: ['99'] }, {}, row => isDelisted(enterpriseOf(row.pid)!)],
     [{ rts: ['37'], involved: [{ start: 0, end: '1' }, { start: 30, end: '' }] }, {}, row => row.totalAmountBl <= 1e4 || row.totalAmountBl >= 3e5],
     [{ rts: ['2'], occurrence: [{ start: daysAgo(90), end: daysAgo(60) }] }, {}, row => row.filedDateTime >= daysAgo(90) && row.filedDateTime <= daysAgo(60)],
+    [{ rts: ['91'], occurrence: [{ start: daysAgo(60), end: daysAgo(60) }] }, {}, row => row.startDateTime === daysAgo(60)],
     [{ rts: ['21'], pubDate: [{ start: daysAgo(5), end: daysAgo(5) }] }, {}, row => row.pubLocalDate === daysAgo(5)],
   ])('with the filter %j and %j finds only records that match', async (filter, fields, holds) => {
     const { list } = await search(filter, { ...fields, pageSize: 50 })

@@ -49,7 +49,7 @@ const measures: { [Kind in CreditKind]?: (record: StubOf<Kind>) => Measures } = 
   restrictHighconsumption: ({ stage }) => ({ occurred: stage.began }),
   equityfreeze(record) {
     const { frozenAmount, from } = factsOf(record)
-    return { amount: Math.round(frozenAmount * 10_000), occurred: from ? record.days : undefined }
+    return { amount: Math.round(frozenAmount * 10_000), occurred: ago(from) }
   },
   finalCase: enforcement,
   businessAnomaly: listing,

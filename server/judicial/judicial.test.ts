@@ -60,6 +60,7 @@ test.each<[object, (row: any, record: CourtRecord) => unknown]>([
   [{ basicDataType: [{ type: 'gonggaolist', title: ['更正'] }] }, row => row.title === '更正'],
   [{ basicDataType: [{ type: 'judicialsalelist', enfObject: [{ start: 1_000_000, end: null }] }] }, row => row.enfObject >= 1_000_000],
   [{ basicDataType: [{ type: 'shixinlist', flowDate: [{ start: null, end: ago(5, 'y') }] }] }, row => row.filingLocalDate <= ago(5, 'y')],
+  [{ basicDataType: [{ type: 'assistancelist', flowDate: [{ start: ago(60, 'd'), end: ago(50, 'd') }] }] }, row => row.startToDate >= ago(60, 'd') && row.startToDate < ago(49, 'd')],
 ])('the filter %j finds only records that match', async (filter, fits) => {
   const { list } = await records(filter)
   expect(list.length).toBeGreaterThan(0)

@@ -1,5 +1,6 @@
 // The search for court records, such as judgments. The search for whole court cases is in `cases.ts`.
 import { recordKinds } from '../../src/config/recordKinds.ts'
+import { daysSince } from '../data/dates.ts'
 import { once, remembered } from '../data/dice.ts'
 import type { Named } from '../data/parties.ts'
 import { courtKinds, type Case } from '../data/risks/cases.ts'
@@ -60,6 +61,10 @@ export const findRecords = (keyword: string, scope: string) => (keyword ? search
 
 const priceOf = remembered((record: CourtRecord) => factsOf(record as RiskRecord<'judicialAuction'>).price)
 const announcedAs = remembered(announcementTypeOf)
+/** How many days ago an enforcement began. For a freeze of shares, the day when it began, or NaN if that is missing. */
+const beganOf = remembered((record: CourtRecord) =>
+  record.kind === 'equityfreeze' ? daysSince(factsOf(record as RiskRecord<'equityfreeze'>).from) : record.stage.began,
+)
 
 /**
  * Each entry of the request's list `basicDataType` finds one kind of record, and can have these filters. Example:
@@ -70,8 +75,7 @@ const typeFilters: Filters<CourtRecord> = {
   judgeResultType: (record, results) => isOneOf(outcomes[record.case.outcome], results),
   title: (record, titles) => isOneOf(announcedAs(record), titles),
   enfObject: (record, ranges: Range[]) => ranges.some(range => amountWithin(priceOf(record), range)),
-  flowDate: ({ kind, days, stage }, ranges: Range[]) =>
-    ranges.some(range => dayWithin(kind === 'equityfreeze' ? days : stage.began, range)),
+  flowDate: (record, ranges: Range[]) => ranges.some(range => dayWithin(beganOf(record), range)),
 }
 
 const testOf = remembered((entry: Record<string, unknown>) => filterBy(entry, typeFilters))

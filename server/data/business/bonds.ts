@@ -3,6 +3,7 @@ import { Dice } from '../dice.ts'
 import { dayOf } from '../enterprises.ts'
 import { isShown, isSparse, optional, shelf } from '../shelf.ts'
 import { dateOf, yearsAfter } from './common.ts'
+import { listingOf, stockCodeOf } from './works.ts'
 
 // prettier-ignore
 const types = [
@@ -71,7 +72,12 @@ export function bondFactsOf(bond: Bond) {
         companyRate: rating && issuerRating,
       }),
     },
-    issueInfoBo: optional(bond, { ...row, issuePrice: '100', trusteeAgency: '临江证券登记结算有限公司' }),
+    issueInfoBo: optional(bond, {
+      ...row,
+      bondTradeDate: bond.starts,
+      issuePrice: '100',
+      trusteeAgency: '临江证券登记结算有限公司',
+    }),
   }
 }
 
@@ -89,7 +95,7 @@ function datesOf({ owner, row }: Bond, count: number) {
 export const earlierRatingsOf = (bond: Bond) =>
   datesOf(bond, isUnrated(bond) ? 0 : diceOf(bond, 'ratings').whole(1, 4)).map((ratingDate, place, all) => ({
     bondName: bond.row.bondName,
-    rating: bond.rating,
+    rating: issuerRating,
     ratingChange: place === all.length - 1 ? '首次' : '维持',
     ratingMethod: '长期信用评级',
     ratingCompany: agency,
@@ -106,11 +112,12 @@ const announcementTitles = [
 
 export function announcementsOf(bond: Bond) {
   const dice = diceOf(bond, 'announcements')
+  const listing = listingOf(bond.owner)
   const count = isShown(bond, 0) ? 23 : isUnrated(bond) ? 0 : dice.whole(0, 12)
   return datesOf(bond, count).map(annoDate => ({
     annoTitle: `${bond.owner.name}关于“${bond.row.bondName}”的${dice.pick(announcementTitles)}`,
-    stockName: bond.row.bondName,
-    stockCode: bond.row.bondCode,
+    stockName: listing?.stockName,
+    stockCode: listing && stockCodeOf(bond.owner),
     annoDate,
   }))
 }

@@ -40,8 +40,10 @@ export interface PagedListOptions<Row, Data> {
    */
   idOf?: (row: Row) => unknown
   /**
-   * Called after each page with the data of the answer, which may hold more than rows, such as the counts for a menu.
-   * `askedAt` is when the request was sent, by `performance.now()`. `asked` has the request's fields.
+   * Called after each page with the data of its answer. `askedAt` is when the request was sent, by `performance.now()`.
+   * `asked` has the request's fields.
+   *
+   * The answer for a later page may lack the counts for a menu. The list's `data` keeps them, so read them there.
    */
   onPage?: (data: Data | undefined, askedAt: number, asked: any) => void
 }
@@ -54,7 +56,8 @@ export interface PagedList<Row = unknown, Data = unknown> {
   readonly total: number | undefined
   /**
    * All data of the latest answer, which may hold more than rows, such as a sum. If the answer for a later page lacks a
-   * field, the field keeps its value from the pages before. Removed together with the rows.
+   * field, the field keeps its value from the pages before. That doesn't apply to the fields within a field, such as
+   * those of `groupItems`. Removed together with the rows.
    */
   readonly data: Data | undefined
   readonly status: 'loadmore' | 'loading' | 'nomore'
