@@ -213,11 +213,11 @@ test('the page of a bond keeps collapsed sections across its tabs, and retries o
     .poll(async () => [await facts(0), await facts(1)])
     .toEqual([
       '债券代码 176662 评估机构 衡岳资信评估有限公司 债券评级 AAA 公司评级 AA+',
-      '债券名称 27云屿CP01 公司评级 AAA 评级变动方式 维持 评级方式 长期信用评级 评级公司 衡岳资信评估有限公司 评级日期 2027-02-06',
+      '债券名称 27云屿CP01 公司评级 AA+ 评级变动方式 维持 评级方式 长期信用评级 评级公司 衡岳资信评估有限公司 评级日期 2027-02-06',
     ])
   await tap(page, '公告资讯')
   await text(page, '公告日期').first().waitFor()
-  expect(await facts(0)).toBe('股票代码： 27云屿CP01(176662) 公告日期： 2027-02-14')
+  expect(await facts(0)).toBe('股票代码： 云屿科技(880030) 公告日期： 2027-02-14')
   for (const shown of [20, 23]) {
     await button(page, '查看更多').first().click()
     await expect.poll(() => text(page, '公告日期').count()).toBe(shown)
