@@ -74,7 +74,7 @@ export function bondFactsOf(bond: Bond) {
     },
     issueInfoBo: optional(bond, {
       ...row,
-      bondTradeDate: bond.starts,
+      bondTradeDate: bond.starts, // here the last day of the issue, not the day on which the bond matures
       issuePrice: '100',
       trusteeAgency: '临江证券登记结算有限公司',
     }),

@@ -34,7 +34,7 @@ test.each<[number | string, RiskDynamic, string]>([
   [1003, { ...human, ...numbers, associatedSubject2: [{ entName: '丁' }] }, '案号:甲号 限消令对象:丁 关联对象:张三 申请人:- 立案日期:- 发布日期:-'],
   [1006, { ...firm, unPerFormPart: 0, enfObject: 12345.6 }, '案号:- 未履行金额（元）:- 执行标的（元）:12345.6 立案日期:-'],
   [1007, firm, '执行通知书文号: 被执行人:- 冻结权益数额:- 冻结期间:-'],
-  [1007, { ...human, ...numbers, executeNo: '执', endDateTime: '止' }, '执行通知书文号:执 被执行人:- 冻结权益数额:- 冻结期间:- 到 止'],
+  [1007, { ...human, ...numbers, executeNo: '执', endDateTime: '止', froAm: 8.27 }, '执行通知书文号:执 被执行人:- 冻结权益数额:8.27万元人民币 冻结期间:- 到 止'],
   [1009, { ...firm, startDate: new Date(2024, 4, 7, 9, 40).getTime() }, '标题:- 起拍价（元）:- 拍卖时间:2024年5月7日9时 到 -'],
   [1010, { ...firm, ...numbers, partiesEntityList: sued }, '案号:甲号 案由:- 当事人:被告-甲,乙 裁判日期:-'],
   [1011, { ...firm, ...numbers, partiesEntityList: unknownRole }, '标题:乙号 当事人:-丙 案由:- 立案日期:-'],
@@ -50,7 +50,7 @@ test.each<[number | string, RiskDynamic, string]>([
   [1108, { ...human, entName: '甲', beforeShareRatio: 51, afterShareRatio: 30 }, '变更企业:甲 变更前:51% 变更后:30%'],
   [1205, { ...firm, pubLocalDate: '日' }, '发布日期:日 案件性质:-'],
   [1302, { ...firm, formatStartTime: '起' }, '公告期:起 - - 工商登记机关:-'],
-  [1304, { ...firm, endDateTime: '止' }, '登记日期:- 抵押人:- 抵押权人:- 被担保债权数额:- 债务人履行债务期限:-止'],
+  [1304, { ...firm, endDateTime: '止', priClaSecAm: 55, regCapCurCn: '美元' }, '登记日期:- 抵押人:- 抵押权人:- 被担保债权数额:55万美元 债务人履行债务期限:-止'],
 ])('the card of a dynamic of type %s has the right texts (case %#)', (riskType, row, text) => {
   expect(bodyOf({ ...row, riskType })!.parts.map(textOf).join(' ')).toBe(text)
 })

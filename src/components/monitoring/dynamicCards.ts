@@ -167,7 +167,7 @@ const bodies: Record<string, PartsOf | undefined> = {
     line('违法事实', row.illegalAction),
     inRed(line('处罚金额（元）', row.unPerFormPart)),
   ]),
-  // The date is the one on the record's page.
+  // The record's page shows this date too.
   /* 税收违法 */ 1205: lines(row => [line('发布日期', row.pubLocalDate), line('案件性质', row.brief)]),
   /* 欠税公告 */ 1206: lines(row => [
     line('发布日期', row.pubLocalDate),

@@ -13,7 +13,7 @@ test.each<[CreditRecord, object]>([
   [{ riskType: 37, totalAmountBl: 0 }, { '欠税余额 (元)': '0' }],
   [{ riskType: 37, totalAmountBl: '' }, { '欠税余额 (元)': '-' }],
   [{ riskType: 7, partyName: ['甲', '乙'], person: ['丙', '丁'], associatedSubject: [] }, { 限消令对象: '甲、乙', 关联对象: '丙,丁', 申请人: '-' }],
-  [{ riskType: 91, endDateTime: '2025-01-01' }, { 冻结开始至结束日期: '-' }],
+  [{ riskType: 91, endDateTime: '2025-01-01', froAmBl: 8.27 }, { 冻结开始至结束日期: '-', 股权数额: '8.27万元人民币' }],
   [{ riskType: 141, startDateTime: '2025-01-01' }, { 公告起止时间: '2025-01-01-~' }],
   [{ riskType: 39, annoType: 2, speReason: 'none' }, { '做出决定机关 (移出)': '-', 移出原因: '-' }],
   [{ riskType: 22, annoType: '1', decOrg: '甲局' }, { 列入决定机关: '甲局' }],
