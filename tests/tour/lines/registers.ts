@@ -30,7 +30,7 @@ export default [
   line(`${basic}?sel=15`, { shows: boss.name }),
   line(`${basic}?sel=15&selIndex=1`),
   line('pagesBasic/equityChain/equityChain', { query: { pid: full.pid, item: { invName: boss.name, invPid: '' } }, shows: /\d%/ }),
-  line('pagesBasic/equityChain/equityChain', { as: 'key person', from: `${basic}?sel=2`, taps: ['股权链'], shows: '主要人员' }),
+  line('pagesBasic/equityChain/equityChain', { as: 'key person', from: `${basic}?sel=2`, taps: ['股权链'], shows: ['主要人员', /\d%/] }),
   line('pagesBasic/inverChain/inverChain', { from: `${basic}?sel=11`, taps: ['投资链'], shows: /\d%/ }),
   line('pagesBasic/insured/insured', { shows: async () => (await answer('GET', `${business}/insureStatsList`))[0].year }),
   line('pagesBasic/joinShareHoldInfo/joinShareholderInfo', { query: async () => ({ entName: full.name, item: await firstRow(`${business}/associateShareholderList`) }) }),
