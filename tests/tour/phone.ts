@@ -6,6 +6,7 @@ import { photograph } from '../failedPictures'
 import { waitForever } from '../patience'
 import { spaceTaps } from '../taps'
 import { findBarriers, rules } from './barriers'
+import { useOwnFont } from './font'
 import type { Tap } from './line'
 import { installPlaces } from './places'
 import { installProbe, type Answers, type Opening, type Sight } from './probe'
@@ -28,6 +29,7 @@ export async function newPhone(browser: Browser) {
   await context.addInitScript(installProbe)
   await context.addInitScript(spaceTaps)
   await context.addInitScript(waitForever)
+  await useOwnFont(context)
   const page = await context.newPage()
   page.setDefaultTimeout(30_000)
   const front = page.locator('.page:not([inert])')

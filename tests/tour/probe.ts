@@ -265,10 +265,19 @@ export function installProbe() {
     node instanceof Element &&
     (node.matches('article') || (node.childElementCount === 1 && isRow(node.firstElementChild!)))
 
+  /**
+   * The child nodes of a node. The links of a chart are sorted by their numbers: the app draws the longest link first,
+   * and many are so nearly equal that a text 0.01 px wider changes their order.
+   */
+  function partsOf(node: Node) {
+    const number = (part: Node) => Number((part as SVGElement).dataset?.link) || 0
+    return [...node.childNodes].sort((a, b) => number(a) - number(b))
+  }
+
   /** The texts of a node and what stands in its input fields. */
   function wordsIn(node: Node): string[] {
     const isField = node instanceof Element && node.matches('textarea, input:not([type=checkbox], [type=radio])')
-    if (!isField && !(node instanceof Text)) return [...node.childNodes].flatMap(wordsIn)
+    if (!isField && !(node instanceof Text)) return partsOf(node).flatMap(wordsIn)
     const words = isField ? (node as HTMLInputElement).value : node.textContent!
     return words.trim() && shown(isField ? node : node.parentElement!) ? [words.trim().replace(/\s+/g, ' ')] : []
   }
@@ -279,7 +288,7 @@ export function installProbe() {
    */
   function linesOf(node: Node): string[] {
     const words = wordsIn(node)
-    const nodes = [...node.childNodes]
+    const nodes = partsOf(node)
     if (words.length <= TOGETHER || nodes.some(child => child instanceof Text && child.data.trim()))
       return words.length ? [words.join(' ').replaceAll(' ：', '：')] : []
     const known = new Set<string>()
