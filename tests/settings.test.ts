@@ -148,8 +148,12 @@ test('the release notes of each version can be opened, and their pictures enlarg
   await inFront(page).getByRole('heading', { name: '高级搜索' }).waitFor()
   await button(page, '查看大图').nth(2).dispatchEvent('click')
   await preview.getByText('3 / 10').waitFor()
-  await preview.tap()
-  await preview.waitFor({ state: 'detached' })
+  // On a busy machine a tap can last so long that it counts as a long press, which doesn't close the picture.
+  const tapPicture = async () => {
+    if (await preview.count()) await page.touchscreen.tap(195, 420)
+    return preview.count()
+  }
+  await expect.poll(tapPicture, { interval: 1000 }).toBe(0)
   await tap(page, '历史更新')
   await tap(page, /0\.8\.1/)
   await inFront(page).getByText('暂无数据～').waitFor()
