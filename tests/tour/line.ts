@@ -51,6 +51,8 @@ export interface Line {
    * them.
    */
   fixed?: string[]
+  /** The number of a countdown. It isn't compared, because it depends on how fast the page loads. */
+  countdown?: RegExp
   /** The reason why the page needs no retry button if its requests fail. */
   noRetry?: string
 }

@@ -123,6 +123,7 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
       ],
     )
     texts = steady(await phone.read())
+    if (line.countdown) texts = texts.replace(line.countdown, '(seconds)')
     return sight
   }
 
