@@ -43,7 +43,12 @@ export default async function serve(project: TestProject) {
   // process for each page. That would be as much work as the app itself.
   const unwanted = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'SpareRendererForSitePerProcess']
   const args = ['--disable-gpu', `--disable-features=${unwanted.join()}`]
-  const browser = await chromium.launchServer({ executablePath: findChromium(), headless: !process.env.HEADED, args })
+  const browser = await chromium.launchServer({
+    executablePath: findChromium(),
+    headless: !process.env.HEADED,
+    args,
+    timeout: 120_000,
+  })
   project.provide('app', address.replace(/\/$/, ''))
   project.provide('browser', browser.wsEndpoint())
   project.provide('shift', shift)

@@ -21,14 +21,18 @@ const looks = [
   ['ic_launcher', { share: 1 }],
 ]
 
+/** In ms. While many tests start, Playwright's own limit of 30 seconds can be too short. */
+const timeout = 120_000
+
 const picturesIn = folder =>
   readdirSync(folder, { recursive: true })
     .filter(name => name.endsWith('.png'))
     .map(name => join(folder, name))
 
 export async function drawPictures(folder) {
-  const browser = await chromium.launch({ executablePath: findChromium() })
+  const browser = await chromium.launch({ executablePath: findChromium(), timeout })
   const page = await browser.newPage()
+  page.setDefaultTimeout(timeout)
   for (const path of ['android/app/src/main/res', 'ios/App/App/Assets.xcassets'].flatMap(part =>
     picturesIn(join(folder, part)),
   )) {
