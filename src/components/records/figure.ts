@@ -65,6 +65,13 @@ export const figure = (
   text: missing(value) ? none : `${value}${unit}`,
 })
 
+/**
+ * The total amount of `count` records, with its unit. A total that the server doesn't send is 0 if there are no records.
+ * Otherwise it is unknown, and shown as "-".
+ */
+export const totalAmount = (amount: Value, count: Value, unit = '') =>
+  figure('', isMissing(amount) && String(count) === '0' ? 0 : amount, unit).text
+
 /** Returns `yes` for 1 and true, and `no` for any other value. A missing value isn't a "no": it gives undefined. */
 export const either = <Meaning>(value: Value | boolean, yes: Meaning, no: Meaning) =>
   isMissing(value) ? undefined : ['1', 'true'].includes(String(value)) ? yes : no

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { PageResult } from '@/common/api/request'
 import { moneySplit } from '@/common/text/values'
-import { orZero } from '@/components/records/figure'
+import { orZero, totalAmount } from '@/components/records/figure'
 import { useAnswer } from '@/components/records/useAnswer'
 import type { PagedList } from '@/components/records/usePagedList'
 import type { StatisticBucket } from '@/filter/options'
@@ -61,7 +61,7 @@ export function useRiskSum(
     }
     const amounts: Sum = list.data?.groupItems?.amounts
     if (!amounts && settings.noSum === 'amount' && list.pages.length)
-      return [{ label: '', text: orZero(list.total) ? '0万元' : '-', tip: sum.tip }]
+      return [{ label: '', text: totalAmount(null, list.total, '万元'), tip: sum.tip }]
     if (!amounts) return settings.noSum === 'blank' ? [{ label: '', text: '' }] : undefined
     const figure = { ...figureOf(amounts), label: amounts.statisticName ?? sum.tip.title, tip: sum.tip }
     const total = amounts.statisticCount

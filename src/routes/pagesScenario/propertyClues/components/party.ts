@@ -2,6 +2,7 @@ import { writeEnterprise } from '@/common/subject/enterprise'
 import { removeEm } from '@/common/text/values'
 import type { CurClueInfo, FlowStat } from '@/components/clues/clue'
 import type { Watched } from '@/components/clues/watching'
+import { totalAmount } from '@/components/records/figure'
 import type { Question } from '@/components/records/question'
 import { navigateTo } from '@/kit/pages'
 
@@ -53,10 +54,10 @@ export const subjectOf = (party: CluePartyRecord) =>
     industryFirstCode: party.industryFirstCode ?? '',
   }) satisfies CurClueInfo
 
-export const figuresOf = (party: CluePartyRecord) => ({
-  count: party.estateCount ?? party.estateClueCount ?? 0,
-  value: party.estimatePrice ?? party.estateEstimatePrice ?? '-',
-})
+export function figuresOf(party: CluePartyRecord) {
+  const count = party.estateCount ?? party.estateClueCount ?? 0
+  return { count, value: totalAmount(party.estimatePrice ?? party.estateEstimatePrice, count) }
+}
 
 export function openClues(party: CluePartyRecord) {
   const { pid, entName, url: logo, industryFirstCode: code } = subjectOf(party)
