@@ -57,8 +57,8 @@ export interface RiskTabSettings {
   /** Writes the total amount with thousands separators. */
   separated?: boolean
   /**
-   * What is shown if the server sends no total amount: an empty box, or an amount, which is 0 for an empty list and "-" for
-   * any other. By default, there is no box.
+   * What is shown if the server sends no total amount: an empty box, or an amount. That is 0 for an empty list, and "-"
+   * for any other. By default, there is no box.
    */
   noSum?: 'blank' | 'amount'
   /** The total amount and the count line scroll away with the rows. By default, they stay above the rows. */

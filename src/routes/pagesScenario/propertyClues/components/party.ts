@@ -55,8 +55,8 @@ export const subjectOf = (party: CluePartyRecord) =>
   }) satisfies CurClueInfo
 
 export function figuresOf(party: CluePartyRecord) {
-  const count = party.estateCount ?? party.estateClueCount ?? 0
-  return { count, value: totalAmount(party.estimatePrice ?? party.estateEstimatePrice, count) }
+  const count = party.estateCount ?? party.estateClueCount
+  return { count: count ?? 0, value: totalAmount(party.estimatePrice ?? party.estateEstimatePrice, count) }
 }
 
 export function openClues(party: CluePartyRecord) {
