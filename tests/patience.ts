@@ -1,10 +1,12 @@
 /**
- * Runs in the page. The app shows the sections of a page from top to bottom: a section that has loaded stays hidden
- * while a section above it is loading, but for one second at most. Tests remove this limit, so that a slow machine
- * doesn't change the result.
+ * Runs in the page and removes two time limits of the app, so that a slow machine doesn't change the result of a test:
+ * - The app shows the sections of a page from top to bottom. A section that has loaded stays hidden while a section above
+ *   it is loading, but for one second at most.
+ * - The app ends a request that takes too long, in some cases after five seconds.
  */
 export function waitForever() {
   const style = new CSSStyleSheet()
   style.replaceSync(':root { --patience: 86400s !important }')
   document.adoptedStyleSheets = [style]
+  AbortSignal.timeout = () => new AbortController().signal
 }

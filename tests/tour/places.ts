@@ -26,14 +26,15 @@ export function installPlaces() {
 
   /**
    * The positions of elements in the next painted frame. `getBoundingClientRect` could return positions that are never
-   * painted. Elements that are gone by then are left out.
+   * painted. Elements that are gone by then are left out. The promise resolves in a later task: the app's own observers
+   * have then been called too, and a list whose end is in sight has requested its next page.
    */
   const drawnPlaces = (elements: Element[]) =>
     new Promise<typeof places>(resolve => {
       const observer = new IntersectionObserver(entries => {
         observer.disconnect()
         const drawn = entries.filter(({ boundingClientRect: box }) => box.width || box.height)
-        resolve(new Map(drawn.map(({ target, boundingClientRect }) => [target, boundingClientRect])))
+        setTimeout(resolve, 0, new Map(drawn.map(({ target, boundingClientRect }) => [target, boundingClientRect])))
       })
       for (const element of [document.body, ...elements]) observer.observe(element)
     })
