@@ -8,5 +8,6 @@ export function waitForever() {
   const style = new CSSStyleSheet()
   style.replaceSync(':root { --patience: 86400s !important }')
   document.adoptedStyleSheets = [style]
-  AbortSignal.timeout = () => new AbortController().signal
+  // Chromium 88 has no `AbortSignal.timeout`. There the app must use its own, from `src/kit/polyfills.ts`.
+  if ('timeout' in AbortSignal) AbortSignal.timeout = () => new AbortController().signal
 }

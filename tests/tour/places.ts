@@ -26,8 +26,10 @@ export function installPlaces() {
 
   /**
    * The positions of elements in the next painted frame. `getBoundingClientRect` could return positions that are never
-   * painted. Elements that are gone by then are left out. The promise resolves in a later task: the app's own observers
-   * have then been called too, and a list whose end is in sight has requested its next page.
+   * painted. Elements that are gone by then are left out.
+   *
+   * Chromium calls the observers that are due in one task in random order. The promise resolves in a later task: by then
+   * the app's own observers have been called too, and a list whose end is in sight has requested its next page.
    */
   const drawnPlaces = (elements: Element[]) =>
     new Promise<typeof places>(resolve => {
