@@ -140,8 +140,8 @@ async function printStart(browser, urls) {
   )
   console.table(
     Object.fromEntries(
-      Object.entries(limits).map(([name, limit], place) => {
-        const wait = median(rounds.map(([, , waits]) => waits[place]))
+      Object.entries(limits).map(([name, limit], index) => {
+        const wait = median(rounds.map(([, , waits]) => waits[index]))
         const multiple = Math.round((wait / empty('first row, ms')) * 100) / 100
         return [`tap to ${name}`, { ms: Math.round(wait), 'empty starts': multiple, limit, holds: multiple <= limit }]
       }),

@@ -71,7 +71,7 @@ function installBrowser() {
 /** Whether the filters of a test run leave any test that needs a browser. */
 function needsBrowser() {
   const paths = filters
-    .filter((word, place) => !word.startsWith('-') && !filters[place - 1]?.startsWith('-'))
+    .filter((word, index) => !word.startsWith('-') && !filters[index - 1]?.startsWith('-'))
     .map(path => relative('', path))
   const files = readdirSync('tests', { recursive: true }).map(file => join('tests', file))
   return !paths.length || files.some(file => file.endsWith('.test.ts') && paths.some(path => file.includes(path)))

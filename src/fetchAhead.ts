@@ -43,8 +43,8 @@ async function fetchFile(file: string) {
 export async function fetchAhead(page: Page) {
   await idle()
   ahead ??= (await (await fetch('/ahead.json')).json()) as Ahead
-  for (const place of ahead.next[page.path] ?? []) {
-    const load = ahead.loads[place]
+  for (const index of ahead.next[page.path] ?? []) {
+    const load = ahead.loads[index]
     const missing = load.files.filter(isMissing)
     while (missing.length && (await rests(page))) await Promise.all(missing.splice(0, AT_ONCE).map(fetchFile))
     if (!(await rests(page))) return

@@ -238,7 +238,7 @@ test('a saved advanced search runs again with the same keyword, match mode and s
 
   await page.goBack()
   await tap(page, '删除')
-  for (const place of [0, 1]) await rows(page).getByRole('checkbox').nth(place).click()
+  for (const index of [0, 1]) await rows(page).getByRole('checkbox').nth(index).click()
   await inFront(page).getByRole('checkbox', { name: '取消全选', checked: true }).waitFor()
   await tap(page, '删除')
   await inFront(page).getByText('暂无相关信息～').waitFor()

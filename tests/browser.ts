@@ -161,10 +161,10 @@ export const toast = (page: Page, text: string | RegExp) =>
     .poll(
       () =>
         page.evaluate(text => {
-          const place = window.toasts.findIndex(toast =>
+          const index = window.toasts.findIndex(toast =>
             typeof text === 'string' ? toast.includes(text) : text.test(toast),
           )
-          return window.toasts.splice(0, place + 1).length > 0
+          return window.toasts.splice(0, index + 1).length > 0
         }, text),
       { message: `the toast ${text}` },
     )

@@ -206,8 +206,8 @@ test('the page of a bond keeps collapsed sections across its tabs, and retries o
   await page.route('**/selectNewsList', route => route.fulfill({ json: { code: '1001', msg: '繁忙' } }), { times: 1 })
   await rows(page).first().click()
   await tap(page, '发行信息')
-  const facts = async (place: number) =>
-    (await inFront(page).locator('dl').filter({ visible: true }).nth(place).innerText()).split(/\s+/).join(' ')
+  const facts = async (index: number) =>
+    (await inFront(page).locator('dl').filter({ visible: true }).nth(index).innerText()).split(/\s+/).join(' ')
   await tap(page, '信用评级')
   await expect
     .poll(async () => [await facts(0), await facts(1)])

@@ -96,7 +96,7 @@ test('an entry of the monitoring feed turns grey once it is read, and its menu c
   await tap(page, '确定')
   await rows(page).nth(4).waitFor()
   const unread = await rows(page).evaluateAll(cards =>
-    cards.findIndex((card, place) => place > 3 && !card.querySelector('.read')),
+    cards.findIndex((card, index) => index > 3 && !card.querySelector('.read')),
   )
   const card = rows(page).nth(unread)
   await card.getByRole('button', { name: /号$/ }).click()

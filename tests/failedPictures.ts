@@ -50,9 +50,9 @@ export async function keepPictures({ task }: TestContext, phones: Screen[]) {
   const { state, errors } = task.result!
   if (state !== 'fail') return
   const error = errors!.at(-1)!
-  const pathTo = (place: number) => picturePath('.failed', task.fullTestName + (place ? ` phone ${place + 1}` : ''))
+  const pathTo = (index: number) => picturePath('.failed', task.fullTestName + (index ? ` phone ${index + 1}` : ''))
   const lines = await Promise.all(
-    phones.map(async (phone, place) => savePicture(await photograph(phone), pathTo(place))),
+    phones.map(async (phone, index) => savePicture(await photograph(phone), pathTo(index))),
   )
   error.message = [error.message, ...lines].join('\n')
 }

@@ -90,9 +90,9 @@ test('the filter panel for group members applies only with "确定", and refuses
 
 test("the posts of a person in a group show only under this person's row, even if the response comes late", async () => {
   const page = await open('baseInfo/groupPerson')
-  const bar = (place: number) =>
+  const bar = (index: number) =>
     rows(page)
-      .nth(place)
+      .nth(index)
       .getByRole('button', { name: /家成员企业任职/ })
   const offices = inFront(page).getByRole('listitem')
   await offices.first().waitFor()

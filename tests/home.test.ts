@@ -134,7 +134,7 @@ test('damaged cached data do not keep the app from starting', async () => {
 
 test('collecting a policy shows on every page, and is undone if the server refuses', async () => {
   const page = await openApp('/', { token: 'sample 13900000001' }) // only this test changes its collection
-  const star = (name: string, place: number) => rows(page).nth(place).getByRole('button', { name, exact: true })
+  const star = (name: string, index: number) => rows(page).nth(index).getByRole('button', { name, exact: true })
   await star('收藏', 0).click()
   await toast(page, '收藏成功，可在个人中心查看')
   await inFront(page).getByRole('button', { name: '我的' }).click()

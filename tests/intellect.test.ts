@@ -169,11 +169,11 @@ test('the page of a patent scrolls to the section name tapped last, and shows a 
 test.each([
   [0, '商标详情', firstMark.name],
   [1, '专利详情', patents.of(full)[0].applyNo],
-])("pledge %i opens the page %s, and a pledge of another kind can't be opened", async (place, title, shown) => {
+])("pledge %i opens the page %s, and a pledge of another kind can't be opened", async (index, title, shown) => {
   const page = await openList(2)
   await rows(page).nth(2).waitFor()
   expect(await rows(page).nth(2).getByRole('button').count()).toBe(0)
-  await rows(page).nth(place).click()
+  await rows(page).nth(index).click()
   await text(page, title).waitFor()
   await inFront(page).getByText(shown, { exact: true }).waitFor()
 })

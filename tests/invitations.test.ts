@@ -231,9 +231,9 @@ test('business cards can be sorted and deleted, and after saving one the user ca
   await tap(page, '按添加日期')
   await tap(page, '按姓名')
   await expect.poll(() => rows(page).getByRole('heading').allInnerTexts()).toEqual(['陈立远', '梁思涵', '周雨桐'])
-  for (const [gone, place] of [1, 1, 0].entries()) {
-    await swipeLeft(rows(page).nth(place))
-    await button(page, '删除').nth(place).click()
+  for (const [gone, index] of [1, 1, 0].entries()) {
+    await swipeLeft(rows(page).nth(index))
+    await button(page, '删除').nth(index).click()
     await shows(page, `名片（${2 - gone}）`)
   }
   await toast(page, '删除了第0个cell')

@@ -37,7 +37,7 @@ test('the whole profile can be saved as one long picture, even if the website of
       })
       const context = canvas.getContext('2d')!
       context.drawImage(picture, 0, canvas.height - picture.naturalHeight)
-      const reds = context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, place) => place % 4 === 0)
+      const reds = context.getImageData(0, 0, canvas.width, canvas.height).data.filter((_, index) => index % 4 === 0)
       return { length: picture.naturalHeight / scale, darkestAtEnd: Math.min(...reds) }
     })
   expect(picture.darkestAtEnd).toBeLessThan(100)

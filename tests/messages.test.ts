@@ -13,8 +13,8 @@ const confirm = (page: Page, question?: string) =>
 const refuseOnce = (page: Page, service: string) =>
   page.route(`**/${service}`, route => route.fulfill({ json: { code: '1001', msg: '服务繁忙' } }), { times: 1 })
 
-async function swipeAway(page: Page, place: number) {
-  const row = rows(page).nth(place)
+async function swipeAway(page: Page, index: number) {
+  const row = rows(page).nth(index)
   const { y } = await placeOf(row)
   await row.locator('.van-swipe-cell').evaluate((cell, clientY) => {
     for (const [type, clientX] of Object.entries({ touchstart: 300, touchmove: 150, touchend: 150 })) {

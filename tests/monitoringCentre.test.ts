@@ -129,8 +129,8 @@ test('on a slow network the monitoring of two subjects can be stopped in quick s
   const page = await openApp(list, { token: 'sample copy releases' })
   await rows(page).nth(2).waitFor()
   const release = await holdBack(page, '**/addOrDelete*Supervisory?*')
-  for (const place of [0, 2]) {
-    await rows(page).nth(place).getByRole('button', { name: '更多' }).click()
+  for (const index of [0, 2]) {
+    await rows(page).nth(index).getByRole('button', { name: '更多' }).click()
     await asked(page, 'addOrDelete\\w*Supervisory', () =>
       inFront(page).getByRole('menuitem', { name: '取消监控' }).click(),
     )
@@ -145,13 +145,13 @@ test.each([
   ['rows below the tenth', 11, 13],
 ])(
   'among %s, monitoring stops for the two that were tapped, even if the list reloads between the taps',
-  async (_, ...places) => {
-    const page = await openApp(list, { token: `sample copy ${places.join(' and ')}` })
+  async (_, ...indexes) => {
+    const page = await openApp(list, { token: `sample copy ${indexes.join(' and ')}` })
     const names = () => rows(page).getByRole('heading').allTextContents()
     await rows(page).nth(9).scrollIntoViewIfNeeded()
     await rows(page).nth(15).waitFor({ state: 'attached' })
     const before = await names()
-    const aimed = places.map(place => before[place])
+    const aimed = indexes.map(index => before[index])
     const release = await holdBack(page, '**/searchMonitorList')
     for (const name of aimed) {
       const row = rows(page).filter({ has: page.getByRole('heading', { name, exact: true }) })

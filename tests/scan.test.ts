@@ -49,10 +49,10 @@ async function pickYear(page: Page, box: string, years: number) {
 test('each risk count on a profile opens its tab of the risk scan, which shows the same number', async () => {
   const page = await openApp(`/pagesFilter/detail/detail?pid=${debtor.pid}`, { token: 'sample' })
   const counts = Object.values(risksOf(debtor))
-  for (const [place, name] of ['自身风险', '关联风险', '历史风险', '提示信息', '敏感舆情'].entries()) {
+  for (const [index, name] of ['自身风险', '关联风险', '历史风险', '提示信息', '敏感舆情'].entries()) {
     await tap(page, new RegExp(`^${name}`))
     await arrivesAt(page, 'pagesScan/scan/scan')
-    const tab = button(page, `${name} ${counts[place]! > 999 ? '999+' : counts[place]}`)
+    const tab = button(page, `${name} ${counts[index]! > 999 ? '999+' : counts[index]}`)
     expect(await tab.getAttribute('aria-current')).toBe('true')
     await expect.poll(async () => (await edges(tab)).right).toBeLessThan(391)
     await page.goBack()

@@ -10,8 +10,8 @@ async function openAndClose(count) {
   }
   const depth = all('.page').length
   const cells = all('.page:not([inert]) section > .grid-cols-4 > button').filter(cell => /[1-9]/.test(cell.textContent))
-  for (let place = 0; place < count; place++) {
-    cells[place].click()
+  for (let index = 0; index < count; index++) {
+    cells[index].click()
     await until(() => all('.page').length > depth && !all('.page:not([inert]) [role=status]').length)
     history.back()
     await until(() => all('.page').length === depth)

@@ -24,13 +24,13 @@ export const informationAnswers: Answers = {
   }),
 
   'GET /operation/api/funVersion/getAppVersionsDescription': () =>
-    releases.map(({ version, daysAgo, news }, place) => ({
+    releases.map(({ version, daysAgo, news }, index) => ({
       announceName: `Veqora ${version}版本`,
       announceTime: timeAgo(daysAgo, 600),
       appFunVersionAunceList: news.map(([title, versionContent, pictures]) => ({
         // The API may send a title as `announceTitle` or as `announceName`. The sample uses the first for the newest
         // version and the second for all others.
-        [place ? 'announceName' : 'announceTitle']: title,
+        [index ? 'announceName' : 'announceTitle']: title,
         versionContent,
         aunceAnnexList: Array.from({ length: pictures }, (_, number) => ({
           storagePath: `/web/release/${number}/${encodeURIComponent(title)}`,

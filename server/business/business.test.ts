@@ -57,8 +57,8 @@ test.each([
   ['selectSupplyBo', 'selectSupplyChainStatList', ['year'], { cooperationIdentity: 2 }],
   ['selectCompetitorStatsList', 'selectStatDom', ['dom'], { statType: 2 }],
 ])('each filter option of %s finds as many rows as its count says, whatever is selected in its menu', async (service, counts, fields, others) => {
-  for (const [place, field] of fields.entries()) {
-    const buckets = await post(counts, { ...others, selectType: place + 1, [field]: 'none' })
+  for (const [index, field] of fields.entries()) {
+    const buckets = await post(counts, { ...others, selectType: index + 1, [field]: 'none' })
     expect(buckets.length, field).toBeGreaterThan(1)
     for (const { statisticValue, statisticCount } of buckets.flatMap((one: any) => [one, ...(one.subList ?? [])]))
       expect((await page(service, { ...others, [field]: statisticValue })).totalCount, field).toBe(statisticCount)

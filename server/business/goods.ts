@@ -8,8 +8,8 @@ const statuses = { 1: '已注册', 2: '已注销', 3: '其他' }
 const ages = [[1, '1年以内'], [3, '1-3年'], [5, '3-5年'], [Infinity, '5年以上']] as const
 
 function ageOption(years?: number) {
-  const place = ages.findIndex(([below]) => years! < below)
-  return place < 0 ? [] : option(String(place + 1), ages[place][1])
+  const index = ages.findIndex(([below]) => years! < below)
+  return index < 0 ? [] : option(String(index + 1), ages[index][1])
 }
 
 export const goodsAnswers = listAnswers(info, {

@@ -22,8 +22,8 @@ const holdersOf = (to: Enterprise) =>
 
 /** The links between an enterprise and its staff. The link to the legal representative comes first. */
 const staffOf = (to: Enterprise) =>
-  postsOf(to).map(({ holder, positions }, place): Tie => {
-    return { from: holder, to, type: place ? 'employ' : 'legal', role: place ? positions[0] : '法定代表人' }
+  postsOf(to).map(({ holder, positions }, index): Tie => {
+    return { from: holder, to, type: index ? 'employ' : 'legal', role: index ? positions[0] : '法定代表人' }
   })
 
 /** Makes a graph of these links. If there are too many nodes, very small shares are left out first. */

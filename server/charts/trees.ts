@@ -49,8 +49,8 @@ function penetration(subject: Party, way: Way) {
   }
   const nested = (share: Share) => ({ ...record(share), repeated: first.has(way.end(share)) })
 
-  return level.map((share, place) => {
-    const next = place % 2 && level.length < 200 ? way.shares(way.end(share)) : []
+  return level.map((share, index) => {
+    const next = index % 2 && level.length < 200 ? way.shares(way.end(share)) : []
     return { ...record(share), children: next.length < 10 ? next.map(nested) : [] }
   })
 }

@@ -43,9 +43,9 @@ test("an enterprise's own clues and those of related enterprises add up to the t
 test('each filter option finds as many clues as its count says, together with the other filters', async () => {
   const asked = { estateFlowType: '11', estateType: '04', startTime: daysAgo(400) }
   const { groupStatData } = await list(debtor, asked)
-  for (const [place, field] of ['estateFlowType', 'estateType', 'clueType'].entries()) {
-    expect(groupStatData[place].length).toBeGreaterThan(1)
-    for (const { statisticValue, statisticCount } of groupStatData[place] as Bucket[])
+  for (const [index, field] of ['estateFlowType', 'estateType', 'clueType'].entries()) {
+    expect(groupStatData[index].length).toBeGreaterThan(1)
+    for (const { statisticValue, statisticCount } of groupStatData[index] as Bucket[])
       expect(await totalOf(debtor, { ...asked, [field]: statisticValue })).toBe(statisticCount)
   }
 })

@@ -30,10 +30,10 @@ function countsOf(found: RiskEntry[], asked: object) {
   return {
     provinceNameList: facet(without('provinceCode'), ({ place }) => [place.provinceCode, place.provinceName]),
     filingYearList: facet(without('filingYear'), 'year').sort((a, b) => +b.statisticName - +a.statisticName),
-    enforceChildType: ['企业', '自然人'].map((statisticName, place) => ({
+    enforceChildType: ['企业', '自然人'].map((statisticName, index) => ({
       statisticName,
-      statisticValue: place + 1,
-      statisticCount: parties.filter(type => type === place + 1).length,
+      statisticValue: index + 1,
+      statisticCount: parties.filter(type => type === index + 1).length,
     })),
   }
 }

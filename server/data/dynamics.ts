@@ -104,11 +104,11 @@ export const dynamicsOf = remembered((party: Party): Dynamic[] => {
   const lastMinute = 1400 - new Dice(idOf(party)).whole(0, 300)
   return [...eventsOf(party), ...oddities(party)]
     .sort((a, b) => a.days - b.days)
-    .filter(({ code }, place) => (place < KEPT || !seen.has(code)) && seen.add(code))
-    .map((event, place) => {
-      const ago = Math.max(0, Math.min(place * 0.75, Math.floor(event.days)))
-      const minute = Math.floor(lastMinute - (ago % 1) * 600 - place)
-      const id = event.record ? recordId(event.record) : event.case ? caseIdOf(event.case) : `d${event.code}-${place}`
+    .filter(({ code }, index) => (index < KEPT || !seen.has(code)) && seen.add(code))
+    .map((event, index) => {
+      const ago = Math.max(0, Math.min(index * 0.75, Math.floor(event.days)))
+      const minute = Math.floor(lastMinute - (ago % 1) * 600 - index)
+      const id = event.record ? recordId(event.record) : event.case ? caseIdOf(event.case) : `d${event.code}-${index}`
       return { ...event, id, back: Math.floor(ago), minute }
     })
 })

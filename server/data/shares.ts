@@ -99,7 +99,7 @@ export function formerSharesOf(enterprise: Enterprise) {
   const investors = [...anyPersons(dice, 2, [...officers, ...present]), dice.pick(companies().slice(0, fundCount))]
   return [...officers, ...investors]
     .filter(holder => holder !== enterprise && !present.includes(holder))
-    .map((holder, place) => {
+    .map((holder, index) => {
       const percent = dice.whole(1, 6000) / 100
       const left = dice.whole(30, Math.min(2000, ageOf(enterprise) - 60))
       return {
@@ -108,7 +108,7 @@ export function formerSharesOf(enterprise: Enterprise) {
         percent,
         amount: portion(enterprise.capital, percent),
         // Former officers were founders, so they had their shares from the first day.
-        date: place < officers.length ? enterprise.established : dayOf(enterprise, left + 900),
+        date: index < officers.length ? enterprise.established : dayOf(enterprise, left + 900),
         left: dayOf(enterprise, left),
       }
     })

@@ -13,11 +13,11 @@ export interface Entry {
 }
 
 /**
- * Whether a record belongs to the sample enterprise `notable().full` and has the index `place` in the enterprise's
+ * Whether a record belongs to the sample enterprise `notable().full` and has the index `index` in the enterprise's
  * list. Some of these records get unusual values, such as a missing date, to test the app.
  */
-export const isShown = ({ owner, number }: Omit<Entry, 'id'>, place: number) =>
-  owner === notable().full && number === place
+export const isShown = ({ owner, number }: Omit<Entry, 'id'>, index: number) =>
+  owner === notable().full && number === index
 
 /**
  * Whether a record lacks all its optional values. True only for the fifth record in each list of the sample enterprise

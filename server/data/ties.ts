@@ -45,11 +45,11 @@ function presentTerms(enterprise: Enterprise): HeldTerm[] {
   const from = formerPostsOf(enterprise).length ? handoverOf(enterprise) : enterprise.established
   return [
     { holder: posts[0].holder, kind: representative, titles: ['法定代表人'], from },
-    ...posts.map(({ holder, positions }, place) => ({
+    ...posts.map(({ holder, positions }, index) => ({
       holder,
       kind: post,
       titles: positions,
-      from: place % 3 === 2 ? undefined : from,
+      from: index % 3 === 2 ? undefined : from,
     })),
     ...sharesOf(enterprise).map(({ holder, percent, amount, date }) => ({
       holder,
@@ -63,11 +63,11 @@ function presentTerms(enterprise: Enterprise): HeldTerm[] {
 }
 
 const formerTerms = (enterprise: Enterprise): HeldTerm[] => [
-  ...formerPostsOf(enterprise).map(({ holder, positions }, place) => ({
+  ...formerPostsOf(enterprise).map(({ holder, positions }, index) => ({
     holder,
-    kind: place ? post : representative,
+    kind: index ? post : representative,
     titles: positions,
-    from: place ? undefined : enterprise.established,
+    from: index ? undefined : enterprise.established,
     to: handoverOf(enterprise),
   })),
   ...formerSharesOf(enterprise).map(({ holder, percent, amount, date, left }) => ({

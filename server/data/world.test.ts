@@ -44,8 +44,8 @@ test('the latest changes of name lead up to the present one, and no change or sh
     const names = [name, ...formerNamesOf(enterprise).map(({ historyName }) => historyName)]
     renamings
       .slice(0, 3)
-      .forEach(({ before, after }, place) =>
-        expect([after.replace(/<.+?>/g, ''), before]).toEqual(names.slice(place, place + 2)),
+      .forEach(({ before, after }, index) =>
+        expect([after.replace(/<.+?>/g, ''), before]).toEqual(names.slice(index, index + 2)),
       )
     for (const { date } of [...changesOf(enterprise).slice(-20), ...sharesOf(enterprise).slice(0, 20)])
       expect(date >= established).toBe(true)

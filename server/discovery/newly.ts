@@ -49,7 +49,7 @@ export const newlyAnswers: Answers = {
     const found = youngest().filter(({ enterprise }) => enterprise.place.provinceCode === regionCode)
     const rows = [...groupBy(found, ({ enterprise }) => enterprise.place.cityCode)]
       .sort((a, b) => b[1].length - a[1].length)
-      .map(([name, { length }], place) => ({ name, counts: place ? length : String(length) }))
+      .map(([name, { length }], index) => ({ name, counts: index ? length : String(length) }))
     return rows.length ? [...rows, { name: `${regionCode}99`, counts: 7 }] : []
   },
 

@@ -98,8 +98,8 @@ test.each([full, debtor])(
 
 test("an app's page has its place in the ranking, and an app has no page for a platform that it lacks", async () => {
   const { list } = await post('getBuAppRankingList', { type: 'android', pageSize: 20 })
-  for (const [place, { appId }] of list.entries())
-    expect((await get('getBuAppInfoDetails', { appId, type: 'android' })).appRank).toBe(place + 1)
+  for (const [index, { appId }] of list.entries())
+    expect((await get('getBuAppInfoDetails', { appId, type: 'android' })).appRank).toBe(index + 1)
   const androidOnly = (await post('getBuAppInfoList')).list[1]
   expect(await get('getBuAppInfoDetails', { appId: androidOnly.appId, type: 'ios' })).toBeNull()
 })

@@ -87,9 +87,9 @@ test('the summary of the monitored cases counts as many cases at each stage as t
   const { alreadySuperNum, procedureList } = await get('getJudicialSupervisoryStat', 'sample')
   const totalOf = async (filter: object) => (await list(`${monitoring}getJudicialSupervisoryList`, filter)).totalCount
   expect([alreadySuperNum, await totalOf({ flowDate: { start: '', end: '' } })]).toEqual([12, 12])
-  for (const [place, { num }] of procedureList.entries()) {
+  for (const [index, { num }] of procedureList.entries()) {
     expect(num).toBeGreaterThan(0)
-    expect(await totalOf({ caseProcedureType: [String(place + 1)] })).toBe(num)
+    expect(await totalOf({ caseProcedureType: [String(index + 1)] })).toBe(num)
   }
 })
 

@@ -17,7 +17,7 @@ const quietTypes = {
 const switches = [
   ...dynamicTypes,
   ...Object.entries(quietTypes).flatMap(([category, names]) =>
-    names.map((name, place) => ({ name, code: Number(category) * 100 + 51 + place })),
+    names.map((name, index) => ({ name, code: Number(category) * 100 + 51 + index })),
   ),
 ]
 

@@ -49,8 +49,8 @@ test.each([
   ['selectIndirectHolderEnt', { startShareRatio: '1' }, ['entStatus', 'provinceCode', 'industryFirstCode']],
   ['selectFinalBenefit', { type: 2 }, ['entStatus', 'provinceCode', 'industryFirstCode', 'benefitType']],
 ])('each option of %s finds as many rows as its count says, together with other filters', async (service, filters, fields) => {
-  for (const [place, field] of fields.entries()) {
-    const buckets = await post(`${service}StatList`, { ...filters, statType: place + 1 })
+  for (const [index, field] of fields.entries()) {
+    const buckets = await post(`${service}StatList`, { ...filters, statType: index + 1 })
     expect(buckets.length).toBeGreaterThan(1)
     for (const { statisticValue, statisticCount } of buckets) {
       expect((await post(`${service}List`, { ...filters, [field]: statisticValue, pageSize: 1 })).totalCount).toBe(statisticCount)

@@ -46,8 +46,8 @@ test('the resume has the counts of the profile, and each option in its menus fin
   const { personId, totalNum, relateRiskNum } = await headOf(busy)
   expect((await resume('getResumePageList', { personId })).totalCount).toBe(totalNum)
   expect((await resume('getResumePageList', { personId, hasRelateRisk: 1 })).totalCount).toBe(relateRiskNum)
-  for (const [place, field] of ['isOut', 'roleType', 'entStatus', 'hasRelateRisk'].entries()) {
-    const { list } = await resume('getResumeHeadInfo', { personId, selectType: place + 1 })
+  for (const [index, field] of ['isOut', 'roleType', 'entStatus', 'hasRelateRisk'].entries()) {
+    const { list } = await resume('getResumeHeadInfo', { personId, selectType: index + 1 })
     expect(list.length).toBeGreaterThan(1)
     for (const { statisticValue, statisticCount } of list) {
       expect((await resume('getResumePageList', { personId, [field]: statisticValue })).totalCount).toBe(statisticCount)

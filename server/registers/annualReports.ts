@@ -64,9 +64,9 @@ function sponsorRow(share: Share) {
  */
 function investees(report: AnnualReport) {
   const isFull = report.enterprise === notable().full
-  return investmentsIn(report).map(({ enterprise }, place) => ({
+  return investmentsIn(report).map(({ enterprise }, index) => ({
     enterprise,
-    pid: isFull && place === 2 ? null : enterprise.pid,
+    pid: isFull && index === 2 ? null : enterprise.pid,
   }))
 }
 

@@ -48,11 +48,11 @@ test('each option in the menus of the investments finds as many rows as its coun
   const { pid } = notable().full
   const fields = ['entStatus', 'provinceCode', 'industryFirstCode']
   for (const isHistory of [false, true]) {
-    for (const [place, field] of fields.entries()) {
+    for (const [index, field] of fields.entries()) {
       const { data: menu } = await ask('POST', '/vqr/api/v1/business/investListStat', {
         pid,
         isHistory,
-        selectType: place + 1,
+        selectType: index + 1,
       })
       const { statisticValue, statisticCount } = menu[0]
       expect((await page('investList', pid, { isHistory, [field]: statisticValue })).totalCount).toBe(statisticCount)

@@ -26,8 +26,8 @@ test('the chains from a holder to an enterprise add up to the share in the list'
 test('each option in the menus of the held enterprises finds as many rows as its count says', async () => {
   const { pid } = companies()[0]
   for (const name of ['controlEpList', 'indirectEpList']) {
-    for (const [place, field] of ['provinceCode', 'industryFirstCode'].entries()) {
-      const [{ statisticValue, statisticCount }] = await business(`${name}Stat`, { pid, selectType: place + 1 })
+    for (const [index, field] of ['provinceCode', 'industryFirstCode'].entries()) {
+      const [{ statisticValue, statisticCount }] = await business(`${name}Stat`, { pid, selectType: index + 1 })
       expect((await business(name, { pid, [field]: statisticValue })).totalCount).toBe(statisticCount)
     }
   }

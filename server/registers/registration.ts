@@ -19,9 +19,9 @@ export function insuredOf(enterprise: Enterprise) {
   const reported = reportYearsOf(enterprise)
   return lastYears(6)
     .reverse()
-    .map((year, place) => ({
+    .map((year, index) => ({
       year: String(year),
-      insureCount: Math.round(staff * (0.4 + 0.1 * place) * (0.9 + 0.1 * dice.next())),
+      insureCount: Math.round(staff * (0.4 + 0.1 * index) * (0.9 + 0.1 * dice.next())),
     }))
     .filter(({ year }) => staff && reported.includes(Number(year)))
 }

@@ -81,8 +81,8 @@ const filters: Filters<Pick<Share, 'percent' | 'amount'>> = {
 const amounts = [0, 100, 500, 1000, 5000]
 
 function amountRange({ amount }: Share) {
-  const place = amounts.findLastIndex(start => start <= amount)
-  const [start, end] = amounts.slice(place, place + 2)
+  const index = amounts.findLastIndex(start => start <= amount)
+  const [start, end] = amounts.slice(index, index + 2)
   return [
     [start, end].filter(bound => bound !== undefined).join(),
     end ? `${start}-${end}万元` : `${start}万元以上`,

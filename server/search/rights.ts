@@ -16,7 +16,7 @@ const ageOfApplication = ({ applyDate, days, owner }: Trademark | Patent) =>
 const marksBy = (textOf: (mark: Trademark) => string) => finder(trademarks.all, textOf)
 
 /** All pairs of neighbouring characters in a word. */
-const pairsIn = (word: string) => [...new Set(Array.from(word.slice(1), (_, place) => word.slice(place, place + 2)))]
+const pairsIn = (word: string) => [...new Set(Array.from(word.slice(1), (_, index) => word.slice(index, index + 2)))]
 
 /** The trademarks that share pairs of characters with the keyword, most pairs first, then the shortest names first. */
 function marksLike(terms: string[]) {
@@ -123,7 +123,7 @@ const patentSearch = searchAnswer<Patent>({
 export const rightsSearchAnswers: Answers = {
   'GET /user/api/v1/user/trademarkHistory': wordsOf(9),
   'GET /user/api/v1/user/historyPatent': wordsOf(7),
-  'GET /user/condition/markClassType': () => markClasses.map((name, place) => ({ code: place + 1, name })),
+  'GET /user/condition/markClassType': () => markClasses.map((name, index) => ({ code: index + 1, name })),
   ...Object.fromEntries(
     Object.entries(modes).map(([mode, find]) => [`POST /search/api/v1/middle/${mode}`, markSearch(find)]),
   ),

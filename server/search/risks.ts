@@ -91,8 +91,8 @@ export const riskSearchAnswers: Answers = {
   'GET /user/api/v1/user/riskHistory': wordsOf(3),
 
   'GET /user/condition/riskTree': () =>
-    groups.map(([name, holds], place) => ({
-      code: 1001 + place,
+    groups.map(([name, holds], index) => ({
+      code: 1001 + index,
       name,
       children: sampleKinds
         .filter(holds)

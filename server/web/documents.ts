@@ -41,8 +41,8 @@ export function pdf(pages: string[][]) {
 }
 
 const announcement = ({ name, applyNo, owner }: Trademark, count: number) =>
-  Array.from({ length: count }, (_, place) => [
-    `商标公告　第${place + 1}页`,
+  Array.from({ length: count }, (_, index) => [
+    `商标公告　第${index + 1}页`,
     `商标：${name}`,
     `注册号：${applyNo}`,
     `注册人：${owner.name}`,

@@ -67,7 +67,7 @@ export function mark(name: string) {
   const dice = new Dice(name)
   const colour = `hsl(${dice.whole(0, 359)} 60% 38%)`
   const corners = dice.whole(3, 8)
-  const points = Array.from({ length: corners }, (_, place) => (2 * Math.PI * place) / corners).map(
+  const points = Array.from({ length: corners }, (_, index) => (2 * Math.PI * index) / corners).map(
     angle => `${(200 + 80 * Math.sin(angle)).toFixed()},${(150 - 80 * Math.cos(angle)).toFixed()}`,
   )
   return `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="400" viewBox="0 0 400 400">
@@ -80,10 +80,10 @@ export function mark(name: string) {
 /** The line drawing of a patent, with numbered parts. */
 export function figure(name: string) {
   const dice = new Dice(name)
-  const parts = [110, 250, 390].map((left, place) => {
+  const parts = [110, 250, 390].map((left, index) => {
     const top = dice.whole(150, 230)
     return `<rect x="${left}" y="${top}" width="100" height="${dice.whole(50, 100)}" rx="${dice.pick([0, 12, 50])}"/>
-<path d="M${left + 50} ${top}L${left + 80} 66"/><text x="${left + 76}" y="56" fill="#000" stroke="none">${place + 1}</text>`
+<path d="M${left + 50} ${top}L${left + 80} 66"/><text x="${left + 76}" y="56" fill="#000" stroke="none">${index + 1}</text>`
   })
   return `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="420" viewBox="0 0 600 420">
 <rect width="600" height="420" fill="#fff"/>

@@ -53,10 +53,10 @@ export function ownChanges<State>(settling = 0) {
       if (atOnce) own.states.set(String(id), state)
     }
     const reply = await request(free)
-    free.forEach((id, place) => {
+    free.forEach((id, index) => {
       own.underway.delete(String(id))
       if (reply.ok) return write(own, id, state, performance.now() + settling)
-      if (atOnce && before[place] !== undefined) own.states.set(String(id), before[place])
+      if (atOnce && before[index] !== undefined) own.states.set(String(id), before[index])
       else if (atOnce) own.states.delete(String(id))
     })
     return reply

@@ -3,7 +3,7 @@ import { dimensions, findDimensionPage } from './dimensions'
 
 test('the table holds every dimension once', () => {
   const keys = dimensions.map(({ group, name }) => `${group} ${name}`)
-  expect(keys.filter((key, place) => keys.indexOf(key) !== place)).toEqual([])
+  expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([])
 })
 
 const basic = 'pagesBasic/basicInfo/basicInfo'

@@ -112,7 +112,7 @@ test('a typed range stays in its input boxes beside selected presets, even if it
   const after = tap(group.kind, options, takeRange(group, options, [options[0]], typed), options[3])
   expect([ownRange(after, options)?.value, options.map(option => isMarked(after, option))]).toEqual([
     typed,
-    options.map((_, place) => place === 0 || place === 3),
+    options.map((_, index) => index === 0 || index === 3),
   ])
 })
 

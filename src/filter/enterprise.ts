@@ -5,15 +5,15 @@ import { ANY, type Group, type Option, type Table } from './groups'
 import type { SummaryRow } from './summary'
 
 /** A chosen region or industry. The code is empty if the user has chosen the option for all. */
-export interface Place {
+export interface NamedCode {
   code: string
   name: string
 }
 
 /** The chosen conditions. Null stands for a region or an industry that the user has not chosen yet. */
 export interface Choice {
-  region: Place | null
-  industry: Place | null
+  region: NamedCode | null
+  industry: NamedCode | null
   /** The chosen options by the key of their group, in the order they are sent. */
   chosen: Readonly<Record<string, readonly Option[]>>
 }
@@ -100,7 +100,7 @@ export function fromSaved(filter: object, display: object): Choice {
       [(record as Record<string, unknown>)[key]].flat().filter(Boolean)
   const [sent, texts] = [listIn(filter), listIn(display)]
 
-  function place(field: string, key: string) {
+  function namedCode(field: string, key: string) {
     const [code = ''] = sent(field)
     const name = texts(key).at(-1) ?? code
     return name ? { code, name } : null
@@ -121,8 +121,8 @@ export function fromSaved(filter: object, display: object): Choice {
   }
 
   return {
-    region: place('pc', 'dq'),
-    industry: place('inc', 'hy'),
+    region: namedCode('pc', 'dq'),
+    industry: namedCode('inc', 'hy'),
     chosen: Object.fromEntries(groups.map(group => [group.key, optionsOf(group)])),
   }
 }

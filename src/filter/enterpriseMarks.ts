@@ -38,7 +38,7 @@ export function markOfAll(chosen: Options, options: Options): Mark {
 
 /** The headings of a group, each with its two options. */
 export const underHeads = ({ heads = [], options }: Group) =>
-  heads.map((head, place) => ({ head, options: options.slice(place * 2, place * 2 + 2) }))
+  heads.map((head, index) => ({ head, options: options.slice(index * 2, index * 2 + 2) }))
 
 /**
  * Finds the range that the user has typed, such as 7 to 8 employees. In a saved search, a typed range has a name like a

@@ -29,8 +29,8 @@ const ticks = (title: string, field: string, values: Options) => listed('ticks',
  * order.
  */
 const readNamed = (sent: any, text = ''): Choice[] =>
-  [sent].flat().map((value, place, all) => {
-    const label = all.length > 1 ? text.split(',')[place] : text
+  [sent].flat().map((value, index, all) => {
+    const label = all.length > 1 ? text.split(',')[index] : text
     return { code: String(value ?? ''), label: label || String(value), value }
   })
 

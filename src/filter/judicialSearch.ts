@@ -33,7 +33,7 @@ export function searchOfAddress({
   labels,
 }: Query): JudicialSearch {
   const tab = Number(active) ? 1 : 0
-  const kind = courtKinds.find((_, place) => !tab && String(place) === dataType)
+  const kind = courtKinds.find((_, index) => !tab && String(index) === dataType)
   const choices = kind
     ? { basicDataType: kindChoices([kind.type]) }
     : readChoices(bars[tab], filter, readJson(labels, {}))

@@ -124,9 +124,9 @@ export function keepChosen<Section extends Options>(
 ): Section {
   const chosen = before?.options.find(option => isChosen(choice, before, option))
   if (!chosen) return section
-  const place = section.options.findIndex(({ code }) => code === chosen.code)
-  if (place < 0) return { ...section, options: [...section.options, chosen] }
-  const option = section.options[place]
+  const index = section.options.findIndex(({ code }) => code === chosen.code)
+  if (index < 0) return { ...section, options: [...section.options, chosen] }
+  const option = section.options[index]
   const second = option.second && keepChosen(option.second, chosen.second, choice)
   return { ...section, options: section.options.map(other => (other === option ? { ...option, second } : other)) }
 }

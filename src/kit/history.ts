@@ -45,7 +45,7 @@ let length = 0
 let first = 0
 
 const entry = () => history.state as Entry | null
-const place = () => entry()?.at ?? 0
+const entryIndex = () => entry()?.at ?? 0
 const hasTap = () => performance.now() - tappedAt < TAP_COUNTS
 
 /**
@@ -126,7 +126,7 @@ export async function followStack(pages: Opening[], home: PageUrl | undefined) {
   // The first page is still loading. Its address stays in the address bar, so that a reload opens it.
   if (!pages.length) return
   const isLone = home !== undefined
-  const ways = pages.map((_, place) => pages.slice(0, place + 1))
+  const ways = pages.map((_, index) => pages.slice(0, index + 1))
   const entries = isLone && (written.length > 1 || hasTap()) ? [[{ url: home }], ...ways] : ways
   const last = entries.length - 1
   let target = Math.min(at, last)
@@ -157,13 +157,13 @@ export async function startWith(pages: Opening[], home: PageUrl | undefined) {
  */
 export function watchHistory(onBack: (steps: number) => void, onTap: () => void) {
   history.scrollRestoration = 'manual'
-  at = place()
+  at = entryIndex()
   written[at] = askedPages().at(-1)!.url
   length = history.length
   first = length - 1 - at
   addEventListener('popstate', () => {
-    const steps = at - place()
-    at = place()
+    const steps = at - entryIndex()
+    at = entryIndex()
     if (arrived) {
       arrived()
       arrived = undefined

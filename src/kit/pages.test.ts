@@ -229,8 +229,8 @@ test("a page's timer runs only while the page is in front", async () => {
 })
 
 test('after a reload of the app, going back opens the earlier pages again, each with its own subject', async () => {
-  const pages = ['home', 'a', 'b', 'c'].map((name, place) => ({
-    url: named(place ? list : homeUrl, name),
+  const pages = ['home', 'a', 'b', 'c'].map((name, index) => ({
+    url: named(index ? list : homeUrl, name),
     subject: { of: name },
   }))
   vi.mocked(askedPages).mockReturnValueOnce(pages)

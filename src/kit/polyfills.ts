@@ -5,19 +5,19 @@ function add<Owner extends object>(owner: Owner, members: ThisType<Owner> & Reco
     if (!(name in owner)) Object.defineProperty(owner, name, { value, configurable: true, writable: true })
 }
 
-type Test = (item: unknown, place: number, list: unknown[]) => unknown
+type Test = (item: unknown, index: number, list: unknown[]) => unknown
 
-function at(this: ArrayLike<unknown>, place: number) {
-  return this[place < 0 ? this.length + place : place]
+function at(this: ArrayLike<unknown>, index: number) {
+  return this[index < 0 ? this.length + index : index]
 }
 
 for (const list of [String.prototype, Object.getPrototypeOf(Int8Array.prototype)]) add(list, { at })
 add(Array.prototype as unknown[], {
   at,
   findLastIndex(test: Test) {
-    let place = this.length - 1
-    while (place >= 0 && !test(this[place], place, this)) place--
-    return place
+    let index = this.length - 1
+    while (index >= 0 && !test(this[index], index, this)) index--
+    return index
   },
   findLast(test: Test) {
     return this[this.findLastIndex(test)]
@@ -33,9 +33,9 @@ add(Array.prototype as unknown[], {
     copy.splice(...change)
     return copy
   },
-  with(place: number, item: unknown) {
+  with(index: number, item: unknown) {
     const copy = [...this]
-    copy[place < 0 ? this.length + place : place] = item
+    copy[index < 0 ? this.length + index : index] = item
     return copy
   },
 })

@@ -1,10 +1,10 @@
-type Place = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & Record<string, any>
+type AnyStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & Record<string, any>
 
 /**
  * Replaces `localStorage` or `sessionStorage` if the browser forbids it. The values are lost when the app is closed
  * or reloaded.
  */
-class Memory implements Place {
+class Memory implements AnyStorage {
   [key: string]: any
   getItem(key: string) {
     return this[key] ?? null
@@ -18,7 +18,7 @@ class Memory implements Place {
 }
 
 /** If storage is forbidden, some browsers throw when `localStorage` is read. In other browsers, it is null. */
-function open(name: 'localStorage' | 'sessionStorage'): Place {
+function open(name: 'localStorage' | 'sessionStorage'): AnyStorage {
   try {
     return window[name] ?? new Memory()
   } catch {
@@ -29,8 +29,8 @@ function open(name: 'localStorage' | 'sessionStorage'): Place {
 export const appStorage = open('localStorage')
 export const tabStorage = open('sessionStorage')
 
-export function readStorage<T = unknown>(key: string, place = appStorage): T | undefined {
-  const text = place.getItem(key)
+export function readStorage<T = unknown>(key: string, storage = appStorage): T | undefined {
+  const text = storage.getItem(key)
   if (text === null) return undefined
   try {
     return JSON.parse(text) as T
@@ -40,16 +40,16 @@ export function readStorage<T = unknown>(key: string, place = appStorage): T | u
 }
 
 /** Stores any JSON value. When the storage is full, the value is lost, but nothing is thrown. */
-export function writeStorage(key: string, value: unknown, place = appStorage) {
+export function writeStorage(key: string, value: unknown, storage = appStorage) {
   try {
-    place.setItem(key, JSON.stringify(value))
+    storage.setItem(key, JSON.stringify(value))
   } catch (error) {
     console.error(`"${key}" was not stored`, error)
   }
 }
 
 export function removeStorage(key: string) {
-  for (const place of [appStorage, tabStorage]) place.removeItem(key)
+  for (const storage of [appStorage, tabStorage]) storage.removeItem(key)
 }
 
 export function clearStorage(stays = (_key: string) => false) {

@@ -53,8 +53,8 @@ const contextKeys = [
  */
 const lifeDataKeys: readonly string[] = [...contextKeys, 'requestLoading']
 
-function readLifeData(place = appStorage) {
-  const kept = readStorage<Record<string, string>>('lifeData', place)
+function readLifeData(storage = appStorage) {
+  const kept = readStorage<Record<string, string>>('lifeData', storage)
   return kept && typeof kept === 'object' ? kept : undefined
 }
 
@@ -85,8 +85,8 @@ export function setStore(values: Partial<Store>) {
   Object.assign(store, values)
   const lasting = Object.entries(values).filter(([key]) => lifeDataKeys.includes(key))
   if (!lasting.length) return
-  for (const place of [appStorage, tabStorage])
-    writeStorage('lifeData', { ...readLifeData(place), ...Object.fromEntries(lasting) }, place)
+  for (const storage of [appStorage, tabStorage])
+    writeStorage('lifeData', { ...readLifeData(storage), ...Object.fromEntries(lasting) }, storage)
 }
 
 /**

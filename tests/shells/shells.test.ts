@@ -322,14 +322,14 @@ describe.each(['android', 'ios'] as const)('on %s', platform => {
 test('links in an article open websites, but neither pages of the app itself nor an installer package', async () => {
   const partners = 'https://localhost/pages/fromTarvik/fromTarvik?addressType=2&token=partner'
   const addresses = [partners, 'https://LocalHost:8100/_capacitor_file_/data/secret.html', `${sample}/web/site`]
-  const content = addresses.map((href, place) => `<p><a href="${href}">链接${place}</a></p>`).join('')
+  const content = addresses.map((href, index) => `<p><a href="${href}">链接${index}</a></p>`).join('')
   const attachments = [{ attachmentName: '申报工具', attachmentUrl: 'https://example.com/a', extension: 'A.PK' }]
   const data = { name: '通知', content, url: partners, attachments }
   const { page, soon, called } = await openShell('android', '/', {
     before: page => page.route('**/*selectDetailById*', route => route.fulfill({ json: { code: '0000', data } })),
   })
   await inFront(page).getByRole('article').last().click()
-  for (const place of addresses.keys()) await inFront(page).getByText(`链接${place}`).click()
+  for (const index of addresses.keys()) await inFront(page).getByText(`链接${index}`).click()
   await soon('System.open').toEqual([`${sample}/web/site`])
   expect(await button(page, partners).count()).toBe(0)
   await tap(page, '申报工具')

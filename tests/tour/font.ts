@@ -10,7 +10,7 @@ function install(fonts: Record<string, string>) {
   for (const [weight, font] of Object.entries(fonts)) {
     const text = atob(font)
     const bytes = new Uint8Array(text.length)
-    for (let place = 0; place < text.length; place++) bytes[place] = text.charCodeAt(place)
+    for (let index = 0; index < text.length; index++) bytes[index] = text.charCodeAt(index)
     document.fonts.add(new FontFace('Tour', bytes, { weight }))
   }
   const sheet = new CSSStyleSheet()

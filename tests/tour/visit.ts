@@ -96,9 +96,9 @@ export async function visit(phone: Phone, line: Line, pictures?: string, ofPage 
   async function open(how: 'load' | 'reopen', answers: Answers, order?: Opening['order']) {
     const storage = { token: `sample copy ${crypto.randomUUID()}`, lifeData: storeOf(line), ...line.storage }
     await phone[how]({ url, storage, answers: taps.length ? 'sample' : answers, order })
-    for (const [place, tap] of taps.entries()) {
+    for (const [index, tap] of taps.entries()) {
       beforeLastTap = await phone.settled(sight => !rules.waits(sight).length)
-      if (place === taps.length - 1) await phone.answer(answers)
+      if (index === taps.length - 1) await phone.answer(answers)
       await phone.tap(tap)
     }
   }

@@ -32,7 +32,7 @@ const inkOfPicture = `return window.saved ? createImageBitmap(window.saved).then
   const context = canvas.getContext('2d')
   context.drawImage(picture, 0, 0)
   const { data } = context.getImageData(0, 0, picture.width, picture.height)
-  return data.filter((value, place) => place % 4 === 0 && value < 128).length
+  return data.filter((value, index) => index % 4 === 0 && value < 128).length
 }) : 0`
 
 describe.runIf(hasWebkit)('in WebKit', () => {

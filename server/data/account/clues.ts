@@ -31,5 +31,5 @@ export function firstClueVisits() {
 
 export const firstCollectedClues = () =>
   cluesOf(notable().debtor)
-    .filter((_, place) => place % 4 === 1)
+    .filter((_, index) => index % 4 === 1)
     .slice(0, 12)

@@ -51,12 +51,12 @@ const sent: [days: number, about: string, ...texts: string[]][] = [
 
 /** The feedback that the sample account has sent, newest first. The newest has no answer yet. */
 export const firstFeedback = () =>
-  sent.map(([days, about, ...texts], place): Feedback => {
+  sent.map(([days, about, ...texts], index): Feedback => {
     const thread = texts.map((text, round) => {
-      const at = new Date().setHours(12, 0, 0, 0) - (days - round * 2) * 24 * hour - place * 0.37 * hour
-      return { text, annexList: [], at, answeredAt: place ? at + 5.2 * hour : Infinity }
+      const at = new Date().setHours(12, 0, 0, 0) - (days - round * 2) * 24 * hour - index * 0.37 * hour
+      return { text, annexList: [], at, answeredAt: index ? at + 5.2 * hour : Infinity }
     })
-    const id = String(3113 - place)
+    const id = String(3113 - index)
     return /^\d$/.test(about)
       ? { id, feedbackType: 0, questionType: about, thread }
       : { id, feedbackType: 1, feedbackCompanyName: notable().full.name, questionTypeName: about, thread }

@@ -42,11 +42,11 @@ export const releaseMessage = (): Message => ({
  */
 function riskMessages() {
   const records = firstDynamics().filter(({ party, record }) => record && isEnterprise(party))
-  return Array.from({ length: 17 }, (_, place): Message => {
+  return Array.from({ length: 17 }, (_, index): Message => {
     const fits = ({ back, record }: Dynamic) =>
-      back >= place * 2.4 && (place === 3 ? !record!.case : record!.case?.amount)
+      back >= index * 2.4 && (index === 3 ? !record!.case : record!.case?.amount)
     const dynamic = records.splice(records.findIndex(fits), 1)[0]
-    const riskType = place === 4 ? 999 : recordKinds[dynamic.record!.kind].search
+    const riskType = index === 4 ? 999 : recordKinds[dynamic.record!.kind].search
     return { messageType: 2, read: false, at: momentOf(noticedAt(dynamic)), msgInfo: '', dynamic, riskType }
   })
 }

@@ -16,7 +16,7 @@ export function firstMonitored(): Party[] {
 /** The days on which the parties were added to the monitoring: spread over the last 60 days, the last one today. */
 export const firstAddedOn = () =>
   new Map(
-    firstMonitored().map((party, place, all) => [party, daysAgo(Math.round(60 * (1 - place / (all.length - 1))))]),
+    firstMonitored().map((party, index, all) => [party, daysAgo(Math.round(60 * (1 - index / (all.length - 1))))]),
   )
 
 export const firstPush = () => ({
@@ -29,11 +29,11 @@ export const firstPush = () => ({
 export const firstDynamics = once(() => firstMonitored().flatMap(dynamicsOf).sort(newestFirst))
 
 /** The monitoring events that the sample account has read. None of them is on the first page of the list. */
-export const firstRead = () => firstDynamics().filter((_, place) => place % 7 === 5 && place > 10 && place < 300)
+export const firstRead = () => firstDynamics().filter((_, index) => index % 7 === 5 && index > 10 && index < 300)
 
 /** The 25 monitoring events that the account has collected in 60 days, newest last. Every third is about a person. */
 export const firstCollected = () =>
-  Array.from({ length: 25 }, (_, place) => {
-    const isPersons = place % 3 === 1
-    return firstDynamics().find(({ back, party }) => back >= 60 - place * 2.4 && 'personId' in party === isPersons)!
+  Array.from({ length: 25 }, (_, index) => {
+    const isPersons = index % 3 === 1
+    return firstDynamics().find(({ back, party }) => back >= 60 - index * 2.4 && 'personId' in party === isPersons)!
   })

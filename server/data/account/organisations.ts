@@ -37,15 +37,15 @@ export function inviteCodeOf(phoneNumber: string) {
 }
 
 function foundersOf(id: string, count: number) {
-  return Array.from({ length: count }, (_, place): Member => {
-    const dice = new Dice(`member of ${id}`, place)
+  return Array.from({ length: count }, (_, index): Member => {
+    const dice = new Dice(`member of ${id}`, index)
     const userName = personName(dice)
-    const photo = place === 5 ? 'missing/photo' : `logo/${encodeURIComponent(userName)}`
+    const photo = index === 5 ? 'missing/photo' : `logo/${encodeURIComponent(userName)}`
     return {
-      phoneNumber: `166${id}${place + 10}${dice.digits(3)}`,
+      phoneNumber: `166${id}${index + 10}${dice.digits(3)}`,
       userName,
-      photoUrl: place % 3 === 2 ? photo : '',
-      joinDate: timeAgo(70 + place * 3, dice.whole(480, 1200)),
+      photoUrl: index % 3 === 2 ? photo : '',
+      joinDate: timeAgo(70 + index * 3, dice.whole(480, 1200)),
     }
   })
 }
@@ -65,13 +65,13 @@ const timeOn = (days: number, dice: Dice) => pastTime(days, dice.whole(0, 1439))
 function invitationsFrom(phoneNumber: string) {
   const dice = new Dice(`invitations ${phoneNumber}`)
   const [all, today] = phoneNumber === sampleNumber ? [20, 3] : [dice.whole(0, 9), dice.whole(0, 1)]
-  return Array.from({ length: all }, (_, place): Invitation => {
-    const createAt = timeOn(Math.max(0, place - today + 1) * 3, dice)
+  return Array.from({ length: all }, (_, index): Invitation => {
+    const createAt = timeOn(Math.max(0, index - today + 1) * 3, dice)
     const signedIn = createAt < daysAgo(0) ? timeOn(dice.whole(0, 2), dice) : createAt
     return {
       registerPhoneNumber: `1${dice.pick([35, 50, 77, 86])}${dice.digits(8)}`,
       createAt,
-      latelyLoginTime: place === 4 ? null : signedIn,
+      latelyLoginTime: index === 4 ? null : signedIn,
     }
   })
 }

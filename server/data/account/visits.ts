@@ -89,16 +89,16 @@ function firstRecords() {
 const firstPolicies = () =>
   policyProjects()
     .slice(0, 6)
-    .flatMap((project, place) => [
-      visited(6, policies()[10 + place].applyId, policies()[10 + place].name, { collectType: 1 }),
+    .flatMap((project, index) => [
+      visited(6, policies()[10 + index].applyId, policies()[10 + index].name, { collectType: 1 }),
       visited(6, project.projectId, project.name, { collectType: 2 }),
     ])
 
 /** Gives the entries a time: one is from today, three are from two days ago, three from four days ago, and so on. */
 const dated = (rows: Visited[]) =>
-  rows.map((row, place) => ({
+  rows.map((row, index) => ({
     ...row,
-    browseTime: place ? timeAgo(Math.ceil(place / 3) * 2, 1200 - ((place - 1) % 3) * 187) : timeNow(),
+    browseTime: index ? timeAgo(Math.ceil(index / 3) * 2, 1200 - ((index - 1) % 3) * 187) : timeNow(),
   }))
 
 /** The sample account's browse history when the server starts, each kind newest first. */

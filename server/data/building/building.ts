@@ -61,9 +61,9 @@ function tradesperson(id: string, { name: entName, place }: Enterprise, sparse =
 
 /** The persons who work on a project. A person's id is the project's id, a hyphen and the person's index. */
 export const personsOn = (project: Project) =>
-  Array.from({ length: isShown(project, 0) ? 12 : project.number % 5 }, (_, place) => ({
-    ...tradesperson(`${project.id}-${place}`, project.owner, place === 4),
-    roleList: place === 4 ? null : place % 2 ? ['技术负责人', '质量员'] : place ? '施工员' : '项目经理',
+  Array.from({ length: isShown(project, 0) ? 12 : project.number % 5 }, (_, index) => ({
+    ...tradesperson(`${project.id}-${index}`, project.owner, index === 4),
+    roleList: index === 4 ? null : index % 2 ? ['技术负责人', '质量员'] : index ? '施工员' : '项目经理',
   }))
 
 const findings = [
@@ -95,20 +95,20 @@ export const practitioners = shelf(8, '从业人员', (dice, entry) => {
   const { owner, number, id } = entry
   const person = tradesperson(id, owner, isSparse(entry))
   const count = (isShown(entry, number) ? [6, 5, 0].at(number) : undefined) ?? dice.whole(1, 3)
-  const certificates = dice.some(licences, count).map((licenseName, place) => ({
-    id: `${id}-${place}`,
+  const certificates = dice.some(licences, count).map((licenseName, index) => ({
+    id: `${id}-${index}`,
     licenseName,
     name: person.name,
-    ...(place !== 3 && {
+    ...(index !== 3 && {
       personInfoId: id,
       licenseNo: dice.digits(8),
       firstRegDate: dayOf(owner, dice.whole(1200, 3000)),
-      firstRegEnt: place ? owner.name : `${owner.place.short}砚基建筑工程有限公司`,
-      latestRegDate: dayOf(owner, place * 90 + 30),
+      firstRegEnt: index ? owner.name : `${owner.place.short}砚基建筑工程有限公司`,
+      latestRegDate: dayOf(owner, index * 90 + 30),
       regCategory: dice.pick(specialities),
       regEnt: owner.name,
       statusStr: '有效',
-      validTo: daysAgo(place * 90 + 30 - 1095),
+      validTo: daysAgo(index * 90 + 30 - 1095),
       workAuthNo: dice.digits(12),
       fullTimeStr: dice.pick(['是', '是', '否']),
     }),

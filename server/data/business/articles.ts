@@ -32,7 +32,7 @@ export function paragraphsOf(report: Found) {
   const length = isOdd(report, 'long') ? 30 : dice.pick([1, 2, 3, 4, 24])
   return [
     `${source}${newsTime}讯，${enterprise.name}${title.slice(enterprise.brand.length)}。`,
-    ...Array.from({ length }, (_, place) => passages[(report.number + place) % passages.length]),
+    ...Array.from({ length }, (_, index) => passages[(report.number + index) % passages.length]),
   ]
 }
 

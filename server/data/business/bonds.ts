@@ -89,14 +89,14 @@ export const ratingOf = (bond: Bond) =>
 /** Makes `count` dates between the issue of a bond and today, newest first. */
 function datesOf({ owner, row }: Bond, count: number) {
   const age = daysSince(row.bondIssueDate!)
-  return Array.from({ length: count }, (_, place) => dayOf(owner, Math.round((age * (place + 1)) / count)))
+  return Array.from({ length: count }, (_, index) => dayOf(owner, Math.round((age * (index + 1)) / count)))
 }
 
 export const earlierRatingsOf = (bond: Bond) =>
-  datesOf(bond, isUnrated(bond) ? 0 : diceOf(bond, 'ratings').whole(1, 4)).map((ratingDate, place, all) => ({
+  datesOf(bond, isUnrated(bond) ? 0 : diceOf(bond, 'ratings').whole(1, 4)).map((ratingDate, index, all) => ({
     bondName: bond.row.bondName,
     rating: issuerRating,
-    ratingChange: place === all.length - 1 ? '首次' : '维持',
+    ratingChange: index === all.length - 1 ? '首次' : '维持',
     ratingMethod: '长期信用评级',
     ratingCompany: agency,
     ratingDate,

@@ -12,7 +12,7 @@ const classes = [
 
 /** Adds the check digit to twelve digits, which makes them an EAN-13 barcode. */
 function withCheckDigit(digits: string) {
-  const sum = Array.from(digits).reduce((sum, digit, place) => sum + Number(digit) * (place % 2 ? 3 : 1), 0)
+  const sum = Array.from(digits).reduce((sum, digit, index) => sum + Number(digit) * (index % 2 ? 3 : 1), 0)
   return digits + ((10 - (sum % 10)) % 10)
 }
 

@@ -37,7 +37,7 @@ export const jobsOf = (enterprise: Enterprise) =>
       education: dice.pick(educations),
       releaseDate,
       year: releaseDate.slice(0, 4),
-      jobDesc: dice.some(duties, dice.whole(0, duties.length)).map((duty, place) => `${place + 1}、${duty}；`),
+      jobDesc: dice.some(duties, dice.whole(0, duties.length)).map((duty, index) => `${index + 1}、${duty}；`),
     }
   })
 

@@ -57,8 +57,8 @@ const telecomBusinesses = [
 
 /** Telecom licences. To test the app, one licence allows 21 kinds of business, and another has no annual report. */
 export const telecomLicences = shelf(5, '电信许可', (dice, entry) => {
-  const item = (_: unknown, place: number) => ({
-    opCategory: telecomBusinesses[(entry.number + place) % telecomBusinesses.length],
+  const item = (_: unknown, index: number) => ({
+    opCategory: telecomBusinesses[(entry.number + index) % telecomBusinesses.length],
     certScope: dice.pick(['全国', entry.owner.place.provinceName, '北京市、上海市、广东省']),
     validStatusType: dice.pick([0, 1, 1, 1]),
   })

@@ -49,8 +49,8 @@ export function customsOf(enterprise: Enterprise) {
   const { place, name, number, industry, established } = enterprise
   const dice = new Dice('customs', number)
   const penaltyCount = enterprise === notable().full ? 2 : dice.pick([null, 0, 0, 1, 3])
-  const penalty = (_: unknown, place: number) => {
-    const year = Math.max(yearOf(0) - 1 - place, Number(established.slice(0, 4)))
+  const penalty = (_: unknown, index: number) => {
+    const year = Math.max(yearOf(0) - 1 - index, Number(established.slice(0, 4)))
     return {
       penaltyNo: `关缉违字〔${year}〕${dice.digits(4)}号`,
       party: name,

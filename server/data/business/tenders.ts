@@ -28,8 +28,8 @@ const unitOf = ({ pid, name }: Enterprise): Unit => ({ pid, entName: name })
 
 /** Winners of a tender other than `owner`. Every third one has no profile. */
 const otherWinners = ({ owner }: Entry, count: number, dice: Dice) =>
-  Array.from({ length: count }, (_, place): Unit =>
-    place % 3 === 1
+  Array.from({ length: count }, (_, index): Unit =>
+    index % 3 === 1
       ? { pid: '', entName: `${owner.place.short}${brand(dice).name}技术服务部` }
       : unitOf(anyCounterpart(owner, dice)),
   )

@@ -73,8 +73,8 @@ export const dealsOf = remembered(({ supplier, customer }: Trade): Deal[] => {
   const count = isWith(debtor) ? 25 : dice.whole(1, 3)
   const age = Math.min(2200, ageOf(supplier), ageOf(customer))
   const affiliated = holds(supplier, customer) || holds(customer, supplier) ? '关联方' : '非关联方'
-  return Array.from({ length: count }, (_, place) => ({
-    date: daysAgo(Math.floor(((place + dice.next()) * age) / count)),
+  return Array.from({ length: count }, (_, deal) => ({
+    date: daysAgo(Math.floor(((deal + dice.next()) * age) / count)),
     percentage: `${dice.whole(20, 900) / 100}%`,
     amount: (dice.whole(1000, 600_000) / 100).toFixed(2),
     source: dice.pick(['年度报告', '招股说明书', '招投标', '债券募集说明书']),

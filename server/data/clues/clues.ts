@@ -23,9 +23,9 @@ const sources = [...registerSources, ...businessSources, ...riskSources]
 
 /** The clues about a party itself, newest first. */
 export const cluesOf = remembered((owner: Party): Clue[] =>
-  newestFirst(sources.flatMap(source => source(owner))).map((view, place) => ({
+  newestFirst(sources.flatMap(source => source(owner))).map((view, index) => ({
     ...view,
-    id: `${idOf(owner)}-${place}`,
+    id: `${idOf(owner)}-${index}`,
     owner,
   })),
 )
@@ -34,9 +34,9 @@ export const cluesOf = remembered((owner: Party): Clue[] =>
 export const hasClues = remembered((owner: Party) => sources.some(source => source(owner).length))
 
 export function clueOf(id: unknown): Clue | undefined {
-  const [party, place] = String(id).split('-')
+  const [party, index] = String(id).split('-')
   const owner = partyOf(party)
-  return owner && cluesOf(owner)[Number(place)]
+  return owner && cluesOf(owner)[Number(index)]
 }
 
 /** An enterprise's clues that are also shown for its related parties: the newest of each type, five at most. */

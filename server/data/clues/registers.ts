@@ -64,8 +64,8 @@ const held: Source = party => {
 
 /** The shares that an enterprise has sold. `formerHoldingsOf` gives no dates, so the dates are made up here. */
 const soldBy = (holder: Enterprise) =>
-  formerHoldingsOf(holder).map(({ enterprise, percent }, place) => {
-    const days = new Dice(`sold ${holder.number}`, place).whole(200, 3000)
+  formerHoldingsOf(holder).map(({ enterprise, percent }, index) => {
+    const days = new Dice(`sold ${holder.number}`, index).whole(200, 3000)
     return { enterprise, date: dayOf(holder, days), before: percent, after: 0 }
   })
 

@@ -38,13 +38,13 @@ export function firstWatches(): Watches {
   const mains = [...others.filter(main => recommendedTo(main).length).slice(0, 12), debtor]
   const days = [420, 400, 380, 370, 200, 90, 25, 12, 5, 3, 1, 0, 0]
 
-  function watchOf(main: Enterprise, place: number): Watch {
-    const at = timeAgo(days[place], place)
+  function watchOf(main: Enterprise, index: number): Watch {
+    const at = timeAgo(days[index], index)
     const related: Watch['related'] = new Map()
-    for (const { enterprise, types } of place % 3 === 1 ? [] : recommendedTo(main).slice(0, 3))
+    for (const { enterprise, types } of index % 3 === 1 ? [] : recommendedTo(main).slice(0, 3))
       related.set(enterprise, { at, source: watchSources.recommended, relateType: types[0] })
-    if (place % 4 === 0) related.set(others.at(-1 - place)!, { at, source: watchSources.byHand, relateType: 2 })
+    if (index % 4 === 0) related.set(others.at(-1 - index)!, { at, source: watchSources.byHand, relateType: 2 })
     return { at, related }
   }
-  return new Map(mains.map((main, place) => [main, watchOf(main, place)]))
+  return new Map(mains.map((main, index) => [main, watchOf(main, index)]))
 }

@@ -74,5 +74,5 @@ const goods = ['计算机软件（已录制）', '数据处理设备', '广告�
 
 export const goodsOf = ({ id, classNo }: Trademark) =>
   classNo
-    ? new Dice(id).some(goods, 4).map((name, place) => ({ code: `${classNo}0${place + 1}`.padStart(4, '0'), name }))
+    ? new Dice(id).some(goods, 4).map((name, index) => ({ code: `${classNo}0${index + 1}`.padStart(4, '0'), name }))
     : []

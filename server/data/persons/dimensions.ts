@@ -62,11 +62,11 @@ export function personDimensionsOf(person: Person) {
     name: personGroups[pos].name,
     children: personDimensions
       .filter(({ group }) => group === pos)
-      .map((row, place) => cell(id + place + 1, row.names[0], count(row), row.history && count(row, true))),
+      .map((row, index) => cell(id + index + 1, row.names[0], count(row), row.history && count(row, true))),
   })
   const past = personDimensions
     .filter(({ history }) => history)
-    .map((row, place) => cell(401 + place, `历史${row.names[0]}`, count(row, true)))
+    .map((row, index) => cell(401 + index, `历史${row.names[0]}`, count(row, true)))
   return [
     current(100, 'base'),
     { id: 200, pos: 'atlas', name: 'Veqo图谱', children: [cell(201, '股权穿透', 1), cell(202, '关系图谱', 1)] },

@@ -51,10 +51,10 @@ export function sitesIn({ enterprise }: AnnualReport) {
   const count = enterprise === notable().full ? shops.length : new Dice('shops', number).pick([0, 0, 0, 1, 2])
   return [
     ...(website ? [{ type: '网站', name: `${brand}官网`, address: website }] : []),
-    ...shops.slice(0, count).map((shop, place) => ({
+    ...shops.slice(0, count).map((shop, index) => ({
       type: '网店',
       name: brand + shop,
-      address: place === 2 ? '' : `https://shop.example.com/${latin}${place + 1}`,
+      address: index === 2 ? '' : `https://shop.example.com/${latin}${index + 1}`,
     })),
   ]
 }
@@ -86,8 +86,8 @@ export function correctionsIn(report: AnnualReport) {
   const dice = reportDice(report, 'corrections')
   const count = report.enterprise === notable().full && !report.back ? mistakes.length : dice.pick([0, 0, 0, 0, 1, 2])
   const today = daysAgo(0)
-  return dice.some(mistakes, count).map(([item, before, after], place) => {
-    const date = [`${report.year + 1}-06-${28 - place}`, today].sort()[0]
+  return dice.some(mistakes, count).map(([item, before, after], index) => {
+    const date = [`${report.year + 1}-06-${28 - index}`, today].sort()[0]
     return { item, before, after, date }
   })
 }

@@ -118,9 +118,9 @@ export const formerValuesOf = (enterprise: Enterprise) =>
 export function formerNamesOf(enterprise: Enterprise) {
   if (enterprise.parent) return []
   const renamings = changesOf(enterprise).filter(({ type }) => type === 3)
-  return renamings.slice(0, 3).map(({ before, date }, place) => ({
+  return renamings.slice(0, 3).map(({ before, date }, index) => ({
     historyName: before,
-    startDate: renamings[place + 1]?.date ?? enterprise.established,
+    startDate: renamings[index + 1]?.date ?? enterprise.established,
     endDate: date,
   }))
 }

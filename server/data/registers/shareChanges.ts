@@ -19,9 +19,9 @@ const formerShares = once(() => groupBy(companies().flatMap(formerSharesOf), ({ 
  * Makes up how a holder's share in an enterprise has become smaller, for example from 51 % to 20 %. Only every third
  * share in the holder's list has such a change.
  */
-function reduction({ enterprise, percent, date }: Share, place: number): ShareChange[] {
-  if (place % 3 || percent > 90) return []
-  const wasMajority = place % 6 === 3 && percent < 50
+function reduction({ enterprise, percent, date }: Share, index: number): ShareChange[] {
+  if (index % 3 || percent > 90) return []
+  const wasMajority = index % 6 === 3 && percent < 50
   const before = wasMajority ? 51 : rounded(percent + new Dice('reduction', enterprise.number).whole(1, 9))
   return [{ typeName: wasMajority ? '不再是大股东' : '持股比例下降', enterprise, date, before, after: percent }]
 }

@@ -64,7 +64,7 @@ export function judgmentText(record: CourtRecord) {
     ) +
     table([
       ['序号', '证据', '提交方'],
-      ...evidence.map((name, place) => [`${place + 1}`, name, place % 2 ? answering : asking]),
+      ...evidence.map((name, index) => [`${index + 1}`, name, index % 2 ? answering : asking]),
     ]) +
     trapIn(record) +
     paragraphs(

@@ -92,11 +92,11 @@ const taxArrears = (record: Regulatory<'taxArrears'>, dice: Dice) => ({
 
 function collateral({ owner, days, number }: RiskRecord, dice: Dice) {
   const names = dice.some(['数控机床', '叉车', '库存原材料', '生产流水线', '服务器', '货运车辆'], (number + 2) % 5)
-  return names.map((name, place) => {
+  return names.map((name, index) => {
     const other = dice.pick(companies())
     return {
       name,
-      owner: place === 1 && mayBeDrawnIn(other, days) ? other : owner,
+      owner: index === 1 && mayBeDrawnIn(other, days) ? other : owner,
       state: `${dice.whole(1, 40)}${name === '库存原材料' ? '吨' : '台'}，状况良好，存放于${owner.address}`,
       remark: dice.chance(0.3) ? '已投保财产综合险' : '',
     }

@@ -27,9 +27,9 @@ export const relatedPartiesOf = remembered((enterprise: Enterprise) => {
     found.set(party, { ...known, ...more, party, roles: [...(known?.roles ?? []), role] })
   }
 
-  for (const [place, { holder, positions }] of postsOf(enterprise).entries()) {
+  for (const [index, { holder, positions }] of postsOf(enterprise).entries()) {
     if (!isPerson(holder)) continue
-    if (!place) add(holder, 'representative')
+    if (!index) add(holder, 'representative')
     add(holder, 'officer', { positions })
   }
   for (const { holder, percent } of sharesOf(enterprise).filter(isLarge)) add(holder, 'holder', { percent })

@@ -31,4 +31,4 @@ export const duties = ['董事长', '总经理', '销售总监', '销售经理',
  * The job title in a card's `office` field, which holds either the title or its code. Undefined for any other value.
  */
 export const dutyLabel = (office?: string | null) =>
-  duties.find((label, place) => office === label || String(office) === String(place + 1))
+  duties.find((label, index) => office === label || String(office) === String(index + 1))

@@ -102,5 +102,5 @@ export interface ClueObject {
 export const objectsAround = (own: string, kinds: string[]): ClueObject[] => [
   { name: '全部对象', value: '' },
   { name: own, value: 1 },
-  { name: '关联企业', value: 2, kinds: ['全部', ...kinds].map((name, place) => ({ name, value: place || '' })) },
+  { name: '关联企业', value: 2, kinds: ['全部', ...kinds].map((name, index) => ({ name, value: index || '' })) },
 ]

@@ -26,9 +26,9 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
 
   const pickedOf = ({ start = '', end = '' }: Choice): Days => ({ start, end })
 
-  function presetDays(place?: number): Days {
-    if (place === undefined) return { start: '', end: '' }
-    const [{ stratDate, endDate }] = datePresets([presets[place]], rules)
+  function presetDays(index?: number): Days {
+    if (index === undefined) return { start: '', end: '' }
+    const [{ stratDate, endDate }] = datePresets([presets[index]], rules)
     return { start: stratDate, end: endDate }
   }
 
@@ -47,8 +47,8 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
   }
 
   function titleOf(chosen: Choice) {
-    const [place, { start, end }] = [markOf(chosen), rangeOf(chosen)]
-    if (place !== undefined) return chosen.untouched ? '' : presets[place][0]
+    const [index, { start, end }] = [markOf(chosen), rangeOf(chosen)]
+    if (index !== undefined) return chosen.untouched ? '' : presets[index][0]
     return start || end ? start + joiner + end : ''
   }
 
@@ -62,8 +62,8 @@ export function usePeriod(rules: PeriodRules, onApply?: () => unknown, opening?:
     onApply?.()
   }
 
-  function choose(place: number) {
-    choice.value = { preset: place }
+  function choose(index: number) {
+    choice.value = { preset: index }
     if (atOnce !== 'nothing') apply()
   }
 

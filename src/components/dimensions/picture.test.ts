@@ -8,7 +8,7 @@ test.each([false, true])(
     const own = dimensions.filter(({ like, grey }) => !like && !(disabled && grey))
     const pictures = own.map(({ group, name }) => JSON.stringify(findPicture(group, name, disabled)))
     expect(pictures).not.toContain(undefined)
-    expect(pictures.filter((picture, place) => pictures.indexOf(picture) !== place)).toEqual([])
+    expect(pictures.filter((picture, index) => pictures.indexOf(picture) !== index)).toEqual([])
   },
 )
 

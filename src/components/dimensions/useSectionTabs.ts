@@ -46,9 +46,9 @@ export function useSectionTabs(
     if (jump) return
     const line = Math.max(LINE, bottom() + 10)
     const all = toValue(sections) ?? []
-    const place = all.findLastIndex(section => section && section.getBoundingClientRect().top < line)
-    if (place < 0) mark.value = null
-    else mark.value = isAtEnd(page.scroller!) ? all.findLastIndex(Boolean) : place
+    const index = all.findLastIndex(section => section && section.getBoundingClientRect().top < line)
+    if (index < 0) mark.value = null
+    else mark.value = isAtEnd(page.scroller!) ? all.findLastIndex(Boolean) : index
   }
 
   /**
@@ -61,13 +61,13 @@ export function useSectionTabs(
     return Math.min(bottom(), stuck + strip.value.offsetHeight)
   }
 
-  async function scrollToSection(place: number) {
+  async function scrollToSection(index: number) {
     const { scroller } = page
     if ((jump && !quick) || !scroller) return
     jump?.abort()
     const own = (jump = new AbortController())
-    mark.value = currentSection.value = place
-    const top = toValue(sections)?.[place]?.getBoundingClientRect().top
+    mark.value = currentSection.value = index
+    const top = toValue(sections)?.[index]?.getBoundingClientRect().top
     await glide(scroller, top === undefined ? -scroller.scrollTop : top - restingBottom(), own.signal)
     setTimeout(
       () => {
@@ -77,18 +77,18 @@ export function useSectionTabs(
     )
   }
 
-  async function keepInSight(place: number | null) {
+  async function keepInSight(index: number | null) {
     await nextTick() // If the row of tabs was hidden, it has a width only now.
     const row = strip.value
-    const tab = row?.children[place ?? 0] as HTMLElement | undefined
+    const tab = row?.children[index ?? 0] as HTMLElement | undefined
     if (row && tab) centre(row, tab, 'smooth')
   }
 
   if (!tapsOnly) onPageScroll(scrollTabChange)
   watchDebounced(
     mark,
-    place => {
-      currentSection.value = place
+    index => {
+      currentSection.value = index
     },
     { debounce: 200 },
   )

@@ -21,11 +21,11 @@ let lastKey = 0
 function keysFor(rows: unknown[], idOf: (row: unknown) => unknown, before?: Keyed) {
   if (!before?.rows.length) return rows.map(() => ++lastKey)
   const textOf = (row: unknown) => JSON.stringify(idOf(row))
-  const left = before.keys.map((key, place) => ({ key, text: textOf(before.rows[place]) }))
+  const left = before.keys.map((key, index) => ({ key, text: textOf(before.rows[index]) }))
   return rows.map(row => {
     const text = textOf(row)
-    const place = left.findIndex(known => known.text === text)
-    return place < 0 ? ++lastKey : left.splice(place, 1)[0].key
+    const index = left.findIndex(known => known.text === text)
+    return index < 0 ? ++lastKey : left.splice(index, 1)[0].key
   })
 }
 
@@ -52,9 +52,9 @@ export default defineComponent({
           class:
             '[contain-intrinsic-size:auto_1000px] supports-[contain-intrinsic-size:auto_1px]:[content-visibility:auto]',
         },
-        props.rows.map((row, place) =>
-          h('article', { key: keyed.value.keys[place], class: ['relative border-b bg-white p-14', broken] }, [
-            h(Row, { draw: props.draw, row, index: props.above + place }),
+        props.rows.map((row, index) =>
+          h('article', { key: keyed.value.keys[index], class: ['relative border-b bg-white p-14', broken] }, [
+            h(Row, { draw: props.draw, row, index: props.above + index }),
           ]),
         ),
       )

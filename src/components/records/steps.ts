@@ -15,10 +15,10 @@ export type Flow = { name?: string | null; value?: string | null }[] | null
 const momentOf = (date?: string | null) => Date.parse(String(date).replaceAll('-', '/'))
 
 const passedBefore = (flow: Flow | undefined, isAhead: (date?: string | null) => boolean): Step[] =>
-  (flow ?? []).map(({ name, value }, place, all) => ({
+  (flow ?? []).map(({ name, value }, index, all) => ({
     name,
     date: value,
-    passed: !all.slice(0, place + 1).some(step => isAhead(step.value)),
+    passed: !all.slice(0, index + 1).some(step => isAhead(step.value)),
   }))
 
 /** A step is passed if it has a date, and all steps before it have one. */

@@ -19,6 +19,6 @@ export function useMenuTable(counts: (selectType: MenuRow['selectType'], others:
     useFacetMenu(name, () => counts(selectType, codes(field)), options),
   )
   const codes = (except?: string) =>
-    Object.fromEntries(rows.flatMap(({ field }, place) => (field === except ? [] : [[field, menus[place].code]])))
+    Object.fromEntries(rows.flatMap(({ field }, index) => (field === except ? [] : [[field, menus[index].code]])))
   return { menus, codes: () => codes() }
 }

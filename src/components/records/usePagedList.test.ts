@@ -192,7 +192,7 @@ test('rows kept from an earlier response show until the first page has loaded', 
   expect(list.rows).toEqual([1])
 })
 
-const numbers = (count: number) => Array.from({ length: count }, (_, place) => place)
+const numbers = (count: number) => Array.from({ length: count }, (_, index) => index)
 
 // prettier-ignore
 test.each([

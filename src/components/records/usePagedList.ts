@@ -185,7 +185,7 @@ export function usePagedList<Row, Data = PageResult<Row>>(
     const further: Found[] = []
     while (further.length < others) {
       const free = Math.min(SIDE_BY_SIDE, others - further.length)
-      const next = Array.from({ length: free }, (_, place) => find(question, further.length + place + 2))
+      const next = Array.from({ length: free }, (_, index) => find(question, further.length + index + 2))
       const came = await Promise.all(next)
       if (turn !== latest || !came.every(page => page !== undefined)) return false
       further.push(...came)
@@ -283,10 +283,10 @@ export function usePagedList<Row, Data = PageResult<Row>>(
    * anew: if the user had unfolded its row, the row would fold up.
    */
   function regroup(rows: Row[], before: Row[][]) {
-    const places = new Map(rows.map((row, place) => [textOf(row), place]))
+    const indexes = new Map(rows.map((row, index) => [textOf(row), index]))
     let last = 0
     const starts = before.map((page, number) => {
-      const start = number && page.map(row => places.get(textOf(row)) ?? 0).find(place => place > last)
+      const start = number && page.map(row => indexes.get(textOf(row)) ?? 0).find(index => index > last)
       last = start || last
       return start
     })

@@ -67,10 +67,10 @@ export function useSubTabs(
     titles: computed(() => {
       const { name, count, hisCount } = known.value ?? {}
       const names = named && name ? [name, `历史${name}`] : titles
-      return [count, hisCount].map((told, place) => {
+      return [count, hisCount].map((told, tab) => {
         const number = told ?? (omitsZero && known.value ? 0 : undefined)
-        if (number == null) return titles[place]
-        return hideZero && !Number(number) ? names[place] : `${names[place]} ${number}`
+        if (number == null) return titles[tab]
+        return hideZero && !Number(number) ? names[tab] : `${names[tab]} ${number}`
       })
     }),
     isEmpty: computed(() => {

@@ -33,7 +33,7 @@ export const newsNote = ({ pidType, insto }: Tie) =>
   ({ 1: '（分公司）', 2: `（${investment(insto)}）` })[Number(pidType)]
 
 const whereSet = ({ isFr, isRegPerson, isRegShareholder }: RoleFlags, notes: string[]) =>
-  notes.filter((_, place) => Number([isFr, isRegPerson, isRegShareholder][place]) === 1)
+  notes.filter((_, index) => Number([isFr, isRegPerson, isRegShareholder][index]) === 1)
 
 /** The roles that the scanned person has in an enterprise. `shareLead` replaces the words "持股比例：" before the share. */
 export const enterpriseRoles = (row: RoleFlags, shareLead?: string) =>

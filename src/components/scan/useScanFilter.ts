@@ -90,8 +90,8 @@ export function useScanFilter<Blank extends Record<string, Code>>(
     /** The index of the current view. Some tabs have two views, such as risks by type and risks by enterprise. */
     view,
     /** Opens a view, clears the filter and reloads the list. This also happens after a tap on the current view. */
-    chooseView(place: number) {
-      view.value = place
+    chooseView(index: number) {
+      view.value = index
       open.value = false
       choice.value = applied.value = noChoice
       ask()

@@ -14,6 +14,6 @@ export function byDay<Row extends { browseTime?: string | null }>(records: reado
     days.set(date, [...(days.get(date) ?? []), record])
   }
   return [...days].flatMap(([date, ofDay]) =>
-    ofDay.map((record, place) => ({ ...record, day: date === today ? TODAY : date, isFirst: place === 0 })),
+    ofDay.map((record, index) => ({ ...record, day: date === today ? TODAY : date, isFirst: index === 0 })),
   )
 }

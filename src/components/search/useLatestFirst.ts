@@ -16,7 +16,7 @@ export function useLatestFirst<Entry>(answered: () => Entry[], keyOf: (entry: En
     const known = answered()
     if (!opened.value.length || (old.value && old.value !== known)) return known
     const keys = opened.value.map(keyOf)
-    const first = opened.value.map((entry, place) => known.find(other => keyOf(other) === keys[place]) ?? entry)
+    const first = opened.value.map((entry, index) => known.find(other => keyOf(other) === keys[index]) ?? entry)
     return [...first, ...known.filter(entry => !keys.includes(keyOf(entry)))]
   })
 

@@ -11,7 +11,7 @@ const colours = Object.fromEntries(
 /** The colour that a class like `bg-risk/10` draws on white. */
 function drawn(name: string) {
   const [, colour, share = '100'] = /^\w+-(\w+)(?:\/(\d+))?$/.exec(name)!
-  return colours[colour].map((part, place) => WHITE[place] + ((part - WHITE[place]) * Number(share)) / 100)
+  return colours[colour].map((part, index) => WHITE[index] + ((part - WHITE[index]) * Number(share)) / 100)
 }
 
 function luminance(colour: number[]) {

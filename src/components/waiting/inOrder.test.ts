@@ -30,7 +30,7 @@ test('rows wait for the sum above them, but stay visible while only the sum is r
 test('a section that has loaded waits at most a second for those above it, and later sections show at once', () => {
   const answers = [newAnswer(), newAnswer(), newAnswer()]
   const turns = useTurns(...answers)
-  const shown = () => turns.flatMap(({ value }, place) => (value ? [place] : []))
+  const shown = () => turns.flatMap(({ value }, index) => (value ? [index] : []))
   vi.advanceTimersByTime(900)
   answers[1].state = 'ready'
   vi.advanceTimersByTime(990)

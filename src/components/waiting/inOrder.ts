@@ -19,21 +19,21 @@ export function useTurns(...parts: Part[]) {
 
   function showAll() {
     isPatient = false
-    parts.forEach((part, place) => (turns[place].value ||= !isOut(part)))
+    parts.forEach((part, index) => (turns[index].value ||= !isOut(part)))
   }
 
-  parts.forEach((part, place) => {
-    const above = parts.slice(0, place)
+  parts.forEach((part, index) => {
+    const above = parts.slice(0, index)
     watch(
       () => (above.some(isOut) ? (isOut(part) ? 'awaited' : 'held') : 'free'),
       (state, _, onCleanup) => {
         isPatient ||= state === 'awaited'
-        if (state !== 'held') turns[place].value = state === 'free'
+        if (state !== 'held') turns[index].value = state === 'free'
         // `isPatient` is false once a part has waited for a second. From then on, parts are shown as soon as they have
         // loaded.
-        else if (!isPatient) turns[place].value = true
+        else if (!isPatient) turns[index].value = true
         // Only a part that isn't shown yet has to wait. A shown part stays while a part above it is loaded again.
-        else if (!turns[place].value) {
+        else if (!turns[index].value) {
           const timer = setTimeout(showAll, patience())
           onCleanup(() => clearTimeout(timer))
         }
@@ -53,17 +53,17 @@ export const useTurnBelow = (...parts: Part[]) => useTurns(...parts, { state: 'r
 /** Makes the sections of a page appear from the top down. Until its turn comes, a section stays "loading". */
 export function inOrder<Sections extends Record<string, Answered>>(sections: Sections) {
   const turns = useTurns(...Object.values(sections))
-  const holdBack = (section: Answered, place: number): Answered => ({
+  const holdBack = (section: Answered, index: number): Answered => ({
     get value() {
-      return turns[place].value ? section.value : undefined
+      return turns[index].value ? section.value : undefined
     },
     get state() {
-      return turns[place].value ? section.state : 'loading'
+      return turns[index].value ? section.state : 'loading'
     },
     load: section.load,
     restart: section.restart,
   })
   return Object.fromEntries(
-    Object.entries(sections).map(([name, section], place) => [name, holdBack(section, place)]),
+    Object.entries(sections).map(([name, section], index) => [name, holdBack(section, index)]),
   ) as Sections
 }

@@ -24,8 +24,8 @@ export function useCountedMenu(name: string, question: () => Question, bucketsIn
 
   const options = computed(() => {
     const [open, close] = brackets.value
-    return menu.options.map(({ label, value, numValue }, place) => ({
-      label: place && open ? `${label}${open}${numValue}${close}` : label,
+    return menu.options.map(({ label, value, numValue }, index) => ({
+      label: index && open ? `${label}${open}${numValue}${close}` : label,
       value,
     }))
   })

@@ -57,8 +57,8 @@ export function saveTitle(form: InvoiceTitle) {
     ...title,
     defaultChecked: title.defaultChecked && !saved.defaultChecked,
   }))
-  const place = titles.findIndex(({ id }) => id === saved.id)
-  titles[place < 0 ? titles.length : place] = saved
+  const index = titles.findIndex(({ id }) => id === saved.id)
+  titles[index < 0 ? titles.length : index] = saved
   invoiceList.value = titles.sort((a, b) => Number(b.defaultChecked) - Number(a.defaultChecked))
   chosenId.value = saved.id
 }

@@ -4,10 +4,10 @@ import { onShow } from '@/kit/pages'
 
 /** Finds a code in a text that contains `word`: the first code after that word, or else the first one in the text. */
 export function codeIn(text: string, word: string, length: number) {
-  const place = text.indexOf(word)
-  if (place < 0) return undefined
+  const index = text.indexOf(word)
+  if (index < 0) return undefined
   const run = new RegExp(`[A-Z0-9]{${length}}`)
-  return (run.exec(text.slice(place)) ?? run.exec(text))?.[0]
+  return (run.exec(text.slice(index)) ?? run.exec(text))?.[0]
 }
 
 /**

@@ -18,8 +18,8 @@ export type ReleaseSlide = ReturnType<typeof slidesOf>[number]
  * pictures are counted too.
  */
 export const slidesOf = ({ appFunVersionAunceList }: VersionNote) =>
-  (appFunVersionAunceList ?? []).flatMap(({ announceTitle, announceName, versionContent, aunceAnnexList }, place) =>
+  (appFunVersionAunceList ?? []).flatMap(({ announceTitle, announceName, versionContent, aunceAnnexList }, index) =>
     (aunceAnnexList ?? []).flatMap(({ storagePath }) =>
-      storagePath ? [{ key: place + 1, title: announceTitle || announceName, versionContent, storagePath }] : [],
+      storagePath ? [{ key: index + 1, title: announceTitle || announceName, versionContent, storagePath }] : [],
     ),
   )

@@ -3,7 +3,7 @@ import { dimensionOfType } from './riskTypes'
 
 const law = 'pagesLaw/lawIndex/lawIndex'
 const risk = 'pagesOperate/operateRisk/operateRisk'
-const changes = [1313, ...Array.from({ length: 11 }, (_, place) => 1101 + place)]
+const changes = [1313, ...Array.from({ length: 11 }, (_, index) => 1101 + index)]
 
 // prettier-ignore
 test.each<[number, string, number, string, number, boolean]>([

@@ -9,8 +9,8 @@ test('a copied value is highlighted for a second, even if another one was copied
   const root = document.createElement('div')
   createApp(() => [1, 2].map(mark => h(CopyValue, { mark, copied: '甲' }))).mount(root)
   const lit = () => Array.from(root.children, value => value.classList.contains('bg-line'))
-  const copyAt = async (place: number, wait: number) => {
-    root.children[place].dispatchEvent(new Event('hold'))
+  const copyAt = async (index: number, wait: number) => {
+    root.children[index].dispatchEvent(new Event('hold'))
     await vi.advanceTimersByTimeAsync(wait)
   }
   await copyAt(0, 800)

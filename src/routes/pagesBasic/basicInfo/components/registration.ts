@@ -67,10 +67,10 @@ function formerNames(record: RegistrationRecord): Fact[] {
   const historyName = record.historyName?.filter(former => former.historyName)
   if (!historyName?.length) return []
   const last = historyName.length - 1
-  const values = historyName.map(({ historyName: name, alterDateDesc, endDateDesc }, place) => {
-    const isDated = alterDateDesc || (endDateDesc && place < last)
+  const values = historyName.map(({ historyName: name, alterDateDesc, endDateDesc }, index) => {
+    const isDated = alterDateDesc || (endDateDesc && index < last)
     return {
-      mark: place === last ? 18 : 17,
+      mark: index === last ? 18 : 17,
       copied: name,
       text: `· ${name}${isDated ? `(${alterDateDesc ?? ''} 至 ${endDateDesc ?? ''})` : ''}`,
     }

@@ -55,8 +55,8 @@ export function useAnnualReport(pid: string) {
     yearMenu: reactive({
       options: computed(() => years.value.map((year, value) => ({ label: `${year}年度报告`, value }))),
       value: computed(() => chosen.value ?? 0),
-      choose(place: string | number) {
-        chosen.value = Number(place)
+      choose(index: string | number) {
+        chosen.value = Number(index)
         void basic.restart()
       },
     }),

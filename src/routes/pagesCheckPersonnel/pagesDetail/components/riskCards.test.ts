@@ -15,6 +15,6 @@ test.each<[PersonHomeStatistics, number, string, unknown]>([
   [{ relevanceRisk: 0, relevanceInfo: high }, 1, '0', [['高风险', 3]]],
   [{ tipsRisk: 4, tipsRiskTotalList: [{ riskTypeName: '股东变更', riskNum: 4 }] }, 3, '4', [['股东变更', 4]]],
   [{ newsRisk: 1, newsInfoList: [{ newsTypeName: '消极', newsNum: 1 }] }, 4, '1', [['消极', 1]]],
-])('with the risks %j, card %i shows the number %s', (risks, place, count, rows) => {
-  expect(riskCardsOf(risks)[place]).toMatchObject({ count, rows })
+])('with the risks %j, card %i shows the number %s', (risks, index, count, rows) => {
+  expect(riskCardsOf(risks)[index]).toMatchObject({ count, rows })
 })

@@ -19,9 +19,9 @@ export const noticeFields = ['party', 'brief', 'courtYear']
  * names of the filters.
  */
 export const noticeMenus = (yearTitle: string, carries: (own: string) => string[]) =>
-  ['身份', '案由', yearTitle].map((title, place) => {
-    const field = noticeFields[place]
-    return { title, field, facet: { selectType: place + 1, carries: carries(field) } }
+  ['身份', '案由', yearTitle].map((title, index) => {
+    const field = noticeFields[index]
+    return { title, field, facet: { selectType: index + 1, carries: carries(field) } }
   })
 
 /** The settings for the lists of debtors under enforcement (被执行人) and of dishonest debtors (失信被执行人). */

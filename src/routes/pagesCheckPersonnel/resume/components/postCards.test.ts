@@ -16,6 +16,6 @@ test.each([
 })
 
 test('only cards whose risk type has a page can be opened, and a case only with a case number', () => {
-  const types = Array.from({ length: 19 }, (_, place) => place + 1)
+  const types = Array.from({ length: 19 }, (_, index) => index + 1)
   expect(types.filter(type => !postCard(type, { id: 1 }, 'e1').open)).toEqual([2, 8, 9, 10, 11, 14, 18, 19])
 })

@@ -37,11 +37,11 @@ function overlaps({ nodes }: Scene) {
   }
   const meet = (a: SceneNode, b: SceneNode) =>
     (['x', 'y'] as const).every(axis => span(a, axis)[0] < span(b, axis)[1] && span(b, axis)[0] < span(a, axis)[1])
-  return nodes.flatMap((a, place) => nodes.slice(0, place).flatMap(b => (meet(a, b) ? `${a.name} ${b.name}` : [])))
+  return nodes.flatMap((a, index) => nodes.slice(0, index).flatMap(b => (meet(a, b) ? `${a.name} ${b.name}` : [])))
 }
 
 const gapsIn = (places: Point[]) =>
-  places.flatMap((a, place) => places.slice(0, place).map(b => Math.hypot(a.x - b.x, a.y - b.y)))
+  places.flatMap((a, index) => places.slice(0, index).map(b => Math.hypot(a.x - b.x, a.y - b.y)))
 
 describe('a tree', () => {
   test('adds each response to the node that requested it, and requests it again only after a failure', async () => {
@@ -129,7 +129,7 @@ describe('a path chart', () => {
   })
 
   test('with many holders has the first one above the subject, and all links into the subject share one line', () => {
-    const actualControls = Array.from({ length: 8 }, (_, place) => ({ pid: `h${place}`, invName: named(6) }))
+    const actualControls = Array.from({ length: 8 }, (_, index) => ({ pid: `h${index}`, invName: named(6) }))
     const graph = pathGraphs.controllers({ pid: 's', name: '甲', actualControls }, 's')
     const { input, sceneOf } = layered(graph, 'controllers')
     const { nodes, links } = sceneOf(ranksOf(input))
@@ -230,13 +230,13 @@ describe('a relation graph', () => {
 
   test('shows first the enterprises that the person represents, and keeps indirect relations outside of the rings', () => {
     const tie = (srcId: string, dstId: string, type: string) => ({ srcId, dstId, type })
-    const names = Array.from({ length: 20 }, (_, place) => `neighbour ${place}`)
+    const names = Array.from({ length: 20 }, (_, index) => `neighbour ${index}`)
     const guests = names.flatMap(name => [`${name} a`, `${name} b`])
     const graph = relationsIn(
       {
         nodes: ['subject', ...names, ...guests].map(id => ({ id })),
         relationships: [
-          ...names.map((name, place) => tie('subject', name, place === 18 ? 'legal' : 'employ')),
+          ...names.map((name, index) => tie('subject', name, index === 18 ? 'legal' : 'employ')),
           ...guests.map(guest => tie(guest, guest.slice(0, -2), 'shareholder')),
         ],
       },
@@ -353,7 +353,7 @@ test.each([
     return { key, name: key, x, y, box: { x: -74, y: -30, width: 148, height: 56 }, shapes: [], parent: 'tapped' }
   }
   const holder = { ...node('tapped'), parent: undefined }
-  const owners = Array.from({ length: count }, (_, place) => node(`${place}`, 200 * (place - (count - 1) / 2), -160))
+  const owners = Array.from({ length: count }, (_, index) => node(`${index}`, 200 * (index - (count - 1) / 2), -160))
   tapped.value = holder.key
   follow(new Map([[holder.key, holder]]), new Map([holder, ...owners].map(node => [node.key, node])))
   expect(ground.value.x * k).toBeCloseTo(shift, 0)

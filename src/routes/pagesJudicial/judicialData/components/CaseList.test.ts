@@ -5,7 +5,7 @@ import CaseList from './CaseList.vue'
 
 vi.mock('@/common/api/request', () => ({
   ask: vi.fn(async (_: string, { pageCurrent }: { pageCurrent: number }) => {
-    const list = Array.from({ length: 10 }, (_, place) => ({ id: `${pageCurrent}-${place}` }))
+    const list = Array.from({ length: 10 }, (_, index) => ({ id: `${pageCurrent}-${index}` }))
     return { ok: true, data: { list, totalCount: 30, totalPage: 3 } }
   }),
 }))

@@ -87,5 +87,5 @@ export function axisTo(most: number) {
   const least = Math.max(1, most / 4)
   const unit = 10 ** Math.floor(Math.log10(least))
   const step = [1, 2, 5, 10].find(factor => factor * unit >= least)! * unit
-  return Array.from({ length: Math.max(1, Math.ceil(most / step)) + 1 }, (_, place) => place * step)
+  return Array.from({ length: Math.max(1, Math.ceil(most / step)) + 1 }, (_, index) => index * step)
 }

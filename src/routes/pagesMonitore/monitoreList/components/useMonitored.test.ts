@@ -19,7 +19,7 @@ vi.mock('@/common/api/request', () => ({
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] })
-  held.subjects = Array.from({ length: 27 }, (_, place) => ({ pid: `p${place + 1}` }))
+  held.subjects = Array.from({ length: 27 }, (_, index) => ({ pid: `p${index + 1}` }))
   held.pages = []
   return () => vi.useRealTimers()
 })

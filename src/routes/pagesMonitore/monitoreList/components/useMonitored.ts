@@ -90,8 +90,8 @@ export function useMonitored() {
     { everyShow: true },
   )
 
-  function chooseTab(place: number) {
-    tab.value = place
+  function chooseTab(index: number) {
+    tab.value = index
     keyword.value = ''
     reload()
   }

@@ -4,7 +4,7 @@ import ClueMonitor from './clueMonitor.vue'
 
 vi.mock('@/common/api/request', () => ({
   ask: vi.fn(async (path: string, { pageCurrent }: { pageCurrent: number }) => {
-    const list = Array.from({ length: 10 }, (_, place) => ({ id: `${pageCurrent}-${place}`, collectStatus: 1 }))
+    const list = Array.from({ length: 10 }, (_, index) => ({ id: `${pageCurrent}-${index}`, collectStatus: 1 }))
     const data = path.endsWith('ContentData') ? { pageDate: { list, totalCount: 30 } } : null
     return { ok: true, data, body: { success: true } }
   }),

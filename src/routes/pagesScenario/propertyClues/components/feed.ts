@@ -34,9 +34,9 @@ export function useFeedMenus() {
   let offered: FeedBucket[][] | undefined
 
   function follow(groups: (FeedBucket[] | null)[] | null | undefined, isNarrowed: boolean) {
-    const fresh = menus.map((_, place) => withoutGaps(groups?.[place]) ?? [])
+    const fresh = menus.map((_, index) => withoutGaps(groups?.[index]) ?? [])
     if (!isNarrowed) offered ??= fresh
-    menus.forEach((menu, place) => menu.follow(recounted(offered?.[place], fresh[place])))
+    menus.forEach((menu, index) => menu.follow(recounted(offered?.[index], fresh[index])))
   }
 
   return { menus, follow }

@@ -56,7 +56,7 @@ const keyOf = (id: string | null | undefined, otherwise = '') => (id ? `id ${id}
 /** Keeps one row for each key: the last row with this key, at the position of the first. */
 const merged = <Row>(rows: Row[], by: (row: Row) => string) => [...new Map(rows.map(row => [by(row), row])).values()]
 
-const neighbours = <Row>(path: Row[]) => path.slice(1).map((lower, place) => [path[place], lower])
+const neighbours = <Row>(path: Row[]) => path.slice(1).map((lower, index) => [path[index], lower])
 
 function graph(all: PathNode[], links: PathLink[]): PathGraph {
   const nodes = merged(all, node => node.key)
@@ -69,8 +69,8 @@ function controllers(data: Step & { actualControls?: List<Holder> }, pid: string
   const subject = keyOf(data.pid || pid)
   const nodes: PathNode[] = [{ key: subject, name: data.name ?? '', isSubject: true, card: { pid: data.pid || pid } }]
   const links: PathLink[] = []
-  for (const [place, holder] of (data.actualControls ?? []).entries()) {
-    const [key, name] = [keyOf(holder.pid, `controller ${place}`), holder.invName ?? '']
+  for (const [index, holder] of (data.actualControls ?? []).entries()) {
+    const [key, name] = [keyOf(holder.pid, `controller ${index}`), holder.invName ?? '']
     const fromPerson = seemsPerson(holder.pid, name)
     const card = fromPerson ? personCard(name, pid) : enterpriseCard(holder.pid)
     nodes.push({ key, name, card, type: fromPerson ? 'person' : 'E', class: holder.class, isSubject: key === subject })
@@ -115,7 +115,7 @@ function distribution(data: { children?: List<Holder> }, pid: string) {
   const links: PathLink[] = []
   const paths = (data.children ?? []).flatMap(holder => holder.linkInfo ?? [])
   for (const [number, { linkList, linkInvInsto }] of paths.entries()) {
-    const steps = (linkList ?? []).map((step, place) => ({ ...step, key: keyOf(step.pid, `step ${number} ${place}`) }))
+    const steps = (linkList ?? []).map((step, index) => ({ ...step, key: keyOf(step.pid, `step ${number} ${index}`) }))
     for (const step of steps.filter(({ key }) => !nodes.has(key))) {
       const { key, type, invName } = step
       const isSubject = step.pid === pid

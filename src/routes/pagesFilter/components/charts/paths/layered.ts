@@ -80,13 +80,13 @@ function tipsOver(node: SceneNode, tips: string[]) {
   const above = tipsAbove(node.box)
   // prettier-ignore
   const ground = polygon([[-x, -y], [x, -y], [x, y * 0.7], [x / 10, y * 0.7], [0, y], [-x / 10, y * 0.7], [-x, y * 0.7]], BLUE)
-  return tips.map((name, place): SceneNode => ({
-    key: `tip ${place} ${node.key}`,
+  return tips.map((name, index): SceneNode => ({
+    key: `tip ${index} ${node.key}`,
     name,
     relation: node.name,
     pinnedTo: node.key,
     x: node.x,
-    y: node.y - above - place * TIP.step,
+    y: node.y - above - index * TIP.step,
     box: around(TIP.width, TIP.height),
     shapes: [ground, text(name, 0, 1, 14, '#fff', centred)],
   }))
@@ -163,8 +163,8 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
   const laneOf = (bundle: PathLink[]) => Math.max(20, ...bundle.map(({ label }) => labelWidth(label, kind) + 4))
 
   const input: RankInput = {
-    nodes: nodes.map((node, place) => {
-      const { width, height } = looks[place].box
+    nodes: nodes.map((node, index) => {
+      const { width, height } = looks[index].box
       const onTop = !held.has(node.key) && (kind === 'beneficiaries' ? node.type === 'P' : node.class === 'first-node')
       const tips = node.tips?.length ?? 0
       const room = tips && !onTop ? 2 * (10 + tips * TIP.step) : 0
@@ -178,24 +178,24 @@ export function layered({ nodes, links }: PathGraph, kind: PathKind) {
 
   function sceneOf(ranks: Ranks): Scene {
     const isShared = ranks.isLeaning || ends.length >= SHARED.from
-    const placed = nodes.map(({ key, name, tips }, place) => {
-      const nameBox = withTips(looks[place].box, tips?.length)
-      return { key, name, nameBox, ...looks[place], ...ranks.nodes[place] }
+    const placed = nodes.map(({ key, name, tips }, index) => {
+      const nameBox = withTips(looks[index].box, tips?.length)
+      return { key, name, nameBox, ...looks[index], ...ranks.nodes[index] }
     })
     const byKey = new Map(placed.map(node => [node.key, node]))
     const drawn = bundles.flatMap((bundle, number) =>
-      bundle.map((link, place): SceneLink => {
+      bundle.map((link, index): SceneLink => {
         const { from, to } = link
-        const aside = (place - (bundle.length - 1) / 2) * laneOf(bundle)
+        const aside = (index - (bundle.length - 1) / 2) * laneOf(bundle)
         const nodes = [byKey.get(from)!, byKey.get(to)!]
         const draw = drawLink(link, kind, nodes, ranks.links[number], aside, isShared && to === subject)
         const name = `${nodes[0].name}持有${nodes[1].name}${link.label}`
-        return { key: `${number}.${place}`, from, to, name, draw }
+        return { key: `${number}.${index}`, from, to, name, draw }
       }),
     )
     const first = subject && [subject, ...firstPath, ...nearestFirst(placed, byKey.get(subject)!)]
     return {
-      nodes: placed.flatMap((node, place) => [node, ...tipsOver(node, nodes[place].tips ?? [])]),
+      nodes: placed.flatMap((node, index) => [node, ...tipsOver(node, nodes[index].tips ?? [])]),
       links: drawn,
       first: first ? [...new Set(first)] : undefined,
     }

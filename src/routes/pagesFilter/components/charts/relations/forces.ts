@@ -95,8 +95,8 @@ function startBehind(neighbours: Set<number>[], held: Map<number, Point>, edge: 
   for (const node of reached) {
     const { x, y } = nodes[node]
     const next = [...neighbours[node]].filter(other => !reached.has(other))
-    for (const [place, other] of next.entries()) {
-      const angle = Math.atan2(y!, x!) + (place - (next.length - 1) / 2) * 0.03
+    for (const [index, other] of next.entries()) {
+      const angle = Math.atan2(y!, x!) + (index - (next.length - 1) / 2) * 0.03
       const distance = Math.max(edge, Math.hypot(x!, y!) + 100)
       Object.assign(nodes[other], { x: Math.cos(angle) * distance, y: Math.sin(angle) * distance })
       reached.add(other)

@@ -152,7 +152,7 @@ export function relationDrawing(graph: RelationGraphData, subjectId: string, noL
       lanes: Math.max(...spokes.map(({ pair }) => twins.get(pair)!.length)),
       label: Math.max(...spokes.map(({ label }) => widthOf(label, 12))),
     })
-    return [[subject, { x: 0, y: 0 }], ...[...neighbours].map((node, place): [number, Point] => [node, places[place]])]
+    return [[subject, { x: 0, y: 0 }], ...[...neighbours].map((node, index): [number, Point] => [node, places[index]])]
   }
   const input: ForceInput = { count: nodes.length, links: links.map(({ a, b }) => [a, b]), held: heldPlaces() }
 

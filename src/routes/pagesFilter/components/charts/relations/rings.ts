@@ -20,8 +20,8 @@ export const ON_FIRST_RING = 15
 const STEP = 96
 
 const places = (count: number, radius: number, start: number): Point[] =>
-  Array.from({ length: count }, (_, place) => {
-    const angle = start + (2 * Math.PI * place) / count
+  Array.from({ length: count }, (_, index) => {
+    const angle = start + (2 * Math.PI * index) / count
     return { x: Math.sin(angle) * radius, y: -Math.cos(angle) * radius }
   })
 

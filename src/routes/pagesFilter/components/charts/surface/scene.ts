@@ -134,7 +134,7 @@ export const centred = { 'text-anchor': 'middle' }
 
 /** Lines of text, centred on the middle of a node. */
 export const lines = (all: string[], size: number, step: number, fill: string) =>
-  all.map((words, place) => text(words, 0, (place - (all.length - 1) / 2) * step + size * 0.36, size, fill, centred))
+  all.map((words, index) => text(words, 0, (index - (all.length - 1) / 2) * step + size * 0.36, size, fill, centred))
 
 export const around = (width: number, height: number): Box => ({ x: -width / 2, y: -height / 2, width, height })
 

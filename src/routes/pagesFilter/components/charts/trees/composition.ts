@@ -58,9 +58,9 @@ const FIRST = 10
 const MORE = 5
 
 export const categoriesOf = ({ children }: EnterpriseGraph) =>
-  (children ?? []).flatMap(({ nodeType, children: items }, place) => {
+  (children ?? []).flatMap(({ nodeType, children: items }, index) => {
     const row = codeList[nodeType ?? 0]
-    return row ? { ...row, key: String(place), items: items ?? [], shown: FIRST, folded: false } : []
+    return row ? { ...row, key: String(index), items: items ?? [], shown: FIRST, folded: false } : []
   })
 
 export type Category = ReturnType<typeof categoriesOf>[number]
@@ -82,8 +82,8 @@ export interface Entry {
 
 export function entryOf(category: Category): Entry {
   const { key, items, shown, folded } = category
-  const children = items.slice(0, shown).map((item, place): Entry => {
-    return { key: `${key}.${place}`, category, kind: 'item', item }
+  const children = items.slice(0, shown).map((item, index): Entry => {
+    return { key: `${key}.${index}`, category, kind: 'item', item }
   })
   if (items.length > FIRST) children.push({ key: `${key}.more`, category, kind: 'marker' })
   return { key, category, kind: 'category', children: folded ? [] : children }
@@ -101,8 +101,8 @@ function label(name: string, side: Side, pieces: Piece[], look: { inset: number;
   const width = length + Math.max(25, 2 * look.inset)
   const box = { x: side > 0 ? 0 : -width, y: -14, width, height: 28 }
   let end = side > 0 ? look.inset : -look.inset - length
-  const texts = pieces.map(([words, size, color], place) => {
-    return text(words.trim(), (end += widths[place]), 5, size, color, { 'text-anchor': 'end' })
+  const texts = pieces.map(([words, size, color], index) => {
+    return text(words.trim(), (end += widths[index]), 5, size, color, { 'text-anchor': 'end' })
   })
   const start = Math.min(width, look.inset + START)
   const nameBox = { ...box, x: side > 0 ? 0 : -start, width: start }

@@ -87,9 +87,9 @@ const bracket = (from: Point, to: Point) => [
  */
 export function structureScene(rows: Branch<HolderTreeNode>[], tab: number, width: number, seen: Set<string>): Scene {
   let y = -HEIGHT
-  const nodes = rows.map((branch, place): SceneNode => {
+  const nodes = rows.map((branch, index): SceneNode => {
     const { key, depth, parent } = branch
-    const before = rows[place - 1]
+    const before = rows[index - 1]
     y += HEIGHT + (before?.depth && before.record.isKey && before.record.children ? 35 : 10)
     const relation = parent && `${parent.record.name ?? ''}的${tab ? '对外投资' : '股东'}`
     return { key, parent: parent?.key, relation, x: 10 * depth, y, ...looksOf(branch, width, seen.has(key)) }

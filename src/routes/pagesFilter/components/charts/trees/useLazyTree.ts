@@ -44,7 +44,7 @@ export function useLazyTree<Row extends { children?: Row[] | null }>(
   }
 
   function grow(branch: Branch<Row>, records: Row[] | null | undefined, state: 'shown' | 'folded') {
-    branch.children = (records ?? []).map((record, place) => add(`${branch.key}.${place}`, record, branch))
+    branch.children = (records ?? []).map((record, index) => add(`${branch.key}.${index}`, record, branch))
     branch.state = branch.children.length ? state : 'unloaded'
     for (const child of branch.children) grow(child, child.record.children, state)
   }

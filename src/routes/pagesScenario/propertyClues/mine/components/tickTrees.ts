@@ -45,9 +45,9 @@ function treeOf<Bo extends { selectedStatus?: Ticked }>(
   read: (bo: Bo) => [name?: string | null, sent?: Code, children?: Bo[] | null],
   above = '',
 ): TickNode[] {
-  return (all ?? []).map((bo, place) => {
+  return (all ?? []).map((bo, index) => {
     const [name, sent, children] = read(bo)
-    const code = `${above}/${place}`
+    const code = `${above}/${index}`
     return { code, name: name ?? '-', sent, ticked: Boolean(bo.selectedStatus), children: treeOf(children, read, code) }
   })
 }
