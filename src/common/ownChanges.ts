@@ -1,13 +1,17 @@
 import { shallowReactive } from 'vue'
 import { userState } from './account/session'
 
-type Id = string | number
+type Id = string | number | null | undefined
+
+const isMissing = (id: Id) => id == null || id === ''
 
 /**
  * Stores a state that the user can give to records, for example "collected". The state is stored by the record's id, so
  * that all lists and pages show the same state. The server's answers contain the state too. If a request was sent
  * before the user's change, its answer is stale and is ignored. The server may need a moment to take over the change,
  * so answers to requests that are sent within `settling` ms after it are ignored too.
+ *
+ * For a record without an id nothing is stored, because all such records would share one state.
  */
 export function ownChanges<State>(settling = 0) {
   const book = userState(() => ({
@@ -19,6 +23,7 @@ export function ownChanges<State>(settling = 0) {
   type Book = typeof book.value
 
   function write({ states, heardAt }: Book, id: Id, state: State, at: number) {
+    if (isMissing(id)) return
     states.set(String(id), state)
     heardAt.set(String(id), at)
   }
@@ -47,13 +52,14 @@ export function ownChanges<State>(settling = 0) {
     const own = book.value // Another user may have signed in when the reply comes.
     const free = ids.filter(id => !own.underway.has(String(id)))
     if (!free.length) return undefined
-    const before = free.map(id => own.states.get(String(id)))
-    for (const id of free) {
+    const stored = free.filter(id => !isMissing(id))
+    const before = stored.map(id => own.states.get(String(id)))
+    for (const id of stored) {
       own.underway.add(String(id))
       if (atOnce) own.states.set(String(id), state)
     }
     const reply = await request(free)
-    free.forEach((id, index) => {
+    stored.forEach((id, index) => {
       own.underway.delete(String(id))
       if (reply.ok) return write(own, id, state, performance.now() + settling)
       if (atOnce && before[index] !== undefined) own.states.set(String(id), before[index])

@@ -30,7 +30,7 @@ interface CollectionKey {
 
 const meanings: Record<number, boolean | undefined> = { 1: true, 2: false }
 const collected = ownChanges<boolean>()
-const idOf = ({ refId, collectType }: CollectionKey) => `${collectType}:${refId}`
+const idOf = ({ refId, collectType }: CollectionKey) => refId && `${collectType}:${refId}`
 const drop = (key: CollectionKey) => ask('/user/policyCollect/deleteByRefId', key, 'POST')
 
 interface Kind<Item> {

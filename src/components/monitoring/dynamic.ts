@@ -59,9 +59,11 @@ export const tileOf = (dynamic: RiskDynamic) => ({
 })
 
 /**
- * A unique key of the event. `detailId` alone isn't unique: records of two enterprises or persons can have the same id.
+ * A unique key of the event, or undefined if it has no id. `detailId` alone isn't unique: records of two enterprises or
+ * persons can have the same id.
  */
-export const keyOf = (dynamic: RiskDynamic) => `${subjectIdOf(dynamic)}:${dynamic.detailId}`
+export const keyOf = (dynamic: RiskDynamic) =>
+  dynamic.detailId ? `${subjectIdOf(dynamic)}:${dynamic.detailId}` : undefined
 
 const read = ownChanges<boolean>()
 const collected = ownChanges<boolean>()
@@ -79,8 +81,10 @@ export function learnMarks(dynamics: RiskDynamic[], askedAt: number) {
   }
 }
 
+/** Marks an event as read. Without an id, the server couldn't tell which event is meant, so nothing is sent. */
 export function settingRiskRead(dynamic: RiskDynamic) {
   const { pid, personId, detailId: id } = dynamic
+  if (!id) return
   const body = [{ pid, personId, id, isCompany: pid ? 1 : 2 }]
   return read.change([keyOf(dynamic)], true, () => ask('/user/api/v1/supervisory/settingRiskRead', body, 'POST'))
 }

@@ -88,7 +88,7 @@ export function useDynamics(settings: FeedSettings) {
     },
     {
       end: settings.end,
-      idOf: dynamic => dynamic.detailId && keyOf(dynamic),
+      idOf: keyOf,
       onPage: (data, askedAt) => learn(data?.list ?? [], askedAt),
     },
   )

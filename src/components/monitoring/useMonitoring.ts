@@ -71,7 +71,7 @@ const isOn = (pid: string, concern?: Concern) => monitored.stateOf(pid) ?? readC
 
 /** Remembers which enterprises and persons in a server's answer the user monitors. */
 function learn(records: { pid?: string; concern?: Concern }[], askedAt: number) {
-  for (const { pid, concern } of records) if (pid) monitored.learn(pid, readConcern(concern), askedAt)
+  for (const { pid, concern } of records) monitored.learn(pid, readConcern(concern), askedAt)
 }
 
 export interface Quota {

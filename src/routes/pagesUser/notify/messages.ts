@@ -52,7 +52,9 @@ export function learnRead(messages: NotificationMessage[] = [], askedAt: number)
 
 export async function openMessage(message: NotificationMessage) {
   const { detailId } = message
-  const marking = read.change([detailId], true, () => ask('/user/api/v1/setting/settingAllRead', { detailId }))
+  // Without an id, the server couldn't tell which message is read.
+  const marking =
+    detailId && read.change([detailId], true, () => ask('/user/api/v1/setting/settingAllRead', { detailId }))
   typeOf(message).open?.()
   await marking
 }
