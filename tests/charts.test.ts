@@ -353,6 +353,17 @@ test('preview pictures that failed to load in the list of charts are requested a
   expect(picture.status()).toBeLessThan(400)
 })
 
+test('a chart that the server refuses with a success code shows the reason and a retry', async () => {
+  const page = await blankPage()
+  const refusal = { code: '0000', success: false, msg: '图谱生成中', data: null }
+  await page.route('**/relationGraph', route => route.fulfill({ json: refusal }), { times: 1 })
+  const { personId, name } = legalRepresentative(full) as Person
+  await openApp(`/pagesFilter/charts/userCharts?code=relationship&pid=${personId}`, signedIn)
+  await toast(page, '图谱生成中')
+  await tap(page, '加载失败，点击重试')
+  await button(page, name).waitFor()
+})
+
 test('a chart whose layout code fails to load offers a retry, and a dragged shareholder takes its label along', async () => {
   const page = await blankPage()
   await page.context().route('**/ranks.worker*', route => route.abort())

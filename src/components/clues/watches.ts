@@ -1,8 +1,9 @@
 import { ref, watch } from 'vue'
+import { askForSuccess } from '@/common/api/askForSuccess'
 import { ownChanges } from '@/common/ownChanges'
 import { showToast } from '@/kit/dialogs'
 import { onShow, thisPage } from '@/kit/pages'
-import { askForSuccess, byHandBody, startBody, stopBody, type Relatable, type Ticks, type Watched } from './watching'
+import { byHandBody, startBody, stopBody, type Relatable, type Ticks, type Watched } from './watching'
 
 /** An enterprise or person as the server sends it, with the state of its monitoring. */
 export interface Told extends Watched {

@@ -1,6 +1,5 @@
 // Requests that start and stop the monitoring of property clues (records that hint at somebody's property). The user
 // monitors a main party (an enterprise or a person) and, together with it, some related parties.
-import { ask } from '@/common/api/request'
 
 type Code = number | string | null
 
@@ -90,13 +89,4 @@ export function stopBody({ pid, mainPid: main, relateType, monitoringSource }: W
   const mainPid = main || pid
   const monitorList = [{ mainPid, relatePid: pid, relateType, monitoringSource }]
   return { type: 1, mainPid, monitorType: 1, selectedType: 1, monitorList }
-}
-
-/**
- * Like `ask`, for services that can refuse a request with the success code "0000" and `success: false`. For such an
- * answer `ask` shows no message, so the caller has to show one.
- */
-export const askForSuccess: typeof ask = async (...question) => {
-  const answer = await ask(...question)
-  return answer.ok && !answer.body.success ? { ok: false, code: '0000', body: answer.body } : answer
 }

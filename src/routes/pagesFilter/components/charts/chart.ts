@@ -1,5 +1,7 @@
 import type { Component } from 'vue'
+import { askForSuccess } from '@/common/api/askForSuccess'
 import type { Question } from '@/components/records/question'
+import { showToast } from '@/kit/dialogs'
 
 /** Whom a chart is about: an enterprise, a group or a person. */
 export interface Subject {
@@ -50,6 +52,13 @@ export const personQuestion = (name: string, data: object): Question => ({
   data,
   method: 'POST',
 })
+
+/** Like `ask`, for the data of a chart. Also shows the message of a refusal with the success code "0000". */
+export const askForChart: typeof askForSuccess = async (...question) => {
+  const answer = await askForSuccess(...question)
+  if (!answer.ok && answer.code === '0000' && answer.body?.msg) showToast(answer.body.msg, { duration: 2000 })
+  return answer
+}
 
 /** Returns undefined for an enterprise without an id, as there is no card for it. */
 export const enterpriseCard = (pid?: string | number | null): Tapped | undefined =>

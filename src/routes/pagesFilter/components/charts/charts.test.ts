@@ -53,7 +53,7 @@ describe('a tree', () => {
     expect(ask.mock.calls.map(([path]) => path)).toEqual(['a', 'b'])
 
     answers.get('b')!({ ok: false })
-    answers.get('a')!({ ok: true, data: [null, { pid: 'c', children: [{ pid: 'd' }] }] })
+    answers.get('a')!({ ok: true, data: [null, { pid: 'c', children: [{ pid: 'd' }] }], body: { success: true } })
     await Promise.all(taps)
     expect(shownBranches(a).map(({ record }) => record.pid)).toEqual(['a', 'c', 'd'])
     await toggle(a)

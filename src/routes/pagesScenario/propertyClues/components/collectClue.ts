@@ -1,5 +1,5 @@
+import { askForSuccess } from '@/common/api/askForSuccess'
 import { ownChanges } from '@/common/ownChanges'
-import { askForSuccess } from '@/components/clues/watching'
 import { showToast } from '@/kit/dialogs'
 import type { ClueFeedRecord } from './feed'
 

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { withoutGaps } from '@/common/api/gaps'
-import { ask } from '@/common/api/request'
 import type { MaybeQuestion } from '@/components/records/question'
+import { askForChart } from '../chart'
 import type { Control } from '../surface/scene'
 
 export interface Branch<Row> {
@@ -58,7 +58,7 @@ export function useLazyTree<Row extends { children?: Row[] | null }>(
     const question = next.question(branch.record)
     if (!question) return
     branch.state = 'asked'
-    const answer = await ask(question.path, question.data, question.method)
+    const answer = await askForChart(question.path, question.data, question.method)
     grow(branch, answer.ok && answer.data ? next.pick(withoutGaps(answer.data)) : [], 'shown')
   }
 
