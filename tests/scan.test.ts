@@ -269,6 +269,17 @@ test('monitoring can be started and stopped in a risk scan, and the button does 
   expect(await button(page, '监控中').count()).toBe(0)
 })
 
+test.each([
+  ['an enterprise', 'pagesScan/scan/scan', '企业不存在'],
+  ['a person', 'pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo', '人员不存在'],
+])('the risk scan of %s that the app does not know counts no risks as 0', async (_, path, reason) => {
+  const page = await openApp(`/${path}`, { token: 'sample' })
+  await toast(page, reason)
+  await button(page, '自身风险').waitFor()
+  await button(page, '加载失败，点击重试').first().waitFor()
+  expect(await inFront(page).innerText()).not.toMatch(/\b0\b|暂无/)
+})
+
 test('a risk scan without risks says so, and counts that failed to load are requested again when the tab changes', async () => {
   const page = await openScan('activeKey=9', bare)
   await countLine(page, '自身风险').waitFor()

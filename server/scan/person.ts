@@ -1,11 +1,11 @@
 // The risk scan of a person. It works like the risk scan of an enterprise, but some fields in the answers have other
 // names.
-import type { Answers } from '../answers.ts'
+import { aboutPerson, type Answers } from '../answers.ts'
 import { newsOf } from '../data/business/news.ts'
 import { remembered } from '../data/dice.ts'
 import type { Enterprise } from '../data/enterprises.ts'
 import type { Party } from '../data/parties.ts'
-import { personOf, type Person } from '../data/people.ts'
+import type { Person } from '../data/people.ts'
 import { personRisksOf, scannedTiesOf } from '../data/persons/personRisks.ts'
 import { scanItemsOf, type Finding } from '../data/risks/findings.ts'
 import type { Related, Role } from '../data/risks/relatedParties.ts'
@@ -19,11 +19,6 @@ import { affiliatedPage, findingsOf, groupsOf, inRole, partyFields } from './rel
 
 type Asked = Record<string, any>
 type FindingsAt = (party: Party) => Finding[]
-
-const ofPerson = (answer: (person: Person, asked: Asked) => unknown) => (asked: Asked) => {
-  const person = personOf(asked.personId)
-  return person ? answer(person, asked) : null
-}
 
 function relatedBy({ enterprise, kinds, terms, percent = 0 }: Tie): Related {
   const positions = terms.find(({ kind }) => kind === tieKinds.post)?.titles
@@ -80,7 +75,7 @@ function pastEntries({ type, findings }: TypeGroup): object[] {
 }
 
 const relatedGroups = (findingsAt: FindingsAt) =>
-  ofPerson((person, asked) =>
+  aboutPerson((person, asked) =>
     groupsOf(enterprisesAsked(person, asked), findingsAt, asked).map(({ head, rows, count }) => ({
       ...head,
       totalNum: rows.length,
@@ -95,17 +90,17 @@ const newsAt = remembered((related: Related) => {
 })
 
 export const personScanAnswers: Answers = {
-  'GET /vqr/api/v1/personRiskScanning/getRiskNumInfo': ofPerson(personRisksOf),
+  'GET /vqr/api/v1/personRiskScanning/getRiskNumInfo': aboutPerson(personRisksOf),
 
-  'POST /vqr/api/v1/personRiskScanning/oneSelfScanningInfo': ofPerson((person, asked) => ({
+  'POST /vqr/api/v1/personRiskScanning/oneSelfScanningInfo': aboutPerson((person, asked) => ({
     listBOS: ownGroups(filtered(risksAt(person), asked), 'parentTypeNum'),
   })),
 
-  'POST /vqr/api/v1/personRiskScanning/oneselfPromptMessage': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/oneselfPromptMessage': aboutPerson((person, asked) =>
     ownGroups(filtered(tipsAt(person), asked), 'totalNum'),
   ),
 
-  'GET /vqr/api/v1/personRiskScanning/getPersonHistoryInfo': ofPerson(person =>
+  'GET /vqr/api/v1/personRiskScanning/getPersonHistoryInfo': aboutPerson(person =>
     byCategory(scanItemsOf(person, true)).map(({ name, count, types }) => ({
       parentTypeName: name,
       riskNum: count,
@@ -113,41 +108,41 @@ export const personScanAnswers: Answers = {
     })),
   ),
 
-  'POST /vqr/api/v1/personRiskScanning/getPersonRiskInfo': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/getPersonRiskInfo': aboutPerson((person, asked) =>
     itemPage(scanItemsOf(person, Number(asked.isHistory) === 1), asked),
   ),
 
-  'POST /vqr/api/v1/personRiskScanning/getPersonSelfRiskNumInfo': ofPerson((person, asked) => {
+  'POST /vqr/api/v1/personRiskScanning/getPersonSelfRiskNumInfo': aboutPerson((person, asked) => {
     const [first, ...rest] = summaryOf(findingsAsked(person, asked.status, risksAt, asked)).riskLists
     // The first number is sent as a text, to test that the app accepts this.
     return { riskLists: [{ ...first, riskNum: String(first.riskNum) }, ...rest] }
   }),
 
-  'POST /vqr/api/v1/personRiskScanning/oneSelfScanningInfoFilter': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/oneSelfScanningInfoFilter': aboutPerson((person, asked) =>
     optionsOf(person, 1, risksAt, asked),
   ),
-  'GET /vqr/api/v1/personRiskScanning/getPersonRelevanceRiskFilter': ofPerson((person, asked) =>
+  'GET /vqr/api/v1/personRiskScanning/getPersonRelevanceRiskFilter': aboutPerson((person, asked) =>
     optionsOf(person, 2, risksAt, asked),
   ),
-  'POST /vqr/api/v1/personRiskScanning/promptMessageFilter': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/promptMessageFilter': aboutPerson((person, asked) =>
     optionsOf(person, asked.scanningObjectsFirstType, tipsAt, asked),
   ),
 
   'POST /vqr/api/v1/personRiskScanning/getPersonRelevanceRiskInfo': relatedGroups(risksAt),
   'POST /vqr/api/v1/personRiskScanning/relationCompanyPromptMessage': relatedGroups(tipsAt),
 
-  'POST /vqr/api/v1/personRiskScanning/getPersonRelevanceRiskByPage': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/getPersonRelevanceRiskByPage': aboutPerson((person, asked) =>
     pageOf(
       groupsOf(enterprisesAsked(person, asked), scanItemsOf, asked).flatMap(({ rows }) => rows),
       asked,
     ),
   ),
 
-  'POST /vqr/api/v1/personRiskScanning/getPersonAffiliatedPartyByPage': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/getPersonAffiliatedPartyByPage': aboutPerson((person, asked) =>
     affiliatedPage(enterprisesAsked(person, asked), asked),
   ),
 
-  'POST /vqr/api/v1/personRiskScanning/newsInfoSelf': ofPerson((person, asked) =>
+  'POST /vqr/api/v1/personRiskScanning/newsInfoSelf': aboutPerson((person, asked) =>
     scanNewsPage(enterprisesAsked(person, asked).flatMap(newsAt), asked),
   ),
 }

@@ -13,7 +13,7 @@ export const scanQuestion = (name: string, data: object) => ({
 /** Fields that the service expects even in requests whose answers aren't divided into pages. */
 export const firstPage = { pageCurrent: 1, pageSize: 10, pageType: 2 }
 
-export const useScanSummary = (fields: () => { pid: string }) =>
-  useAnswer<SummaryEntry[], Summary>(() => fields().pid && scanQuestion('getSelfRiskNumInfo', fields()), {
+export const useScanSummary = (fields: () => object) =>
+  useAnswer<SummaryEntry[], Summary>(() => scanQuestion('getSelfRiskNumInfo', fields()), {
     pick: data => data.riskLists,
   })

@@ -23,23 +23,18 @@ export function useRelatedRisks(pid: string) {
 
   const withoutRole = () => ({ ...filter.fields, scanningObjectsSecondType: undefined, pid })
   const enterprises = useAnswer<RelatedEntry[]>(
-    () => pid && hasEnterprises.value && scanQuestion('getAllRelevanceRiskInfo', { ...withoutRole(), ...firstPage }),
+    () => hasEnterprises.value && scanQuestion('getAllRelevanceRiskInfo', { ...withoutRole(), ...firstPage }),
   )
   const persons = useAnswer<RelatedEntry[]>(
-    () =>
-      pid &&
-      hasPersons.value &&
-      scanQuestion('getAllRelevanceRiskInfoByPerson', { ...filter.fields, ...firstPage, pid }),
+    () => hasPersons.value && scanQuestion('getAllRelevanceRiskInfoByPerson', { ...filter.fields, ...firstPage, pid }),
   )
   const summary = useScanSummary(() => ({ ...withoutRole(), status: '2' }))
-  const types = useAnswer<RiskTypeOption[]>(
-    pid && { path: `${scanService}/getRelevanceRiskFilter`, data: { status: 2, pid } },
-  )
+  const types = useAnswer<RiskTypeOption[]>({ path: `${scanService}/getRelevanceRiskFilter`, data: { status: 2, pid } })
 
   const parties = usePagedList<AffiliatedParty>(() => {
     const { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType } = filter.fields
     const fields = { riskLevel, enterpriseType, scanningObjectsSecondType, relevanceType }
-    return pid && scanQuestion('getAffiliatedPartyByPage', { ...fields, pid, ...unsorted })
+    return scanQuestion('getAffiliatedPartyByPage', { ...fields, pid, ...unsorted })
   })
 
   function reload() {
