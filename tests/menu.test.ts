@@ -173,6 +173,19 @@ test.each<[string, string, string, string?]>([
   },
 )
 
+test('an open filter panel stays below its menu bar when the phone is turned', async () => {
+  const page = await openApp(credit, { token: 'sample' })
+  await tap(page, '更多筛选')
+  const gap = () =>
+    button(page, '更多筛选').evaluate(title => {
+      const panel = title.nextElementSibling!.getBoundingClientRect()
+      return panel.top - title.getBoundingClientRect().bottom
+    })
+  const before = await gap()
+  await resize(page, 844, 390)
+  await expect.poll(gap).toBeCloseTo(before)
+})
+
 test('in landscape all options of a filter panel can be tapped, and scrolling down reaches "确定"', async () => {
   const page = await openApp(credit, { token: 'sample' })
   await rows(page).first().waitFor()

@@ -1,4 +1,4 @@
-import { useEventListener } from '@vueuse/core'
+import { useEventListener, useResizeObserver } from '@vueuse/core'
 import { inject, provide, shallowReactive, useTemplateRef, type ComponentPublicInstance, type InjectionKey } from 'vue'
 import { usePage } from '@/kit/pages'
 import { closeOnBack } from '../popups/closeOnBack'
@@ -75,12 +75,16 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
   const menus = () => Array.from((row.value?.$el as Element | undefined)?.children ?? [])
   const indexOf = (menu: Element) => menus().indexOf(menu)
 
-  function open(index: number) {
-    const menu = menus()[index]
-    if (!menu || menu === state.opened) return
+  function measure(menu: Element) {
     // Inside an element with `contain: layout`, `position: fixed` refers to that element and not to the page.
     const paneTop = menu.closest('.contain-layout')?.getBoundingClientRect().top ?? 0
     state.bottom = menu.getBoundingClientRect().bottom - paneTop
+  }
+
+  function open(index: number) {
+    const menu = menus()[index]
+    if (!menu || menu === state.opened) return
+    measure(menu)
     state.opened = menu
     retry() // Loads options that have failed to load. The page has a retry button only if its list has failed too.
     emit('open', index)
@@ -110,6 +114,8 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     if (element.closest('header') && !element.closest('[role=dialog]') && !row.value?.$el.contains(element)) shut()
   }
 
+  // When the user turns the phone, the row moves and gets another width.
+  useResizeObserver(row, () => state.opened && measure(state.opened))
   useEventListener(() => state.opened && page.scroller, ['click', 'input'], closeFromHead, { capture: true })
 
   lockPage(() => Boolean(state.opened))
