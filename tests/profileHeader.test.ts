@@ -91,7 +91,11 @@ test('copying works even if the browser refuses access to the clipboard, and cop
   const { page, card } = await openProfile(full)
   await page.evaluate(refuseClipboard)
   const name = card.getByText('杭州云屿科技集团股份有限公司', { exact: true })
-  await name.click({ delay: 600 })
+  await name.hover()
+  await page.mouse.down()
+  // The app notices a long press after 500 ms. This timer starts after the app's timer, so it also ends after it.
+  await page.evaluate(() => new Promise(resolve => setTimeout(resolve, 500)))
+  await page.mouse.up()
   await toast(page, '复制成功')
   expect(await copied(page)).toBe(await name.innerText())
   await card.getByRole('button', { name: '发票抬头' }).click()
