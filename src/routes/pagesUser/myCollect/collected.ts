@@ -29,7 +29,8 @@ export interface CollectedPolicy {
 
 /** A row of the collection: what it shows, and what its buttons do. */
 export interface CollectedItem {
-  key: string
+  /** Undefined or empty for a record without an id. */
+  key?: Text
   title?: Text
   badge?: Chip
   /** The texts below the title. Empty ones are left out. */
@@ -47,7 +48,7 @@ export interface CollectedItem {
 const views = (count?: number | null) => (count == null ? null : `${count} 阅读`)
 
 export const newsItem = ({ collectId, newsTitle, source, readViews, newsTime }: CollectedNews): CollectedItem => ({
-  key: `news:${collectId}`,
+  key: collectId && `news:${collectId}`,
   title: newsTitle,
   facts: [source, views(readViews), newsTime],
   open: () => openNews(collectId),
@@ -64,7 +65,7 @@ export function policyItem(policy: CollectedPolicy): CollectedItem {
       ? pageUrl('pagesIndex/detail/detail', { id: refId })
       : pageUrl('pagesDetail/projectDetail/projectDetail', { projectId: refId })
   return {
-    key: `${collectType}:${refId}`,
+    key: refId && `${collectType}:${refId}`,
     title: projectName,
     badge: badges[String(collectType)],
     facts: [views(readViews), pubDate && `${pubDate}发布`, departmentName],
