@@ -270,12 +270,13 @@ test('monitoring can be started and stopped in a risk scan, and the button does 
 })
 
 test.each([
-  ['an enterprise', 'pagesScan/scan/scan', '企业不存在'],
-  ['a person', 'pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo', '人员不存在'],
-])('the risk scan of %s that the app does not know counts no risks as 0', async (_, path, reason) => {
+  ['an enterprise', 'pagesScan/scan/scan', '自身风险', '企业不存在'],
+  ['a member of a group', 'enterpriseGroup/pageScan/scan/scan', '成员风险', '企业不存在'],
+  ['a person', 'pagesCheckPersonnel/pagesRiskScan/scanInfo/scanInfo', '自身风险', '人员不存在'],
+])('the risk scan of %s that does not exist says so, and shows no 0', async (_, path, tab, reason) => {
   const page = await openApp(`/${path}`, { token: 'sample' })
   await toast(page, reason)
-  await button(page, '自身风险').waitFor()
+  await button(page, tab).waitFor()
   await button(page, '加载失败，点击重试').first().waitFor()
   expect(await inFront(page).innerText()).not.toMatch(/\b0\b|暂无/)
 })

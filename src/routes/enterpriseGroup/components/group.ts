@@ -57,7 +57,7 @@ export const useMainCompany = (groupId?: string) =>
 /**
  * The request for the numbers of risks. The server counts the risks of the enterprise `pid`, not those of its group.
  */
-export const riskCounts = (pid?: string) => pid && { path: `${scanService}/getRiskNumInfo`, data: { pid } }
+export const riskCounts = (pid?: string) => ({ path: `${scanService}/getRiskNumInfo`, data: { pid } })
 
 /** The first four tabs of a group's risk scan. `field` is the key of a tab's count in the answer to `riskCounts`. */
 export const groupAspects = [
