@@ -32,7 +32,7 @@ export interface BarSettings extends BarProps {
 
 /**
  * "open" is emitted whenever a menu opens. If the user has opened it by a tap on its title, "openclick" follows.
- * `index` is the place of the menu in the bar.
+ * `index` is the menu's index in the bar.
  */
 export type BarEmit = (event: 'open' | 'close' | 'openclick', index: number) => void
 
@@ -114,8 +114,13 @@ export function provideMenuBar(settings: Readonly<BarSettings>, emit: BarEmit) {
     if (element.closest('header') && !element.closest('[role=dialog]') && !row.value?.$el.contains(element)) shut()
   }
 
-  // When the user turns the phone, the row moves and gets another width.
-  useResizeObserver(row, () => state.opened && measure(state.opened))
+  // When the user turns the phone, the row moves and gets another width. If there is no room left for the panel below the
+  // row, the menu closes, because the page can't scroll while a menu is open.
+  useResizeObserver(row, () => {
+    if (!state.opened) return
+    measure(state.opened)
+    if (state.bottom > 0.8 * page.scroller!.clientHeight) shut()
+  })
   useEventListener(() => state.opened && page.scroller, ['click', 'input'], closeFromHead, { capture: true })
 
   lockPage(() => Boolean(state.opened))
