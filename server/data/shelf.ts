@@ -13,8 +13,8 @@ export interface Entry {
 }
 
 /**
- * Whether a record belongs to the sample enterprise `notable().full` and has the index `index` in the enterprise's
- * list. Some of these records get unusual values, such as a missing date, to test the app.
+ * Whether a record stands at `index` in the list of the sample enterprise `notable().full`. Some of these records get
+ * unusual values, such as a missing date, to test the app.
  */
 export const isShown = ({ owner, number }: Omit<Entry, 'id'>, index: number) =>
   owner === notable().full && number === index

@@ -32,7 +32,6 @@ export interface BarSettings extends BarProps {
 
 /**
  * "open" is emitted whenever a menu opens. If the user has opened it by a tap on its title, "openclick" follows.
- * `index` is the menu's index in the bar.
  */
 export type BarEmit = (event: 'open' | 'close' | 'openclick', index: number) => void
 
